@@ -1,0 +1,27 @@
+export interface FileFacts {
+  kind: 'file' | 'folder';
+  size: number;
+}
+
+/**
+ * File access of the main and queue pages, confined to the user-data and application folders.
+ * Contents travel over http (see `FILE_ROUTE`), never through these messages.
+ */
+export interface FileRequests {
+  /** Facts about a path, or null when nothing is there. Links are not followed. */
+  'file-facts': { payload: string; reply: FileFacts | null };
+  'file-list': { payload: string; reply: string[] };
+  /** Makes the folder and the missing folders above it. */
+  'file-make-folder': { payload: string; reply: void };
+  /** Removes a file or a whole folder; a path that holds nothing is no failure. */
+  'file-remove': { payload: string; reply: void };
+  'file-move': { payload: { from: string; to: string }; reply: void };
+  /** Unpacks every entry into the folder and answers their number. */
+  'archive-unpack': { payload: { archivePath: string; folder: string }; reply: number };
+}
+
+/** Page address below which the main process serves (GET) and stores (PUT) files by their path. */
+export const FILE_ROUTE = '/files/';
+
+/** Page address below which the open book's folder is served. */
+export const BOOK_ROUTE = '/book/';

@@ -1,0 +1,88 @@
+import { randomUUID } from 'node:crypto';
+import { createWriteStream } from 'node:fs';
+import { lstat, mkdir, readdir, rename, rm } from 'node:fs/promises';
+import { dirname } from 'node:path';
+import type { Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
+
+import type { FileFacts } from '@velmora/contract';
+
+import { confine } from './confinement.ts';
+import { unpackArchive } from './unpackArchive.ts';
+
+export interface FileFolders {
+  /** Folders whose files pages may read and change. */
+  writable: readonly string[];
+  /** Folders whose files pages may only read. */
+  readable: readonly string[];
+}
+
+/** The pages' access to files, confined to the folders that it is given. */
+export class FileAccess {
+  private readonly folders: FileFolders;
+
+  constructor(folders: FileFolders) {
+    this.folders = folders;
+  }
+
+  async facts(path: string): Promise<FileFacts | null> {
+    const place = await this.toRead(path);
+    try {
+      const found = await lstat(place);
+      return { kind: found.isDirectory() ? 'folder' : 'file', size: found.size };
+    } catch (error) {
+      if (isMissing(error)) return null;
+      throw error;
+    }
+  }
+
+  async list(folder: string): Promise<string[]> {
+    return readdir(await this.toRead(folder));
+  }
+
+  async makeFolder(path: string): Promise<void> {
+    await mkdir(await this.toWrite(path), { recursive: true });
+  }
+
+  async remove(path: string): Promise<void> {
+    const place = await this.toWrite(path);
+    if (this.folders.writable.includes(place)) throw new Error(`This folder stays: ${place}`);
+    await rm(place, { recursive: true, force: true, maxRetries: 3 });
+  }
+
+  async move(from: string, to: string): Promise<void> {
+    await rename(await this.toWrite(from), await this.toWrite(to));
+  }
+
+  /** Stores the content beside the file and puts it in the file's place when it is whole. */
+  async write(path: string, content: Readable): Promise<void> {
+    const place = await this.toWrite(path);
+    const draft = `${place}.${randomUUID()}.part`;
+    await mkdir(dirname(place), { recursive: true });
+    try {
+      await pipeline(content, createWriteStream(draft));
+      await rename(draft, place);
+    } catch (error) {
+      await rm(draft, { force: true });
+      throw error;
+    }
+  }
+
+  async unpack(archivePath: string, folder: string): Promise<number> {
+    return unpackArchive(await this.toRead(archivePath), await this.toWrite(folder));
+  }
+
+  /** The path when pages may read there; fails otherwise. */
+  async toRead(path: string): Promise<string> {
+    return confine(path, [...this.folders.writable, ...this.folders.readable]);
+  }
+
+  private async toWrite(path: string): Promise<string> {
+    return confine(path, this.folders.writable);
+  }
+}
+
+function isMissing(error: unknown): boolean {
+  const code = (error as NodeJS.ErrnoException).code;
+  return code === 'ENOENT' || code === 'ENOTDIR';
+}

@@ -1,0 +1,111 @@
+import { createServer, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as pause } from 'node:timers/promises';
+
+import { contentRoutes } from './content/contentRoutes.ts';
+import { type Fault, Faults } from './faults.ts';
+import { matchPath, type Route, sendReply, type ServiceReply, toServiceRequest } from './http.ts';
+
+export interface ServiceOptions {
+  /** Where the service keeps what it was told: accounts' notes, sessions. */
+  dataFolder: string;
+  /** 0 takes any free port. */
+  port: number;
+  /** Lets pages of other origins read the answers; the application needs no such leave. */
+  crossOrigin?: boolean;
+}
+
+export interface Service {
+  origin: string;
+  faults: Faults;
+  close(): Promise<void>;
+}
+
+/** Starts the local service: everything that the application asks of the real one, on this machine. */
+export async function startService(options: ServiceOptions): Promise<Service> {
+  const faults = new Faults();
+  const routes: Route[] = [...contentRoutes(), faultRoute(faults)];
+
+  const server = createServer((request, response) => {
+    const url = new URL(request.url ?? '/', `http://${request.headers.host}`);
+    if (options.crossOrigin) allowOrigin(response, request.headers.origin);
+    if (options.crossOrigin && request.method === 'OPTIONS') {
+      response.writeHead(204).end();
+      return;
+    }
+    const answer = async (): Promise<ServiceReply> => {
+      for (const route of routes) {
+        const params = route.method === request.method ? matchPath(route.path, url.pathname) : null;
+        if (params) return route.answer(toServiceRequest(request, url, params));
+      }
+      return { status: 404, body: { message: `No such address: ${url.pathname}` } };
+    };
+    void respond(response, faults.take(url.pathname), answer);
+  });
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(options.port, '127.0.0.1', resolve);
+  });
+  return {
+    origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    faults,
+    close: () =>
+      new Promise((resolve) => {
+        server.close(() => resolve());
+        server.closeAllConnections();
+      }),
+  };
+}
+
+async function respond(
+  response: ServerResponse,
+  fault: Fault | undefined,
+  answer: () => Promise<ServiceReply>,
+): Promise<void> {
+  try {
+    if (fault?.silent) return;
+    if (fault?.delay) await pause(fault.delay);
+    if (fault?.cutAfter !== undefined) cutConnection(response, fault.cutAfter);
+    if (fault?.status) await sendReply(response, { status: fault.status, body: { message: 'On request' } });
+    else await sendReply(response, await answer());
+  } catch (error) {
+    if (response.headersSent) response.destroy();
+    else await sendReply(response, { status: 500, body: { message: String(error) } });
+  }
+}
+
+function cutConnection(response: ServerResponse, bytes: number): void {
+  const socket = response.socket;
+  if (!socket || bytes === 0) {
+    response.destroy();
+    return;
+  }
+  const start = socket.bytesWritten;
+  const write = response.write.bind(response);
+  response.write = ((...args: Parameters<typeof write>) => {
+    if (socket.bytesWritten - start >= bytes) socket.destroy();
+    return write(...args);
+  }) as typeof response.write;
+}
+
+function allowOrigin(response: ServerResponse, origin = '*'): void {
+  response.setHeader('access-control-allow-origin', origin);
+  response.setHeader('access-control-allow-credentials', 'true');
+  response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE, HEAD');
+  response.setHeader(
+    'access-control-allow-headers',
+    'content-type, authorization, x-authorization, apikey, x-tenantkey, x-tenantid, userid, isdeeplink, correlation-id',
+  );
+}
+
+function faultRoute(faults: Faults): Route {
+  return {
+    method: 'POST',
+    path: '/faults',
+    answer: async (request) => {
+      faults.set(await request.json<Fault[]>());
+      return { status: 204 };
+    },
+  };
+}

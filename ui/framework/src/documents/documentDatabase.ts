@@ -1,0 +1,60 @@
+import idbAdapter from 'pouchdb-adapter-idb';
+import PouchDB from 'pouchdb-core';
+
+export interface StoredDocument {
+  _id: string;
+  /** The revision that the database gave the stored document; an update carries the one it read. */
+  _rev?: string;
+}
+
+export interface DocumentRow<Document> {
+  id: string;
+  value: { rev: string };
+  doc: Document & { _rev: string };
+}
+
+/** Documents by id, each with its revision. Failures carry a `name`: "not_found", "conflict". */
+export interface DocumentDatabase {
+  get<Document extends StoredDocument>(id: string): Promise<Document & { _rev: string }>;
+  /** Fails with a conflict unless the document is new or carries the current revision. */
+  put(document: StoredDocument): Promise<{ id: string; rev: string }>;
+  bulkDocs(
+    documents: StoredDocument[],
+  ): Promise<({ id: string; rev: string } | { error: true; name: string })[]>;
+  remove(document: { _id: string; _rev: string }): Promise<unknown>;
+  /** The documents of an id range, in ascending order of their ids' character codes. */
+  allDocs<Document extends StoredDocument>(range: {
+    startkey: string;
+    endkey: string;
+    include_docs: true;
+  }): Promise<{ rows: DocumentRow<Document>[] }>;
+  destroy(): Promise<unknown>;
+}
+
+PouchDB.plugin(idbAdapter);
+
+const DATABASE_NAME = 'velmora';
+
+let open: DocumentDatabase | undefined;
+
+/** The page's one local document database: book resources, notes and their sync status, by id prefix. */
+export function getDocumentDatabase(): DocumentDatabase {
+  return (open ??= new PouchDB(DATABASE_NAME));
+}
+
+/** Puts another database in its place, for tests. */
+export function installDocumentDatabase(database: DocumentDatabase): void {
+  open = database;
+}
+
+/** Removes everything that it holds; the next use starts with an empty one. */
+export async function destroyDocumentDatabase(): Promise<unknown> {
+  const answer = await getDocumentDatabase().destroy();
+  open = undefined;
+  return answer;
+}
+
+/** Whether the database answered that it holds no document of that id. */
+export function isNotFound(error: unknown): boolean {
+  return (error as { name?: string } | undefined)?.name === 'not_found';
+}

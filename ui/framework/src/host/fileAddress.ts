@@ -1,0 +1,26 @@
+import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
+
+const BOOK_SCHEME = 'app://localhost/';
+
+/**
+ * The address under which a page can load a stored address: files of the user's books ("file://" and a
+ * path, as the book details write them) and the open book's scheme. Any other address comes back as it is.
+ */
+export function toPageAddress(address: string): string {
+  if (address.startsWith(BOOK_SCHEME)) return BOOK_ROUTE + address.slice(BOOK_SCHEME.length);
+  if (!address.startsWith('file://')) return address;
+  const [path, fragment] = splitFragment(address.slice('file://'.length));
+  return fileAddress(path) + fragment;
+}
+
+/** The page address of a file, whatever letters and blanks its path holds. */
+export function fileAddress(path: string): string {
+  const segments = path.replaceAll('\\', '/').split('/').filter(Boolean);
+  return FILE_ROUTE + segments.map(encodeURIComponent).join('/');
+}
+
+/** Only what follows the file's name is a fragment: folder names may hold a "#" themselves. */
+function splitFragment(path: string): [path: string, fragment: string] {
+  const hash = path.indexOf('#', path.lastIndexOf('/'));
+  return hash < 0 ? [path, ''] : [path.slice(0, hash), path.slice(hash)];
+}
