@@ -2,8 +2,11 @@ import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as pause } from 'node:timers/promises';
 
+import { annotationRoutes } from './annotations/annotationRoutes.ts';
 import { contentRoutes } from './content/contentRoutes.ts';
 import { type Fault, Faults } from './faults.ts';
+import { identityRoutes } from './identity/identityRoutes.ts';
+import { libraryRoutes } from './library/libraryRoutes.ts';
 import { matchPath, type Route, sendReply, type ServiceReply, toServiceRequest } from './http.ts';
 
 export interface ServiceOptions {
@@ -24,7 +27,13 @@ export interface Service {
 /** Starts the local service: everything that the application asks of the real one, on this machine. */
 export async function startService(options: ServiceOptions): Promise<Service> {
   const faults = new Faults();
-  const routes: Route[] = [...contentRoutes(), faultRoute(faults)];
+  const routes: Route[] = [
+    ...contentRoutes(),
+    ...identityRoutes(options.dataFolder),
+    ...libraryRoutes(options.dataFolder),
+    ...annotationRoutes(options.dataFolder),
+    faultRoute(faults),
+  ];
 
   const server = createServer((request, response) => {
     const url = new URL(request.url ?? '/', `http://${request.headers.host}`);

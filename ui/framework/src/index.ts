@@ -1,13 +1,14 @@
-export { fileAddress, toPageAddress } from './host/fileAddress.ts';
-export { getGlobal, getHost, installHost, type Host, type HostFiles } from './host/host.ts';
-export { joinPath, lastSegment, pathSeparator } from './host/paths.ts';
+// Each folder's index lists its exports by name.
+export * from './appShell/index.ts';
+export * from './common/index.ts';
+export * from './core/index.ts';
+export * from './dates/index.ts';
+export * from './documents/index.ts';
+export * from './environment/index.ts';
+export * from './facade/index.ts';
+export * from './host/index.ts';
+export * from './messages/index.ts';
+export * from './models/index.ts';
+export * from './session/index.ts';
+export * from './theme/index.ts';
 export type { ComponentStates } from './componentStates.ts';
-export {
-  destroyDocumentDatabase,
-  type DocumentDatabase,
-  type DocumentRow,
-  getDocumentDatabase,
-  installDocumentDatabase,
-  isNotFound,
-  type StoredDocument,
-} from './documents/documentDatabase.ts';

@@ -1,0 +1,6 @@
+import type { Route } from '../http.ts';
+
+/** Bookshelves, book archives, page labels and resources. */
+export function libraryRoutes(_dataFolder: string): Route[] {
+  return [];
+}

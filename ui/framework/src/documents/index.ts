@@ -1,0 +1,9 @@
+export {
+  destroyDocumentDatabase,
+  type DocumentDatabase,
+  type DocumentRow,
+  getDocumentDatabase,
+  installDocumentDatabase,
+  isNotFound,
+  type StoredDocument,
+} from './documentDatabase.ts';

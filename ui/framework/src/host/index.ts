@@ -1,0 +1,3 @@
+export { fileAddress, toPageAddress } from './fileAddress.ts';
+export { getGlobal, getHost, installHost, type Host, type HostFiles } from './host.ts';
+export { joinPath, lastSegment, pathSeparator } from './paths.ts';
