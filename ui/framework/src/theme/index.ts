@@ -1,1 +1,2 @@
-export {};
+export { iconSizes, VelmoraTheme } from './VelmoraTheme.tsx';
+export { displayFace, textFace } from './typography.ts';

@@ -1,0 +1,43 @@
+import createCache from '@emotion/cache';
+import { CacheProvider } from '@emotion/react';
+import CssBaseline from '@mui/material/CssBaseline';
+import { ThemeProvider } from '@mui/material/styles';
+import rtlPlugin from '@mui/stylis-plugin-rtl';
+import { LucideProvider } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+import { themes } from './theme.ts';
+import type { Direction } from './theme.ts';
+
+/** Sizes of screen icons, in rem so that they grow with the text; `medium` goes without saying. */
+export const iconSizes = { small: '1rem', medium: '1.25rem', large: '1.75rem' } as const;
+
+/** Mirrors the left and right of component styles; our own style sheets use logical sides and need no help. */
+const caches = {
+  ltr: createCache({ key: 'velmora' }),
+  rtl: createCache({ key: 'velmora-rtl', stylisPlugins: [rtlPlugin] }),
+};
+
+interface VelmoraThemeProps {
+  /** Follows the language; the page's `dir` attribute is the page's to set. */
+  direction?: Direction;
+  children: ReactNode;
+}
+
+/**
+ * Stands around everything a page shows. The colour scheme follows the system until
+ * `useColorScheme` of `@mui/material/styles` sets one. The page's entry imports
+ * `@velmora/framework/styles` beside it, for fonts and style sheets.
+ */
+export function VelmoraTheme({ direction = 'ltr', children }: VelmoraThemeProps) {
+  return (
+    <CacheProvider value={caches[direction]}>
+      <ThemeProvider theme={themes[direction]} modeStorageKey="velmora-color-mode" disableTransitionOnChange>
+        <CssBaseline enableColorScheme />
+        <LucideProvider size={iconSizes.medium} strokeWidth={1.75}>
+          {children}
+        </LucideProvider>
+      </ThemeProvider>
+    </CacheProvider>
+  );
+}

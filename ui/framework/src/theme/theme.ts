@@ -1,0 +1,79 @@
+import { createTheme, enhanceHighContrast, unstable_enhanceDensity } from '@mui/material/styles';
+import type { Shadows } from '@mui/material/styles';
+
+import { darkColors, lightColors } from './colors.ts';
+import { typography } from './typography.ts';
+
+export type Direction = 'ltr' | 'rtl';
+
+/** What no component draws itself: plain links and fields, selections, and movement in our own style sheets. */
+const pageStyles = {
+  ':focus-visible': {
+    outline: '3px solid var(--velmora-palette-primary-main)',
+    outlineOffset: '2px',
+  },
+  '::selection': {
+    backgroundColor: 'var(--velmora-palette-marker-main)',
+    color: 'var(--velmora-palette-marker-contrastText)',
+  },
+  '@media (prefers-reduced-motion: reduce)': {
+    '*, *::before, *::after': {
+      animationDuration: '0.01ms !important',
+      animationIterationCount: '1 !important',
+      transitionDuration: '0.01ms !important',
+      scrollBehavior: 'auto !important',
+    },
+  },
+} as const;
+
+/** One look for every window; its values are CSS variables named `--velmora-…` as well. */
+export const themes: Record<Direction, ReturnType<typeof buildTheme>> = {
+  ltr: buildTheme('ltr'),
+  rtl: buildTheme('rtl'),
+};
+
+function buildTheme(direction: Direction) {
+  const theme = createTheme({
+    cssVariables: { cssVarPrefix: 'velmora', colorSchemeSelector: '[data-color-scheme="%s"]' },
+    direction,
+    colorSchemes: { light: lightColors, dark: darkColors },
+    typography,
+    shape: { borderRadius: 8 },
+    shadows: elevations(),
+    motion: { reducedMotion: 'system' },
+    transitions: {
+      duration: {
+        shortest: 90,
+        shorter: 120,
+        short: 150,
+        standard: 180,
+        complex: 240,
+        enteringScreen: 180,
+        leavingScreen: 130,
+      },
+    },
+    focusVisible: { outlineWidth: 3, outlineOffset: 2 },
+    components: {
+      MuiButton: { defaultProps: { disableElevation: true } },
+      MuiButtonBase: { defaultProps: { disableRipple: true } },
+      MuiPaper: { styleOverrides: { root: { backgroundImage: 'none' } } },
+      MuiTooltip: { defaultProps: { enterDelay: 500, enterNextDelay: 100 } },
+      MuiLink: { defaultProps: { underline: 'always' } },
+      MuiCssBaseline: { styleOverrides: pageStyles },
+    },
+  });
+  return enhanceHighContrast(unstable_enhanceDensity(theme, { touchTarget: 36, iconSize: 18 }));
+}
+
+/** Three heights are enough: resting cards, menus, dialogs. */
+function elevations(): Shadows {
+  const low = '0 1px 2px rgba(10, 34, 42, 0.08), 0 1px 4px rgba(10, 34, 42, 0.06)';
+  const middle = '0 2px 6px rgba(10, 34, 42, 0.10), 0 8px 24px rgba(10, 34, 42, 0.12)';
+  const high = '0 4px 12px rgba(10, 34, 42, 0.14), 0 24px 64px rgba(10, 34, 42, 0.22)';
+  const levels = Array.from({ length: 25 }, (_, level) => {
+    if (level === 0) return 'none';
+    if (level <= 4) return low;
+    return level <= 12 ? middle : high;
+  });
+  return levels as Shadows;
+}
