@@ -1,1 +1,1 @@
-export {};
+export { isSafeAddress } from './safeAddress.ts';

@@ -1,0 +1,64 @@
+import { type Instance, types } from 'mobx-state-tree';
+import type { MessageDescriptor } from 'react-intl';
+
+import { FrameworkInternationalSupport } from './frameworkInternationalSupport.ts';
+import { chooseLanguage } from './languageChoice.ts';
+import type { MessageTable } from './messageTables.ts';
+
+/** The page's language and its texts. */
+export const Language = types
+  .model('Language', {
+    language: types.maybe(types.string),
+    /** The browser's languages when the language was last determined. */
+    userLanguages: types.maybe(types.array(types.string)),
+    fromParam: types.boolean,
+  })
+  .views((self) => ({
+    get currentLanguage(): string | undefined {
+      return self.language;
+    },
+    get messages(): MessageTable {
+      return FrameworkInternationalSupport.getInstance().getMessages(self.language);
+    },
+    get defaultMessages(): MessageTable {
+      return FrameworkInternationalSupport.getInstance().getDefaultMessages();
+    },
+  }))
+  .views((self) => ({
+    getText(id: string): MessageDescriptor {
+      return { id: id as MessageDescriptor['id'], defaultMessage: self.defaultMessages[id] };
+    },
+    getMessage(id: string): string | undefined {
+      return self.messages[id];
+    },
+  }))
+  .actions((self) => ({
+    changeLanguageTo(code: string): void {
+      self.language = code;
+    },
+    /** Chooses the language from the page's address, the browser's languages and the available texts. */
+    determineLang(pellumMVP = false): void {
+      const catalogue = FrameworkInternationalSupport.getInstance();
+      const defaultLanguage = catalogue.getDefaultLang() ?? '';
+      const fromAddress = new URLSearchParams(location.search).get('locale');
+      const browserLanguages = [...(navigator.languages ?? [navigator.language])];
+      const browserChanged =
+        !self.fromParam &&
+        self.userLanguages !== undefined &&
+        JSON.stringify(self.userLanguages) !== JSON.stringify(browserLanguages);
+      const isSettled = self.language && self.language === defaultLanguage;
+      if (isSettled && fromAddress === null && !browserChanged) return;
+
+      self.userLanguages = types.array(types.string).create(browserLanguages);
+      self.language = chooseLanguage({
+        fromAddress,
+        browserLanguages,
+        available: Object.keys(catalogue.getTranslations() ?? {}),
+        defaultLanguage,
+        pellumMVP,
+        log: () => {},
+      });
+    },
+  }));
+
+export type LanguageStore = Instance<typeof Language>;

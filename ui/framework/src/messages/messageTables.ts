@@ -1,0 +1,10 @@
+/** Texts by message id. */
+export type MessageTable = Readonly<Record<string, string>>;
+
+/** Message tables by locale code. */
+export type Translations = Record<string, MessageTable>;
+
+/** The first of the codes that has a table. */
+export function findLocale(translations: Translations, codes: string[]): string | undefined {
+  return codes.find((code) => Object.hasOwn(translations, code));
+}
