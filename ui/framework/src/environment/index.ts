@@ -1,1 +1,2 @@
-export {};
+export { env, isZintra, loadEnvironment } from './env.ts';
+export type { BookshelfLinks, Environment, SearchSettings } from './environment.ts';

@@ -1,0 +1,23 @@
+/**
+ * The countries that each regional shop serves, in three-letter codes. "CO", "BG" and "MO" are known in
+ * their two-letter form too.
+ */
+export const REGIONAL_SHOPS = {
+  main: 'ASM AUS BMU CAN CHN CXR GBR GUM IRL IRN LIE MCO MKD NZL PCN SJM USA',
+  europe:
+    'ALB AUT BEL BG BIH CHE CYP CZE DEU DNK ESP EST FIN FRA GRC HRV HUN ISL ISR ITA KAZ KGZ LTU LUX LVA MDA ' +
+    'MLT MNE MNG MTQ NLD NOR POL PRT PSE ROU SRB SVK SVN SWE UKR UZB XKX',
+  latinAmerica:
+    'ABW AIA ARG ATG BES BHS BLZ BOL BRA BRB CHL CO COL CRI CUW CYM DMA DOM ECU FLK GLP GRD GTM GUF GUY HND ' +
+    'HTI JAM KNA LCA MEX MSR NIC PAN PER PRY SLV SUR SXM TCA TTO URY VCT VEN VGB VIR',
+  africa:
+    'AGO BDI BEN BFA BWA CAF CIV CMR COD COG COM CPV DJI DZA ERI ETH GAB GHA GIN GMB GNB GNQ KEN LBR LSO MDG ' +
+    'MLI MOZ MRT MUS MWI NAM NER RWA SEN SLE SOM STP SWZ SYC TCD TGO TZA UGA ZAF ZMB ZWE',
+  india: 'IND',
+  greaterChina: 'HKG MAC MO',
+  asiaPacificTier2: 'JPN KOR SGP',
+  asiaPacificTier3: 'ARM AZE BGD BRN BTN GEO IDN KHM LAO LKA MDV MMR MYS NPL PHL THA TJK TKM TLS TWN VNM',
+  middleEastTier1: 'ARE BHR IRQ KWT OMN QAT SAU',
+  middleEastTier2: 'EGY JOR LBN MAR',
+  middleEastTier3: 'LBY NGA PAK SDN SSD SYR TUN TUR YEM',
+} satisfies Record<string, string>;
