@@ -2,7 +2,7 @@ import { playwright } from '@vitest/browser-playwright';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 
-import { findBrowser } from './scripts/browser.mjs';
+import { findBrowser } from './app/src/shell/findBrowser.mjs';
 
 /** `x.test.ts` runs in Node.js, `x.page.test.tsx` in the installed browser, `tests/` drives the whole application. */
 export default defineConfig({

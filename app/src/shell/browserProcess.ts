@@ -1,0 +1,129 @@
+import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
+import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Readable, Writable } from 'node:stream';
+
+import { DevtoolsPipe } from './devtoolsPipe.ts';
+import { findBrowser } from './findBrowser.mjs';
+
+export class BrowserMissingError extends Error {
+  constructor() {
+    super(
+      'No browser was found. Install Chromium, Google Chrome or Microsoft Edge, or name one in VELMORA_BROWSER.',
+    );
+    this.name = 'BrowserMissingError';
+  }
+}
+
+export interface BrowserOptions {
+  profileFolder: string;
+  /** The address that the first window opens with. */
+  address: string;
+  width: number;
+  height: number;
+  /** Made-up host names and the loopback port that answers for each. */
+  hosts: Record<string, number>;
+  userAgent: string;
+}
+
+export interface Browser {
+  pipe: DevtoolsPipe;
+  process: ChildProcess;
+}
+
+const FLAGS = [
+  '--remote-debugging-pipe',
+  '--no-first-run',
+  '--no-default-browser-check',
+  '--disable-background-networking',
+  '--disable-component-update',
+  '--disable-sync',
+  '--disable-features=Translate,MediaRouter,LocalNetworkAccessChecks',
+  // Hidden and covered pages go on working: downloads and syncs run in them.
+  '--disable-background-timer-throttling',
+  '--disable-renderer-backgrounding',
+  '--disable-backgrounding-occluded-windows',
+  '--autoplay-policy=no-user-gesture-required',
+  // Without it the browser warns of the host rules in every window.
+  '--test-type',
+];
+
+export function startBrowser(options: BrowserOptions): Browser {
+  allowThirdPartyCookies(options.profileFolder);
+  const rules = Object.entries(options.hosts).map(([host, port]) => `MAP ${host}:80 127.0.0.1:${port}`);
+  const child = spawn(
+    browserPath(),
+    [
+      ...FLAGS,
+      // Chromium's sandbox does not start for the system's administrator.
+      ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
+      ...(process.env.VELMORA_BROWSER_FLAGS?.split(' ') ?? []),
+      `--user-data-dir=${options.profileFolder}`,
+      `--host-resolver-rules=${rules.join(',')}`,
+      `--user-agent=${options.userAgent}`,
+      `--window-size=${options.width},${options.height}`,
+      `--app=${options.address}`,
+    ],
+    { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] },
+  );
+  const [, , , toBrowser, fromBrowser] = child.stdio as unknown as [null, null, null, Writable, Readable];
+  return { pipe: new DevtoolsPipe(toBrowser, fromBrowser), process: child };
+}
+
+/** The user agent that the installed browser sends by itself. */
+export function browserUserAgent(cacheFolder: string): string {
+  const system = { darwin: 'Macintosh; Intel Mac OS X 10_15_7', win32: 'Windows NT 10.0; Win64; x64' };
+  const platform = system[process.platform as keyof typeof system] ?? 'X11; Linux x86_64';
+  const major = browserMajorVersion(cacheFolder);
+  return `Mozilla/5.0 (${platform}) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/${major}.0.0.0 Safari/537.36`;
+}
+
+/** Asking the browser takes a tenth of a second, so the answer is kept until another browser stands there. */
+function browserMajorVersion(cacheFolder: string): string {
+  const path = browserPath();
+  const facts = statSync(path);
+  const stamp = `${path} ${facts.size} ${facts.mtimeMs}`;
+  const cache = join(cacheFolder, 'browser-version');
+  if (existsSync(cache)) {
+    const [version = '', known] = readFileSync(cache, 'utf8').split('\n');
+    if (known === stamp) return version;
+  }
+  const version = readVersion(path);
+  mkdirSync(cacheFolder, { recursive: true });
+  writeFileSync(cache, `${version}\n${stamp}`);
+  return version;
+}
+
+function readVersion(path: string): string {
+  // On Windows the browser opens a window instead of printing its version; its folder names it.
+  const text =
+    process.platform === 'win32'
+      ? execFileSync('powershell', [
+          '-NoProfile',
+          '-Command',
+          `(Get-Item -LiteralPath $args[0]).VersionInfo.ProductVersion`,
+          path,
+        ])
+      : execFileSync(path, ['--version']);
+  return /(\d+)\.\d+/.exec(text.toString())?.[1] ?? '120';
+}
+
+function browserPath(): string {
+  const path = findBrowser();
+  if (!path) throw new BrowserMissingError();
+  return path;
+}
+
+/** The content servers' cookies are those of other sites; the browser reads this before its first start. */
+function allowThirdPartyCookies(profileFolder: string): void {
+  const file = join(profileFolder, 'Default', 'Preferences');
+  if (existsSync(file)) return;
+  mkdirSync(join(profileFolder, 'Default'), { recursive: true });
+  writeFileSync(
+    file,
+    JSON.stringify({
+      profile: { cookie_controls_mode: 0, block_third_party_cookies: false },
+      credentials_enable_service: false,
+    }),
+  );
+}

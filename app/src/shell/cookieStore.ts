@@ -1,0 +1,60 @@
+import type { DevtoolsPipe } from './devtoolsPipe.ts';
+
+export interface Cookie {
+  url: string;
+  name: string;
+  value: string;
+  domain?: string;
+  path?: string;
+  /** Seconds since 1970; a session cookie without it. */
+  expires?: number;
+  sameSite?: 'None' | 'Lax' | 'Strict';
+  httpOnly?: boolean;
+}
+
+interface StoredCookie {
+  name: string;
+  value: string;
+  domain: string;
+  path: string;
+  secure: boolean;
+}
+
+/** The cookies that all windows share. */
+export class CookieStore {
+  private readonly pipe: DevtoolsPipe;
+  /** A page session through which single cookies are removed. */
+  private readonly pageSession: () => string | undefined;
+
+  constructor(pipe: DevtoolsPipe, pageSession: () => string | undefined) {
+    this.pipe = pipe;
+    this.pageSession = pageSession;
+  }
+
+  async set(cookie: Cookie): Promise<void> {
+    const isSecure = cookie.url.startsWith('https:');
+    // The browser drops a cookie for other sites' pages unless it is secure, and reports success.
+    const sameSite = cookie.sameSite === 'None' && !isSecure ? undefined : cookie.sameSite;
+    await this.pipe.send('Storage.setCookies', { cookies: [{ ...cookie, sameSite, secure: isSecure }] });
+  }
+
+  async remove(url: string, name: string): Promise<void> {
+    await this.pipe.send('Network.deleteCookies', { url, name }, this.pageSession());
+  }
+
+  /** The Cookie header that the browser would send to the address; empty without any. */
+  async headerFor(address: string): Promise<string> {
+    const { hostname, pathname, protocol } = new URL(address);
+    const { cookies } = await this.pipe.send<{ cookies: StoredCookie[] }>('Storage.getCookies');
+    return cookies
+      .filter(({ domain, path, secure }) => {
+        const isHost = domain.startsWith('.')
+          ? hostname === domain.slice(1) || hostname.endsWith(domain)
+          : hostname === domain;
+        const isPath = path === '/' || pathname === path || pathname.startsWith(path.replace(/\/?$/, '/'));
+        return isHost && isPath && (!secure || protocol === 'https:');
+      })
+      .map(({ name, value }) => `${name}=${value}`)
+      .join('; ');
+  }
+}

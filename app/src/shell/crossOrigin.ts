@@ -1,0 +1,76 @@
+import type { Params } from './devtoolsPipe.ts';
+import type { ShellWindow } from './shellWindow.ts';
+
+interface PausedRequest {
+  requestId: string;
+  request: { method: string; headers: Record<string, string> };
+  resourceType: string;
+  responseStatusCode?: number;
+  responseHeaders?: { name: string; value: string }[];
+}
+
+/**
+ * Lets the window's page read the answers of the service's servers, which were made for pages of their
+ * own hosts. Pop-up windows and other pages keep the browser's same-origin policy.
+ */
+export async function liftSameOriginPolicy(window: ShellWindow, origin: string): Promise<void> {
+  window.onEvent('Fetch.requestPaused', (params) => {
+    const paused = params as unknown as PausedRequest;
+    const answer =
+      paused.resourceType === 'Preflight' ? answerPreflight(paused, origin) : answerRead(paused, origin);
+    // The page may have gone on to another address meanwhile.
+    window.send(answer.method, answer.params).catch(() => undefined);
+  });
+  const servers = ['https://*', 'http://127.0.0.1*', 'http://localhost*'];
+  await window.send('Fetch.enable', {
+    patterns: servers.flatMap((urlPattern) => [
+      { urlPattern, resourceType: 'Preflight', requestStage: 'Request' },
+      { urlPattern, resourceType: 'XHR', requestStage: 'Response' },
+      { urlPattern, resourceType: 'Fetch', requestStage: 'Response' },
+    ]),
+  });
+}
+
+function answerPreflight(
+  { requestId, request }: PausedRequest,
+  origin: string,
+): { method: string; params: Params } {
+  const asked = (name: string) =>
+    Object.entries(request.headers).find(([header]) => header.toLowerCase() === name)?.[1] ?? '';
+  return {
+    method: 'Fetch.fulfillRequest',
+    params: {
+      requestId,
+      responseCode: 204,
+      responseHeaders: [
+        ...leave(origin),
+        { name: 'access-control-allow-methods', value: asked('access-control-request-method') || 'GET' },
+        { name: 'access-control-allow-headers', value: asked('access-control-request-headers') },
+        { name: 'access-control-max-age', value: '7200' },
+      ],
+    },
+  };
+}
+
+function answerRead(paused: PausedRequest, origin: string): { method: string; params: Params } {
+  const { requestId, responseStatusCode, responseHeaders = [] } = paused;
+  // A request that failed has no answer to change.
+  if (responseStatusCode === undefined) return { method: 'Fetch.continueRequest', params: { requestId } };
+  const kept = responseHeaders.filter(({ name }) => !name.toLowerCase().startsWith('access-control-'));
+  const names = kept.map(({ name }) => name).join(', ');
+  return {
+    method: 'Fetch.continueResponse',
+    params: {
+      requestId,
+      responseCode: responseStatusCode,
+      responseHeaders: [...kept, ...leave(origin), { name: 'access-control-expose-headers', value: names }],
+    },
+  };
+}
+
+function leave(origin: string): { name: string; value: string }[] {
+  return [
+    { name: 'access-control-allow-origin', value: origin },
+    { name: 'access-control-allow-credentials', value: 'true' },
+  ];
+}

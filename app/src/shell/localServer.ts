@@ -1,0 +1,85 @@
+import { randomBytes, timingSafeEqual } from 'node:crypto';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo, Socket } from 'node:net';
+
+import { type WebSocket, WebSocketServer } from 'ws';
+
+export type Serve = (request: IncomingMessage, response: ServerResponse, url: URL) => Promise<void>;
+
+export interface LocalServerOptions {
+  /** The made-up host under which pages reach this server. */
+  host: string;
+  /** Answers requests that anybody may make: the application's own pages. */
+  servePages: Serve;
+  /** Answers requests of this browser alone, which carries the key: the user's files. */
+  serveFiles: Serve;
+  /** Which addresses are the user's files. */
+  isFileAddress(url: URL): boolean;
+}
+
+export interface LocalServer {
+  port: number;
+  origin: string;
+  /** Cookie that opens the user's files to the browser that holds it. */
+  cookie: { name: string; value: string };
+  onConnection(handler: (socket: WebSocket) => void): void;
+}
+
+const CONNECTION_PATH = '/connection';
+
+/** Serves pages and files on a random loopback port, which the browser sees under one lasting origin. */
+export async function startLocalServer(options: LocalServerOptions): Promise<LocalServer> {
+  const origin = `http://${options.host}`;
+  const cookie = { name: 'files', value: randomBytes(24).toString('base64url') };
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 256 * 1024 * 1024 });
+
+  const server = createServer((request, response) => {
+    // Any page of the machine can ask a loopback port; only our own browser knows it by this name.
+    if (request.headers.host !== options.host) {
+      response.writeHead(403).end();
+      return;
+    }
+    const url = new URL(request.url ?? '/', origin);
+    const isFile = options.isFileAddress(url);
+    if (isFile && !hasCookie(request, cookie)) {
+      response.writeHead(403).end();
+      return;
+    }
+    const serve = isFile ? options.serveFiles : options.servePages;
+    serve(request, response, url).catch((error: unknown) => {
+      console.error(`Request for ${url.pathname} failed:`, error);
+      if (response.headersSent) response.destroy();
+      else response.writeHead(500).end();
+    });
+  });
+
+  server.on('upgrade', (request: IncomingMessage, socket: Socket, head: Buffer) => {
+    if (request.url !== CONNECTION_PATH || request.headers.origin !== origin) {
+      socket.destroy();
+      return;
+    }
+    sockets.handleUpgrade(request, socket, head, (connection) => sockets.emit('connection', connection));
+  });
+
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(0, '127.0.0.1', resolve);
+  });
+  return {
+    port: (server.address() as AddressInfo).port,
+    origin,
+    cookie,
+    onConnection: (handler) => void sockets.on('connection', handler),
+  };
+}
+
+function hasCookie(request: IncomingMessage, { name, value }: { name: string; value: string }): boolean {
+  const given = new RegExp(`(?:^|; )${name}=([^;]*)`).exec(request.headers.cookie ?? '')?.[1];
+  return given !== undefined && isSameSecret(given, value);
+}
+
+/** Compares in a time that tells nothing of the secret. */
+export function isSameSecret(given: string, secret: string): boolean {
+  const [a, b] = [Buffer.from(given), Buffer.from(secret)];
+  return a.length === b.length && timingSafeEqual(a, b);
+}

@@ -1,0 +1,64 @@
+import type { ShellWindow } from './shellWindow.ts';
+
+/** Keys with which the browser would open windows, bars and dialogs of its own. */
+const BROWSER_KEYS = [
+  ...['n', 't', 'w', 'r', 'p', 's', 'o', 'u', 'j', 'h', 'd', 'l', 'k', 'e'].map((key) => `Ctrl+${key}`),
+  ...['n', 't', 'w', 'r', 'i', 'j', 'c', 'b', 'o', 'delete'].map((key) => `Ctrl+Shift+${key}`),
+  'F5',
+  'F12',
+];
+
+const WORLD = 'shell';
+const BINDING = 'shellKey';
+
+/** "CmdOrCtrl+Shift+I" and "Shift+CmdOrCtrl+i" name the same keys: modifiers in a fixed order, then the key. */
+export function normaliseAccelerator(accelerator: string, isMac: boolean): string {
+  const parts = accelerator.replaceAll('CmdOrCtrl', isMac ? 'Command' : 'Ctrl').split('+');
+  const key = parts.pop()?.toLowerCase() ?? '';
+  const order = ['Ctrl', 'Command', 'Alt', 'Shift'].filter((modifier) => parts.includes(modifier));
+  return [...order, key.length > 1 ? key.toUpperCase() : key].join('+');
+}
+
+/**
+ * Listens for the menu's accelerators in every document of the window, frames included, and keeps the
+ * browser's own keys from it. It lives in a script world of its own, out of the pages' reach.
+ */
+export async function watchShortcuts(
+  window: ShellWindow,
+  accelerators: string[],
+  onAccelerator: (accelerator: string) => void,
+): Promise<void> {
+  window.onEvent('Runtime.bindingCalled', (params) => {
+    if (params.name === BINDING) onAccelerator(params.payload as string);
+  });
+  await Promise.all([
+    window.send('Runtime.addBinding', { name: BINDING, executionContextName: WORLD }),
+    window.send('Page.addScriptToEvaluateOnNewDocument', {
+      worldName: WORLD,
+      runImmediately: true,
+      source: `(${listen.toString()})(${JSON.stringify(accelerators)}, ${JSON.stringify(BROWSER_KEYS)}, '${BINDING}')`,
+    }),
+  ]);
+}
+
+/** Runs in the page's documents: it can use nothing from outside its own text. */
+function listen(accelerators: string[], browserKeys: string[], binding: string): void {
+  addEventListener(
+    'keydown',
+    (event) => {
+      const name = [
+        event.ctrlKey && 'Ctrl',
+        event.metaKey && 'Command',
+        event.altKey && 'Alt',
+        event.shiftKey && 'Shift',
+        event.key.length > 1 ? event.key.toUpperCase() : event.key.toLowerCase(),
+      ]
+        .filter(Boolean)
+        .join('+');
+      const isOurs = accelerators.includes(name);
+      if (isOurs || browserKeys.includes(name.replace('Command', 'Ctrl'))) event.preventDefault();
+      if (isOurs) (globalThis as unknown as Record<string, (text: string) => void>)[binding]?.(name);
+    },
+    { capture: true },
+  );
+}
