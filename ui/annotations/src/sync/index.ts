@@ -1,0 +1,1 @@
+export { syncAnnotations, type SyncCallback, SyncManager } from './syncManager.ts';
