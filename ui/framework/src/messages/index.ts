@@ -1,3 +1,5 @@
+export { coreMessages, coreMessageTables } from './coreMessages.ts';
 export { FrameworkInternationalSupport } from './frameworkInternationalSupport.ts';
+export { InternationalSupport } from './internationalSupport.ts';
 export { Language, type LanguageStore } from './language.ts';
 export type { MessageTable, Translations } from './messageTables.ts';

@@ -1,6 +1,7 @@
 import { type Instance, types } from 'mobx-state-tree';
 import type { MessageDescriptor } from 'react-intl';
 
+import { getLogger } from '../facade/logger.ts';
 import { FrameworkInternationalSupport } from './frameworkInternationalSupport.ts';
 import { chooseLanguage } from './languageChoice.ts';
 import type { MessageTable } from './messageTables.ts';
@@ -56,7 +57,7 @@ export const Language = types
         available: Object.keys(catalogue.getTranslations() ?? {}),
         defaultLanguage,
         pellumMVP,
-        log: () => {},
+        log: (...entries) => getLogger('App').debug(...entries),
       });
     },
   }));

@@ -1,0 +1,28 @@
+import { findLocale, type MessageTable, type Translations } from './messageTables.ts';
+
+const FALLBACK = 'en';
+
+/** The message table, out of a component library's own, that fits a locale best. */
+export class InternationalSupport {
+  readonly #locale: string;
+  readonly #messages: MessageTable;
+
+  constructor({ translations = {} }: { translations?: Translations }, locale: unknown) {
+    this.#locale = findLocale(translations, codesToTry(locale)) ?? FALLBACK;
+    this.#messages = translations[this.#locale] ?? {};
+  }
+
+  getLocale(): string {
+    return this.#locale;
+  }
+
+  getMessages(): MessageTable {
+    return this.#messages;
+  }
+}
+
+function codesToTry(locale: unknown): string[] {
+  if (typeof locale !== 'string') return [];
+  const lowerCase = locale.toLowerCase();
+  return [locale, lowerCase, lowerCase.replace(/-.*/s, '')];
+}
