@@ -1,0 +1,34 @@
+import { join } from 'node:path';
+
+import { confine, isInside } from '../files/confinement.ts';
+
+const SCHEME = 'app://localhost/';
+
+/**
+ * The address to serve. A page that joined a full address to its own asks for the last one in it; the
+ * query does not count.
+ */
+export function normalizeUrl(address: string): string {
+  const path = address.slice(SCHEME.length - 1).split(/[?#]/, 1)[0] ?? '/';
+  const last = path.lastIndexOf(SCHEME);
+  return last < 0 ? `app://localhost${path}` : `app://localhost/${path.slice(last + SCHEME.length)}`;
+}
+
+export function isRequestForPath(filePath: string, folder: string): boolean {
+  return isInside(filePath, folder);
+}
+
+/** The file that the address names in the open book's folder or in the page folder; none for any other. */
+export async function findBookFile(
+  address: string,
+  bookContentPath: string | undefined,
+  pageFolder: string,
+): Promise<string | undefined> {
+  if (!bookContentPath) return undefined;
+  try {
+    const path = decodeURIComponent(normalizeUrl(address).slice(SCHEME.length));
+    return await confine(join(bookContentPath, path), [bookContentPath, pageFolder]);
+  } catch {
+    return undefined;
+  }
+}

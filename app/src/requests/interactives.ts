@@ -1,0 +1,77 @@
+import { existsSync } from 'node:fs';
+import { mkdir, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+
+import type { CurrentBook } from '@velmora/contract';
+
+import { confine } from '../files/confinement.ts';
+
+const FOLDER = 'interactives';
+const TOKEN_COOKIE = 'fennic-cdn-token';
+
+export interface InteractiveFacts {
+  bookContentPath: string;
+  book: CurrentBook;
+  /** Value of the content-delivery token cookie; undefined when the user has none. */
+  readToken: () => Promise<string | undefined>;
+}
+
+/**
+ * Where a request for an interactive goes: the copy beside the book's pages, or the web while the copy is
+ * being made. Nothing waits for the copy.
+ */
+export async function findInteractive(address: string, facts: InteractiveFacts): Promise<string> {
+  const { bookContentPath, book } = facts;
+  try {
+    const fileName = address.replace('app://localhost', '');
+    const path = decodeURIComponent(fileName.split(/[?#]/, 1)[0] ?? '').replace('interactive/', `${FOLDER}/`);
+    const cachePath = await confine(join(bookContentPath, path), [join(bookContentPath, FOLDER)]);
+    if (existsSync(cachePath)) return address.replace('interactive/', `${FOLDER}/`);
+    void keepCopy(book.webBasePath + fileName, cachePath, facts);
+    return book.webBasePath + fileName;
+  } catch (error) {
+    console.error('intractive fail..', error);
+    return address;
+  }
+}
+
+async function keepCopy(webAddress: string, cachePath: string, facts: InteractiveFacts): Promise<void> {
+  let token: string | undefined;
+  try {
+    token = await facts.readToken();
+  } catch (error) {
+    console.error('Failed to get cookie:', error);
+    return;
+  }
+  if (!token) {
+    console.log('Cookie not found.');
+    return;
+  }
+  // The next request for the file goes to the web again.
+  await downloadFile(webAddress, cachePath, { Cookie: `${TOKEN_COOKIE}=${token}` }).catch(() => undefined);
+}
+
+/** Fetches a JSON file and stores it, indented by two blanks. */
+export async function downloadFile(
+  address: string,
+  filePath: string,
+  headers: Record<string, string>,
+): Promise<void> {
+  let text: string;
+  try {
+    text = await (await fetch(address, { headers })).text();
+  } catch (error) {
+    throw new Error(`Request failed: ${messageOf(error)}`, { cause: error });
+  }
+  try {
+    const content = JSON.stringify(JSON.parse(text), null, 2);
+    await mkdir(dirname(filePath), { recursive: true });
+    await writeFile(filePath, content);
+  } catch (error) {
+    throw new Error(`Error parsing or saving JSON: ${messageOf(error)}`, { cause: error });
+  }
+}
+
+function messageOf(error: unknown): string {
+  return error instanceof Error ? error.message : String(error);
+}

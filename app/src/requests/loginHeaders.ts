@@ -1,0 +1,72 @@
+import type { DeviceInfo, HostSettings } from '@velmora/contract';
+
+type Headers = Record<string, string>;
+
+export interface HeaderFacts {
+  currentApp: string;
+  deviceId: string;
+  deviceInfo: DeviceInfo;
+  /** First path segment of the stream API's address. */
+  streamSegment: string;
+}
+
+/** The addresses whose requests are looked at. */
+export function headerPatterns({ loginHosts, cookielessAddresses }: HostSettings): string[] {
+  return [
+    'https://logi*',
+    'https://pre*',
+    'https://plu*',
+    ...loginHosts.flatMap((host) => [`https://${host}/*`, `http://${host}:*/*`]),
+    ...cookielessAddresses.map((address) => `${address}*`),
+  ];
+}
+
+/**
+ * The login pages learn from the user agent which device signs in; the test-preparation service and the
+ * stream API get no cookies. Both go by the request's real host: the user agent tells who the device is.
+ */
+export function rewriteRequestHeaders(
+  address: string,
+  headers: Headers,
+  settings: HostSettings,
+  facts: HeaderFacts,
+): Headers {
+  const url = new URL(address);
+  if (isLoginPage(url, settings)) return replaceHeader(headers, 'User-Agent', loginUserAgent(facts));
+  if (!takesNoCookies(url, settings, facts)) return headers;
+  return Object.fromEntries(Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'cookie'));
+}
+
+function isLoginPage(url: URL, { webDomain, loginHosts }: HostSettings): boolean {
+  return loginHosts.includes(url.hostname) || isServiceHost(url, 'logi', webDomain);
+}
+
+function takesNoCookies(url: URL, settings: HostSettings, { streamSegment }: HeaderFacts): boolean {
+  const { webDomain, cookielessAddresses } = settings;
+  return (
+    isServiceHost(url, 'pre', webDomain) ||
+    (isServiceHost(url, 'plu', webDomain) && url.pathname.split('/')[1] === streamSegment) ||
+    cookielessAddresses.some((start) => isBelow(url, new URL(start)))
+  );
+}
+
+/** A host of the service whose name begins so: "login-stg" and the domain, for "logi". */
+function isServiceHost({ protocol, hostname }: URL, start: string, webDomain: string): boolean {
+  return protocol === 'https:' && hostname.startsWith(start) && hostname.endsWith(`.${webDomain}`);
+}
+
+function isBelow(url: URL, start: URL): boolean {
+  return url.origin === start.origin && url.pathname.startsWith(start.pathname);
+}
+
+function loginUserAgent({ currentApp, deviceId, deviceInfo }: HeaderFacts): string {
+  return currentApp === 'corvane'
+    ? `mobile_app|${JSON.stringify(deviceInfo)}`
+    : // The login pages read exactly this text; it is no JSON.
+      `{"deviceId":${deviceId},"app": "kestro_desktop", "device": "Desktop"}`;
+}
+
+function replaceHeader(headers: Headers, name: string, value: string): Headers {
+  const others = Object.entries(headers).filter(([header]) => header.toLowerCase() !== name.toLowerCase());
+  return { ...Object.fromEntries(others), [name]: value };
+}

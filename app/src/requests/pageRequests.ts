@@ -1,0 +1,148 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
+
+import { confine, PathRefusedError } from '../files/confinement.ts';
+import type { FileAccess } from '../files/fileAccess.ts';
+import { sendFile } from '../shell/index.ts';
+import type { MainValues } from '../start/mainValues.ts';
+import { findBookFile } from './bookScheme.ts';
+import { findInteractive } from './interactives.ts';
+import { getMimeType } from './mimeType.ts';
+import { type Redirect, redirectRequest } from './redirectRequest.ts';
+
+export interface PageRequestFacts {
+  pageFolder: string;
+  values: MainValues;
+  files: FileAccess;
+  /** Value of the content-delivery token cookie. */
+  readToken: () => Promise<string | undefined>;
+  /** Whether the request carries the key of a trusted page. */
+  isFromPage: (request: IncomingMessage) => boolean;
+}
+
+export function isFileAddress(url: URL): boolean {
+  return url.pathname.startsWith(FILE_ROUTE) || url.pathname.startsWith(BOOK_ROUTE);
+}
+
+/** The application's own pages and what they load; every other path is a place inside the main page. */
+export async function servePages(
+  { pageFolder, values }: PageRequestFacts,
+  request: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+): Promise<void> {
+  const redirect = redirectRequest(`file://${url.pathname}`, redirectFacts(values, pageFolder));
+  const path =
+    redirect.kind === 'file' ? fileURLToPath(redirect.address) : join(pageFolder, decodePath(url.pathname));
+  const file = await confine(path, [pageFolder]).catch(() => undefined);
+  const isPlace = url.pathname === '/' || extname(url.pathname) === '';
+  await sendFile(request, response, isPlace || !file ? join(pageFolder, 'index.html') : file, {
+    'content-type': isPlace ? 'text/html' : getMimeType(file ?? ''),
+    'cache-control': url.pathname.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-cache',
+  });
+}
+
+/** Files by their path, and those of the open book. */
+export async function serveFiles(
+  facts: PageRequestFacts,
+  request: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+): Promise<void> {
+  if (request.method === 'PUT') {
+    await storeFile(facts, request, response, url);
+    return;
+  }
+  if (url.pathname.startsWith(BOOK_ROUTE)) {
+    await serveBook(facts, request, response, url);
+    return;
+  }
+  const file = await findFile(facts.files, filePath(url));
+  if (file) await answerWithFile(request, response, file);
+  else response.writeHead(404).end();
+}
+
+async function serveBook(
+  { values, pageFolder, readToken }: PageRequestFacts,
+  request: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+): Promise<void> {
+  const bookContentPath = values.get('bookContentPath');
+  const book = values.get('CURRENT_BOOK');
+  let address = `app://localhost/${url.pathname.slice(BOOK_ROUTE.length)}`;
+  const redirect: Redirect = redirectRequest(address, redirectFacts(values, pageFolder));
+  if (redirect.kind === 'interactive' && bookContentPath && book) {
+    address = await findInteractive(address, { bookContentPath, book, readToken });
+  }
+  if (!address.startsWith('app:')) {
+    response.writeHead(307, { location: address }).end();
+    return;
+  }
+  const file = await findBookFile(address, bookContentPath, pageFolder);
+  if (file) await answerWithFile(request, response, file);
+  else response.writeHead(404).end();
+}
+
+async function storeFile(
+  { files, isFromPage }: PageRequestFacts,
+  request: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+): Promise<void> {
+  if (!isFromPage(request)) {
+    response.writeHead(403).end();
+    return;
+  }
+  try {
+    await files.write(filePath(url), request);
+    response.writeHead(204).end();
+  } catch (error) {
+    const message = error instanceof Error ? error.message : String(error);
+    response.writeHead(error instanceof PathRefusedError ? 403 : 500).end(message);
+  }
+}
+
+/** Books write the names of their files escaped or plain, so both are tried: as written first. */
+async function findFile(files: FileAccess, path: string): Promise<string | undefined> {
+  for (const candidate of new Set([path, decodePath(path)])) {
+    try {
+      if ((await files.facts(candidate))?.kind === 'file') return candidate;
+    } catch {
+      // A path outside the folders is answered like a missing one.
+    }
+  }
+  return undefined;
+}
+
+async function answerWithFile(
+  request: IncomingMessage,
+  response: ServerResponse,
+  file: string,
+): Promise<void> {
+  await sendFile(request, response, file, { 'content-type': getMimeType(file), 'cache-control': 'no-cache' });
+}
+
+function filePath(url: URL): string {
+  const path = decodePath(url.pathname.slice(FILE_ROUTE.length));
+  return /^[a-z]:/i.test(path) ? path : `/${path}`;
+}
+
+function decodePath(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+}
+
+function redirectFacts(values: MainValues, pageFolder: string) {
+  return {
+    pageFolder,
+    isProduction: values.get('IS_PRODUCTION') ?? true,
+    contentType: values.get('CURRENT_BOOK')?.contentType,
+  };
+}

@@ -1,0 +1,133 @@
+import { mkdirSync, mkdtempSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { expect, test, vi } from 'vitest';
+
+import { findBookFile } from './bookScheme.ts';
+import { findInteractive } from './interactives.ts';
+import { rewriteRequestHeaders } from './loginHeaders.ts';
+import { getMimeType } from './mimeType.ts';
+import { redirectRequest } from './redirectRequest.ts';
+
+const folder = () => mkdtempSync(join(tmpdir(), 'velmora-requests-'));
+
+test.each([
+  {
+    name: 'a code chunk, whatever folders precede it',
+    address: 'file:///opt/x/static/js/halvarreader/chunks/12.js?v=1',
+    to: 'file:///app/pages/chunks/12.js?v=1',
+  },
+  {
+    name: 'a frame bundle',
+    address: 'file:///static/mirrat/5_2_6/frame.js',
+    to: 'file:///app/pages/mirrat/5_2_6/frame.js',
+  },
+  { name: 'an image', address: 'file:///images/a/b.png', to: 'file:///app/pages/images/a/b.png' },
+  {
+    name: 'an assignment widget file',
+    address: 'file:///dalvo/0_0_73/x.js',
+    to: 'file:///app/pages/dalvo/0_0_73/x.js',
+  },
+  { name: 'a viewer file in production', address: 'file:///pdf/v.js', to: 'file:///app/pages/pdf/v.js' },
+  { name: 'a viewer file outside production', address: 'file:///pdf/v.js', isProduction: false },
+  { name: 'a viewer file that is in the page folder already', address: 'file:///app/pages/pdf/v.js' },
+  { name: 'any other file', address: 'file:///home/a/chunks.txt' },
+])('redirects $name', ({ address, to, isProduction = true }) => {
+  expect(redirectRequest(address, { pageFolder: '/app/pages', isProduction })).toEqual(
+    to ? { kind: 'file', address: to } : { kind: 'unchanged' },
+  );
+});
+
+test('an interactive goes its own way in Tessik books alone', () => {
+  const facts = { pageFolder: '/app/pages', isProduction: true };
+  const address = 'app://localhost/interactive/a.json';
+  expect(redirectRequest(address, { ...facts, contentType: 'TESSIK' }).kind).toBe('interactive');
+  expect(redirectRequest(address, { ...facts, contentType: 'MIRRAT' }).kind).toBe('unchanged');
+});
+
+test('serves the open book, and nothing outside its folder', async () => {
+  const root = folder();
+  const [book, pages] = [join(root, 'book'), join(root, 'pages')];
+  mkdirSync(book);
+  mkdirSync(pages);
+  writeFileSync(join(root, 'secret'), 'x');
+  writeFileSync(join(book, 'p 1.xhtml'), 'x');
+  symlinkSync(join(root, 'secret'), join(book, 'link'));
+  const find = (path: string, open: string | undefined = book) =>
+    findBookFile(`app://localhost/${path}`, open, pages);
+
+  expect(await find('p%201.xhtml?a=1')).toBe(join(book, 'p 1.xhtml'));
+  expect(await find('OPS/app://localhost/p%201.xhtml')).toBe(join(book, 'p 1.xhtml'));
+  expect(await find('%2e%2e/secret')).toBeUndefined();
+  expect(await find('..%2fsecret')).toBeUndefined();
+  expect(await find('link')).toBeUndefined();
+  expect(await findBookFile('app://localhost/p%201.xhtml', undefined, pages)).toBeUndefined();
+});
+
+test.each([
+  ['a/b.TXT', 'text/plain'],
+  ['a.tar.gz', 'application/gzip'],
+  ['README', 'application/octet-stream'],
+  ['.html', 'application/octet-stream'],
+])('%s is served as %s', (path, type) => {
+  expect(getMimeType(path)).toBe(type);
+});
+
+test('keeps an interactive beside the book once it has been fetched with the user token', async () => {
+  const bookContentPath = folder();
+  const cookies: (string | undefined)[] = [];
+  const server = createServer((request, response) => {
+    cookies.push(request.headers.cookie);
+    response.end(request.url === '/interactive/a.json' ? '{"a":1}' : '<p>');
+  }).listen(0, '127.0.0.1');
+  await vi.waitFor(() => expect(server.listening).toBe(true));
+  const webBasePath = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  const facts = {
+    bookContentPath,
+    book: { contentType: 'TESSIK', webBasePath },
+    readToken: () => Promise.resolve('t1'),
+  };
+  const address = 'app://localhost/interactive/a.json';
+
+  expect(await findInteractive(address, facts)).toBe(`${webBasePath}/interactive/a.json`);
+  await vi.waitFor(async () =>
+    expect(await findInteractive(address, facts)).toBe('app://localhost/interactives/a.json'),
+  );
+  expect(readFileSync(join(bookContentPath, 'interactives/a.json'), 'utf8')).toBe('{\n  "a": 1\n}');
+  expect(cookies[0]).toBe('fennic-cdn-token=t1');
+
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const outside = 'app://localhost/interactive/..%2f..%2fx.json';
+  expect(await findInteractive(outside, facts)).toBe(outside);
+  server.close();
+});
+
+test('tells the device to the login pages alone, and keeps cookies from the stream API', () => {
+  const settings = { webDomain: 'velmora.test', webAddress: '', loginHosts: [], cookielessAddresses: [] };
+  const deviceInfo = {
+    id: 'd1',
+    device: 'Desktop',
+    os: 'linux 6',
+    browser: 'desktop Device',
+    display: "A's Linux",
+  };
+  const facts = { currentApp: 'kestro', deviceId: 'd1', deviceInfo, streamSegment: 'stream' };
+  const headers = { 'user-agent': 'X', Cookie: 'a=1' };
+  const rewrite = (address: string, currentApp = 'kestro') =>
+    rewriteRequestHeaders(address, headers, settings, { ...facts, currentApp });
+
+  expect(rewrite('https://login.velmora.test/a')).toEqual({
+    Cookie: 'a=1',
+    'User-Agent': '{"deviceId":d1,"app": "kestro_desktop", "device": "Desktop"}',
+  });
+  expect(rewrite('https://login.velmora.test/a', 'corvane')['User-Agent']).toBe(
+    `mobile_app|${JSON.stringify(deviceInfo)}`,
+  );
+  expect(rewrite('https://login.evil.test/?x=.velmora.test')).toBe(headers);
+  expect(rewrite('https://prep.velmora.test/a')).toEqual({ 'user-agent': 'X' });
+  expect(rewrite('https://plus.velmora.test/stream/v1')).toEqual({ 'user-agent': 'X' });
+  expect(rewrite('https://plus.velmora.test/home')).toBe(headers);
+});

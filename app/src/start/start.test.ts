@@ -1,0 +1,74 @@
+import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { expect, test, vi } from 'vitest';
+
+import { readAppConfig, readProduct } from './appConfig.ts';
+import { getLanguage, readLanguage, storeLanguage } from './language.ts';
+import { MainValues } from './mainValues.ts';
+import { claimSingleInstance } from './singleInstance.ts';
+import { setCustomUserAgent } from './userAgent.ts';
+
+const folder = () => mkdtempSync(join(tmpdir(), 'velmora-start-'));
+
+test.each([
+  ['en-us', 'en'],
+  ['fr-ca', 'fr'],
+  ['es-la', 'es'],
+  ['es', 'en'],
+  ['es-mx', 'en'],
+  ['tr-tr', 'tr'],
+  ['constructor', 'en'],
+])('the locale %s has the menu language %s', (locale, language) => {
+  expect(getLanguage(locale)).toBe(language);
+});
+
+test('keeps the chosen language in the locale file, English without one', () => {
+  const values = new MainValues();
+  const base = folder();
+  values.set('USER_DATA_BASE_PATH', base);
+  expect(readLanguage(values)).toBe('en');
+  storeLanguage('de-de', values);
+  expect(readFileSync(join(base, 'locale'), 'utf8')).toBe('de');
+  expect(readLanguage(values)).toBe('de');
+});
+
+test('names the product in place of the shell, and in no other user agent', () => {
+  const product = { name: 'Velmora', version: '7.1' };
+  expect(setCustomUserAgent('X (KHTML, like Gecko) shell/1.0 Chrome/156.0 Safari/1', product)).toBe(
+    'X (KHTML, like Gecko) Velmora/7.1 Chrome/156.0 Safari/1',
+  );
+  expect(setCustomUserAgent('Other/1.0', product)).toBe('Other/1.0');
+});
+
+test('a configuration that can no longer be read leaves the values as they were', () => {
+  const values = new MainValues();
+  const pages = folder();
+  writeFileSync(join(pages, 'appConfig.json'), '{"APP_ENV": "qa", "APPLICATION": "corvane"}');
+  readAppConfig(pages, values);
+  writeFileSync(join(pages, 'appConfig.json'), '{"APP_ENV": ');
+  const log = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  readAppConfig(pages, values);
+  expect(log).toHaveBeenCalledWith('local file read error');
+  expect(values.get('USER_DATA_ENV_CONFIG')).toBe('qa');
+  expect(values.get('USER_DATA_CURRENT_APP')).toBe('corvane');
+  log.mockRestore();
+});
+
+test('a product without a version in the environment file takes that of the application', () => {
+  const pages = folder();
+  writeFileSync(join(pages, 'environment'), 'PRODUCT_NAME=Velmora Reader\n');
+  expect(readProduct(pages, { name: 'app', version: '1.0.0' })).toEqual({
+    name: 'Velmora Reader',
+    version: '1.0.0',
+  });
+});
+
+test('a second start reaches the first and ends', async () => {
+  const base = folder();
+  const calls = vi.fn();
+  expect(await claimSingleInstance(base, calls)).toBe(true);
+  expect(await claimSingleInstance(base, () => undefined)).toBe(false);
+  await vi.waitFor(() => expect(calls).toHaveBeenCalledOnce());
+});
