@@ -1,0 +1,75 @@
+import {
+  getBookIdForProduct,
+  getCookie,
+  getExpireTime,
+  getLanguage,
+  getServiceDirectoryDetails,
+  hostReachable,
+} from './bookServices.ts';
+import {
+  getCurrentPageLabel,
+  getKeyFromObject,
+  getObjectInStorage,
+  isVersoStat,
+  setObjectInStorage,
+} from './bookStorage.ts';
+import {
+  applyStyleOfParent,
+  applyStyleOfParentClass,
+  changeContrast,
+  clearSelection,
+  keepBookStyle,
+  navigateToElement,
+  readNodeValue,
+  setFontSize,
+  wrapMultipleLines,
+} from './pageDisplay.ts';
+import {
+  filterLeafItem,
+  getKeyByValue,
+  getObjectText,
+  isFunction,
+  isStringInArray,
+  sortDates,
+  sortList,
+  sortNumbers,
+  sortOnUpdatedTime,
+} from './records.ts';
+
+/** What the reader's screens keep and ask about the open book. */
+export class DataFormatter {
+  static setObjectInStorage = setObjectInStorage;
+  static getObjectInStorage = getObjectInStorage;
+  static getKeyFromObject = getKeyFromObject;
+  static getCookie = getCookie;
+
+  static getBookIdForProduct = getBookIdForProduct;
+  static getCurrentPageLabel = getCurrentPageLabel;
+  static getServiceDirectoryDetails = getServiceDirectoryDetails;
+  static getLanguage = getLanguage;
+  static getExpireTime = getExpireTime;
+  static hostReachable = hostReachable;
+  static isVersoStat = isVersoStat;
+
+  static isStringInArray = isStringInArray;
+  static getObjectText = getObjectText;
+  static getKeyByValue = getKeyByValue;
+  static filterLeafItem = filterLeafItem;
+  static sortDates = sortDates;
+  static sortOnUpdatedTime = sortOnUpdatedTime;
+  static sortNumbers = sortNumbers;
+  static sortList = sortList;
+  static isFunction = isFunction;
+
+  static wrapMultipleLines = wrapMultipleLines;
+  static readNodeValue = readNodeValue;
+  static navigateToElement = navigateToElement;
+  static clearSelection = clearSelection;
+  static setFontSize = setFontSize;
+  static applyStyleOfParent = applyStyleOfParent;
+  static applyStyleOfParentClass = applyStyleOfParentClass;
+  static changeContrast = changeContrast;
+  static pdfTOCFormatting = keepBookStyle;
+  static changeFontStyle = keepBookStyle;
+  static changeFontContrast = keepBookStyle;
+}
