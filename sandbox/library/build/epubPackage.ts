@@ -1,0 +1,147 @@
+import { readdir, readFile } from 'node:fs/promises';
+import { extname, join } from 'node:path';
+
+import type { BookFiles } from './archive.ts';
+import type { EpubSource, PageSource } from './epubSource.ts';
+import { escapeMarkup } from './markup.ts';
+import { type Narration, readNarration, toMediaOverlay } from './narration.ts';
+import { toNavigationDocument, toNcx } from './navigation.ts';
+
+const MEDIA_TYPES: Record<string, string> = {
+  '.css': 'text/css',
+  '.m4a': 'audio/mp4',
+  '.mp4': 'video/mp4',
+  '.ncx': 'application/x-dtbncx+xml',
+  '.png': 'image/png',
+  '.smil': 'application/smil+xml',
+  '.svg': 'image/svg+xml',
+  '.vtt': 'text/vtt',
+  '.woff2': 'font/woff2',
+  '.xhtml': 'application/xhtml+xml',
+};
+
+/** Every file of the publication that the sources describe. */
+export async function packageEpub(source: EpubSource): Promise<BookFiles> {
+  const contents: BookFiles = new Map();
+  const narrations = new Map<string, Narration>();
+  for (const page of source.pages) {
+    const text = await readFile(join(source.folder, 'text', `${page.file}.html`), 'utf8');
+    contents.set(`text/${page.file}.xhtml`, toPageDocument(source, page, text));
+    const narration = await readNarration(source.folder, page.file);
+    if (narration) narrations.set(page.file, narration);
+  }
+  contents.set('style.css', await readFile(join(source.folder, 'style.css')));
+  for (const [name, picture] of Object.entries(source.images)) contents.set(`images/${name}`, picture);
+  for (const [name, file] of Object.entries(source.fonts ?? {})) {
+    contents.set(`fonts/${name}`, await readFile(file));
+  }
+  const media = join(source.folder, 'media');
+  for (const name of await readdir(media).catch(() => [])) {
+    contents.set(`media/${name}`, await readFile(join(media, name)));
+  }
+  for (const [page, narration] of narrations) {
+    contents.set(`narration/${page}.smil`, toMediaOverlay(page, narration));
+  }
+  if (source.version === '2.0') contents.set('toc.ncx', toNcx(source));
+  else contents.set('nav.xhtml', toNavigationDocument(source, contents));
+
+  const files: BookFiles = new Map([
+    ['mimetype', 'application/epub+zip'],
+    ['META-INF/container.xml', container(`${source.root}package.opf`)],
+  ]);
+  if (source.layout) files.set('META-INF/custom.json', JSON.stringify(source.layout));
+  files.set(`${source.root}package.opf`, packageDocument(source, [...contents.keys()], narrations));
+  for (const [name, content] of contents) files.set(source.root + name, content);
+  return files;
+}
+
+function toPageDocument(source: EpubSource, page: PageSource, body: string): string {
+  const viewport = source.layout?.height
+    ? `\n  <meta name="viewport" content="width=${source.layout.width}, height=${source.layout.height}"/>`
+    : '';
+  const head = `<head>
+  <title>${escapeMarkup(page.title)}</title>${viewport}
+  <link rel="stylesheet" type="text/css" href="../style.css"/>
+</head>
+<body${page.bodyClass ? ` class="${page.bodyClass}"` : ''}>
+${body.trim()}
+</body>
+</html>
+`;
+  return source.version === '2.0'
+    ? `<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE html PUBLIC "-//W3C//DTD XHTML 1.1//EN" "http://www.w3.org/TR/xhtml11/DTD/xhtml11.dtd">
+<html xmlns="http://www.w3.org/1999/xhtml" xml:lang="${source.language}">
+${head}`
+    : `<?xml version="1.0" encoding="UTF-8"?>
+<!DOCTYPE html>
+<html xmlns="http://www.w3.org/1999/xhtml" xmlns:epub="http://www.idpf.org/2007/ops" lang="${source.language}" xml:lang="${source.language}">
+${head}`;
+}
+
+function container(path: string): string {
+  return `<?xml version="1.0" encoding="UTF-8"?>
+<container version="1.0" xmlns="urn:oasis:names:tc:opendocument:xmlns:container">
+  <rootfiles>
+    <rootfile full-path="${path}" media-type="application/oebps-package+xml"/>
+  </rootfiles>
+</container>
+`;
+}
+
+function packageDocument(source: EpubSource, files: string[], narrations: Map<string, Narration>): string {
+  const old = source.version === '2.0';
+  const items = files.map((file) => {
+    const page = /^text\/(.*)\.xhtml$/.exec(file)?.[1];
+    const attributes = [
+      `id="${itemId(file)}"`,
+      `href="${file}"`,
+      `media-type="${MEDIA_TYPES[extname(file)] ?? 'application/octet-stream'}"`,
+    ];
+    if (file === 'nav.xhtml') attributes.push('properties="nav"');
+    if (file === 'images/cover.svg' && !old) attributes.push('properties="cover-image"');
+    if (page && narrations.has(page)) attributes.push(`media-overlay="${itemId(`narration/${page}.smil`)}"`);
+    return `    <item ${attributes.join(' ')}/>`;
+  });
+  const spine = source.pages.map((page) => `    <itemref idref="${itemId(`text/${page.file}.xhtml`)}"/>`);
+  return `<?xml version="1.0" encoding="UTF-8"?>
+<package xmlns="http://www.idpf.org/2007/opf" version="${source.version}" unique-identifier="book-id">
+  <metadata xmlns:dc="http://purl.org/dc/elements/1.1/"${old ? ' xmlns:opf="http://www.idpf.org/2007/opf"' : ''}>
+    <dc:title>${escapeMarkup(source.title)}</dc:title>
+    <dc:identifier id="book-id">${source.identifier}</dc:identifier>
+    <dc:language>${source.language}</dc:language>
+    <dc:creator>${escapeMarkup(source.author)}</dc:creator>
+${metadata(source, narrations).join('\n')}
+  </metadata>
+  <manifest>
+${items.join('\n')}
+  </manifest>
+  <spine${old ? ' toc="toc.ncx"' : ''}>
+${spine.join('\n')}
+  </spine>
+</package>
+`;
+}
+
+function metadata(source: EpubSource, narrations: Map<string, Narration>): string[] {
+  const lines = ['    <meta name="cover" content="images-cover.svg"/>'];
+  if (source.version === '2.0') return lines;
+  lines.push('    <meta property="dcterms:modified">2026-01-01T12:00:00Z</meta>');
+  if (source.layout?.height) lines.push('    <meta property="rendition:layout">pre-paginated</meta>');
+  if (narrations.size === 0) return lines;
+  let total = 0;
+  for (const [page, narration] of narrations) {
+    const seconds = narration.at(-1)?.end ?? 0;
+    total += seconds;
+    const overlay = itemId(`narration/${page}.smil`);
+    lines.push(`    <meta property="media:duration" refines="#${overlay}">${seconds}s</meta>`);
+  }
+  lines.push(`    <meta property="media:duration">${total.toFixed(3)}s</meta>`);
+  lines.push('    <meta property="media:active-class">being-read</meta>');
+  return lines;
+}
+
+function itemId(file: string): string {
+  const id = file.replaceAll('/', '-');
+  return /^\d/.test(id) ? `n${id}` : id;
+}

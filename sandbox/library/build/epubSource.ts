@@ -1,0 +1,30 @@
+/** A spine page: a fragment of XHTML in the book's `text` folder, without what the script adds around it. */
+export interface PageSource {
+  /** File name without its ending. */
+  file: string;
+  title: string;
+  /** Pages of level 2 and 3 stand below the page before them in the table of contents; default 1. */
+  level?: 1 | 2 | 3;
+  /** Left out of the table of contents. */
+  unlisted?: boolean;
+  bodyClass?: string;
+}
+
+export interface EpubSource {
+  /** Holds `text`, `style.css` and, where the book has them, `media` and `narration`. */
+  folder: string;
+  version: '2.0' | '3.0';
+  /** Folder of the package document, with a trailing "/"; empty for the top of the archive. */
+  root: string;
+  identifier: string;
+  title: string;
+  author: string;
+  language: string;
+  pages: PageSource[];
+  /** Pictures by file name. */
+  images: Record<string, string>;
+  /** Font files, by the name that the style sheet gives them. */
+  fonts?: Record<string, string>;
+  /** The layout file; a height above 0 makes the layout fixed. */
+  layout?: { height: number; width: number; versoStart: number };
+}

@@ -1,0 +1,62 @@
+import { createHash } from 'node:crypto';
+import { mkdir, mkdtemp, readdir, rename, rm, stat, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+
+import { writeArchive } from './build/archive.ts';
+import { packageEpub } from './build/epubPackage.ts';
+import { nightSky } from './books/night-sky/book.ts';
+
+const DAY = 86_400_000;
+
+/**
+ * The folder of the built library, whose files the service hands out below "/library/". Sources that
+ * changed are built first, into a folder of their own: a service that still runs keeps what it serves.
+ */
+export async function openLibrary(builds = join(import.meta.dirname, '../dist/library')): Promise<string> {
+  const folder = join(builds, await fingerprint(import.meta.dirname));
+  if (await exists(folder)) return folder;
+  await mkdir(builds, { recursive: true });
+  const draft = await mkdtemp(join(builds, 'draft-'));
+  await writeLibrary(draft);
+  try {
+    await rename(draft, folder);
+  } catch (error) {
+    // Another process may have built the same sources meanwhile.
+    await rm(draft, { recursive: true });
+    if (!(await exists(folder))) throw error;
+  }
+  await removeOldBuilds(builds);
+  return folder;
+}
+
+async function writeLibrary(folder: string): Promise<void> {
+  await mkdir(join(folder, 'covers'));
+  for (const [name, source] of Object.entries({ 'night-sky': nightSky })) {
+    await writeArchive(join(folder, 'archives', `${name}.epub`), await packageEpub(source));
+    await writeFile(join(folder, 'covers', `${name}.svg`), source.images['cover.svg'] ?? '');
+  }
+}
+
+async function fingerprint(folder: string): Promise<string> {
+  const hash = createHash('sha256');
+  for (const entry of (await readdir(folder, { recursive: true })).sort()) {
+    const { mtimeMs, size } = await stat(join(folder, entry));
+    hash.update(`${entry}\n${mtimeMs}\n${size}\n`);
+  }
+  return hash.digest('hex').slice(0, 16);
+}
+
+async function removeOldBuilds(builds: string): Promise<void> {
+  for (const name of await readdir(builds)) {
+    const folder = join(builds, name);
+    const facts = await stat(folder).catch(() => undefined);
+    if (facts && Date.now() - facts.mtimeMs > DAY) await rm(folder, { recursive: true, force: true });
+  }
+}
+
+async function exists(path: string): Promise<boolean> {
+  return stat(path).then(
+    () => true,
+    () => false,
+  );
+}

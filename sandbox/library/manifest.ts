@@ -1,0 +1,61 @@
+import type { Course } from '@velmora/contract';
+
+export type DemoRole = 'student' | 'instructor';
+
+/** The two products that the application runs as; each lists books of its own. */
+export type Product = 'kestro' | 'zintra';
+
+/** One product of a user as the bookshelf service lists it. */
+export interface EntitlementItem {
+  product_id: string;
+  book_id: string;
+  bookId: string;
+  book_type: string;
+  product_model: string;
+  book_title: string;
+  author: string;
+  description: string;
+  cover_image_url: string;
+  downloadUrl: string;
+  desktop_url: string;
+  baseUrl: string;
+  audio_book_supported: string;
+  pages_count: number;
+  last_accessed_time: number | null;
+  courses: Course[];
+  product_entitlements: { start_date: string; end_date: string; expired: boolean };
+}
+
+/** An entry of the content service's resource list. */
+export interface BookResource {
+  name: string;
+  fileType: string;
+  contentTypeValue: string;
+  url: string;
+  downloadLink: string;
+  pageId: string;
+  isDownloadable: boolean;
+  sizeInMB: number;
+  limitByRoles?: string[];
+}
+
+export interface ResourceTopic {
+  name: string;
+  limitByRoles?: string[];
+  subtopic: BookResource[];
+}
+
+/**
+ * A book of the sample library. "{service}" in its addresses stands for the origin of the local service,
+ * which serves the built files below "/library/".
+ */
+export interface LibraryBook {
+  product: Product;
+  /** The item without what depends on the account and the day. */
+  item: Omit<EntitlementItem, 'courses' | 'product_entitlements'>;
+  /** Ids of the courses that use the book; none for a book bought by itself. */
+  courses: string[];
+  resources: ResourceTopic[];
+  /** What a page-image book prints on its pages, by page number from 1. */
+  pageLabels?: Record<string, string>;
+}

@@ -1,0 +1,23 @@
+import { coursesFor, dayFrom } from './courses.ts';
+import { LIBRARY } from './library.table.ts';
+import type { DemoRole, EntitlementItem, Product } from './manifest.ts';
+
+/** What the bookshelf service lists for a demo account that signed in to one of the products. */
+export function listShelf(
+  role: DemoRole,
+  product: Product,
+  origin: string,
+  now = new Date(),
+): EntitlementItem[] {
+  const items = LIBRARY.filter((book) => book.product === product).map(({ item, courses }) => ({
+    ...item,
+    courses: coursesFor(role, courses, now),
+    product_entitlements: { start_date: dayFrom(now, -40), end_date: dayFrom(now, 325), expired: false },
+  }));
+  return withOrigin(items, origin);
+}
+
+/** Puts the service's origin into the addresses of a part of the manifest. */
+export function withOrigin<Part>(part: Part, origin: string): Part {
+  return JSON.parse(JSON.stringify(part).replaceAll('{service}', origin)) as Part;
+}
