@@ -1,1 +1,18 @@
-export {};
+export { ApiState, type ApiStateStore, ErrorModel, type RequestFailure } from './apiState.ts';
+export { AppState, type AppStateStore } from './appState.ts';
+export { registerPageStores } from './pageStores.ts';
+export { PRODUCT_TOKEN_TOPIC, ProductToken, type ProductTokenStore } from './productToken.ts';
+export { Promo, type PromoStore } from './promo.ts';
+export {
+  apiStateProperty,
+  historyProperty,
+  languageProperty,
+  type PropertyCheck,
+  routeMatchProperty,
+  tagManagerProperty,
+  userProperty,
+  verifyProperties,
+} from './propertyChecks.ts';
+export { Gpsdetail } from './subscription.ts';
+export { TarvikUser, type TarvikUserStore } from './tarvikUser.ts';
+export { Organization, SIGNED_OUT_USER, User, type UserStore } from './user.ts';

@@ -1,1 +1,12 @@
-export {};
+export { AuthService, type AuthStrategy, type LoginRequest } from './authService.ts';
+export type { OrielSession, SessionRecord } from './orielSession.ts';
+export { SessionAuthStrategy } from './sessionAuthStrategy.ts';
+export { startAuthentication } from './startAuthentication.ts';
+export {
+  AUTH_AUTHENTICATED,
+  AUTH_LOGIN_REQUESTED,
+  PROFILE_TOPIC_SUFFIX,
+  TOKEN_VALIDATION_ERROR,
+  USER_PROFILE_FAILED,
+  USER_PROFILE_FETCHED,
+} from './topics.ts';

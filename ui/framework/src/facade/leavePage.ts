@@ -1,0 +1,4 @@
+/** Sends the whole page to another address. */
+export function leavePage(address: string): void {
+  location.assign(address);
+}

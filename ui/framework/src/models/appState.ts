@@ -1,0 +1,10 @@
+import { type Instance, types } from 'mobx-state-tree';
+
+/** Whether the application has finished its start. */
+export const AppState = types.model('AppState', { isInitialized: types.boolean }).actions((self) => ({
+  setInitialized(): void {
+    self.isInitialized = true;
+  },
+}));
+
+export type AppStateStore = Instance<typeof AppState>;

@@ -1,0 +1,37 @@
+import { flow, type Instance, types } from 'mobx-state-tree';
+
+import { eventManager } from '../facade/eventManager.ts';
+import { Framework } from '../facade/framework.ts';
+import type { RequestFailure } from './apiState.ts';
+import { ApiState } from './apiState.ts';
+
+/** Published without a payload once the token is there. */
+export const PRODUCT_TOKEN_TOPIC = 'PRODUCT_TOKEN_TOPIC';
+
+/** The access token for the content of one product. */
+export const ProductToken = types
+  .model('ProductToken', {
+    productId: types.optional(types.string, ''),
+    token: types.optional(types.string, ''),
+    request: types.optional(ApiState, { isPending: false, isError: false, error: null }),
+  })
+  .actions((self) => ({
+    /** Keeps the token that it has for the product, unless a new one is asked for. */
+    fetch: flow(function* (productId: string, refetch = false) {
+      if (self.request.isPending || (self.token && self.productId === productId && !refetch)) return;
+      self.request.setPending();
+      try {
+        const client = Framework.getClientManager().get('sarvel');
+        const { data } = yield client.get(`/producttoken/${encodeURIComponent(productId)}`);
+        self.productId = productId;
+        self.token = String((data as { token: string }).token);
+        self.request.setFulfilled();
+        eventManager.publish(PRODUCT_TOKEN_TOPIC);
+      } catch (error) {
+        self.request.setError(error as RequestFailure);
+        Framework.getLogger('ProductToken').error('The product token is not available:', error);
+      }
+    }),
+  }));
+
+export type ProductTokenStore = Instance<typeof ProductToken>;

@@ -1,0 +1,172 @@
+import type { AxiosInstance, AxiosResponse } from 'axios';
+
+import { eventManager } from '../facade/eventManager.ts';
+import { getLogger } from '../facade/logger.ts';
+import { HISTORY_REPLACE_REQUESTED } from '../facade/navigation.ts';
+import type { StoreRegistry } from '../facade/storeRegistry.ts';
+import type { UserStore } from '../models/user.ts';
+import { AUTH_AUTHENTICATED, AUTH_LOGIN_REQUESTED, PROFILE_TOPIC_SUFFIX } from './topics.ts';
+
+export interface AuthStrategy {
+  /** Prepares the identity session, then calls back. */
+  init(callback: () => void): void;
+  /** Signs in and comes back to the address. */
+  login(address: string): void;
+  logout(redirect?: boolean): void;
+  getToken(): Promise<string>;
+}
+
+export interface LoginRequest {
+  location: string;
+}
+
+const LOGIN_DELAY = 2000;
+const FORBIDDEN_PAGE = '/errors/HTTP_403';
+
+/** The page's signed-in state: the strategy in force, the token, and what requests carry of both. */
+export class AuthService {
+  accessToken = '';
+  isFirstTime = true;
+  isInitialized = false;
+  clientId: string | null = null;
+  correlationIdPrefix = 'XYZ';
+  readonly storeRegistry: StoreRegistry;
+  readonly authStrategies = new Map<string, AuthStrategy>();
+  type: string | null = null;
+  /** Seconds without activity after which the identity session ends. */
+  sessionDuration = 7200;
+  enableSessionTimedOutEvent = true;
+
+  constructor(storeRegistry: StoreRegistry) {
+    this.storeRegistry = storeRegistry;
+  }
+
+  register(type: string, strategy: AuthStrategy): void {
+    this.authStrategies.set(type, strategy);
+  }
+
+  getAuthStrategy(): AuthStrategy | undefined {
+    return this.type === null ? undefined : this.authStrategies.get(this.type);
+  }
+
+  setAuthStrategy(
+    type: string,
+    clientId: string,
+    correlationIdPrefix: string,
+    sessionDuration?: number,
+    enableSessionTimedOutEvent = false,
+  ): this {
+    if (this.isInitialized) return this;
+    this.type = type;
+    this.clientId = clientId;
+    this.correlationIdPrefix = correlationIdPrefix;
+    this.enableSessionTimedOutEvent = enableSessionTimedOutEvent;
+    if (sessionDuration) this.sessionDuration = sessionDuration;
+    return this;
+  }
+
+  init(): this {
+    if (!this.isInitialized) this.requireStrategy().init(() => this.handleInit());
+    return this;
+  }
+
+  handleInit(): void {
+    this.isInitialized = true;
+    eventManager.on(AUTH_LOGIN_REQUESTED, ({ location: address }: LoginRequest) =>
+      this.requireStrategy().login(address),
+    );
+  }
+
+  getSessionDuration(): number {
+    return this.sessionDuration;
+  }
+
+  getClientId(): string | null {
+    return this.clientId;
+  }
+
+  setAuthenticated(userId: string, token: string, contextId = ''): void {
+    this.accessToken = token;
+    this.user.setAuthenticated(userId, token, contextId);
+    if (!this.isFirstTime) return;
+    getLogger('AuthService').info('Authentication completed.');
+    this.isFirstTime = false;
+    this.getUserProfile(userId);
+    eventManager.publish(AUTH_AUTHENTICATED, { userId });
+  }
+
+  setUserToken(token: string): void {
+    this.accessToken = token;
+    this.user.setToken(token);
+  }
+
+  getUserProfile(userId: string, delay = 0): void {
+    const topic = this.announceProfileTopic();
+    setTimeout(() => eventManager.publish(topic, { userId }), delay);
+  }
+
+  updateUserProfile(payLoad: object, isSilentUpdate: boolean): void {
+    eventManager.publish(this.announceProfileTopic(), { type: 'POST', isSilentUpdate, payLoad });
+  }
+
+  logout(redirect = false): void {
+    this.requireStrategy().logout(redirect);
+  }
+
+  /** Gives every request of the client its token and correlation id, and acts on 401 and 403 answers. */
+  intercept(
+    headerName: string | null,
+    prefix: string,
+    client: AxiosInstance,
+    withCorrelationId = true,
+    withResponseHandling = true,
+  ): void {
+    if (withResponseHandling) {
+      client.interceptors.response.use(
+        (response) => {
+          this.handleErrors(null, response);
+          return response;
+        },
+        (error: { response?: AxiosResponse }) => {
+          this.handleErrors(error, error.response);
+          throw error;
+        },
+      );
+    }
+    client.interceptors.request.use(async (request) => {
+      if (this.type?.toLowerCase() === 'ulmet') this.accessToken = await this.requireStrategy().getToken();
+      if (headerName) request.headers.set(headerName, prefix + this.accessToken);
+      if (withCorrelationId) {
+        request.headers.set('Correlation-Id', `${this.correlationIdPrefix}-${crypto.randomUUID()}`);
+      }
+      return request;
+    });
+  }
+
+  handleErrors(_error: unknown, response?: { status: number } | null): void {
+    if (response?.status === 401) {
+      const request: LoginRequest = { location: location.href };
+      setTimeout(() => eventManager.publish(AUTH_LOGIN_REQUESTED, request), LOGIN_DELAY);
+    }
+    if (response?.status === 403) eventManager.publish(HISTORY_REPLACE_REQUESTED, { path: FORBIDDEN_PAGE });
+  }
+
+  private get user(): UserStore {
+    const user = this.storeRegistry.getStore<UserStore>('user');
+    if (!user) throw new Error('The store "user" must be registered before the authentication starts.');
+    return user;
+  }
+
+  private requireStrategy(): AuthStrategy {
+    const strategy = this.getAuthStrategy();
+    if (!strategy) throw new Error(`No authentication strategy is registered for the type "${this.type}".`);
+    return strategy;
+  }
+
+  private announceProfileTopic(): string {
+    const topic = `${this.type}${PROFILE_TOPIC_SUFFIX}`;
+    // Spelt so by what searches the logs.
+    getLogger('AuthService').info(`Event dipatched: ${topic}`);
+    return topic;
+  }
+}

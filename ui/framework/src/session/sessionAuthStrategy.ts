@@ -1,0 +1,170 @@
+import { FrameworkConfig } from '../facade/frameworkConfig.ts';
+import { leavePage } from '../facade/leavePage.ts';
+import { getLogger } from '../facade/logger.ts';
+import type { UserStore } from '../models/user.ts';
+import type { AuthService, AuthStrategy } from './authService.ts';
+import type { OrielSession } from './orielSession.ts';
+import { sessionScriptAddress } from './sessionScriptAddress.ts';
+import { clearDalvoSyllabusDB } from './syllabusDatabase.ts';
+
+const LOGIN_LEVEL = 100;
+
+/** What the session script keeps of a sign-in under way: its secret, and the address to come back to. */
+const SESSION_KEYS = ['orielLoginState', 'orielReturnAddress'] as const;
+
+/** Each pair holds one sorting of the shelf: the second entry means nothing without the first. */
+const SORTING_KEYS = [
+  ['sortByActive', 'activeValue'],
+  ['sortByInactive', 'inactiveValue'],
+] as const;
+
+/** Signs in and out through the identity service's session script. */
+export class SessionAuthStrategy implements AuthStrategy {
+  isInitialized = false;
+  clientId: string | null = null;
+  readonly authService: AuthService;
+  private scriptLoaded: Promise<void> = Promise.resolve();
+  private isLoginPending = false;
+  private isSubscribed = false;
+
+  constructor(authService: AuthService) {
+    this.authService = authService;
+  }
+
+  init(callback: () => void): void {
+    if (this.isInitialized) return;
+    this.isInitialized = true;
+    this.clientId = this.authService.getClientId();
+    if (window.orielSession) {
+      this.login(location.href);
+      callback();
+      return;
+    }
+    this.scriptLoaded = this.loadScript().then(
+      () => {
+        this.startSession();
+        callback();
+      },
+      (error: unknown) => {
+        // Without a network the stored session serves on; a later start may find the script.
+        this.isInitialized = false;
+        getLogger('SessionAuthStrategy').warn(error);
+      },
+    );
+  }
+
+  login(address: string): void {
+    const session = window.orielSession;
+    // Requests that are refused together ask for one login each; the running one serves them all.
+    if (!session || this.isLoginPending) return;
+    this.isLoginPending = true;
+    session.login(address, LOGIN_LEVEL, (status, token) => {
+      this.isLoginPending = false;
+      if (status === session.Success) this.adoptLogin(session, token);
+      else this.endFailedLogin(session);
+    });
+  }
+
+  logout(redirect: unknown = false): void {
+    const session = window.orielSession;
+    for (const [key, value] of SORTING_KEYS) {
+      if (sessionStorage.getItem(key) === null) continue;
+      sessionStorage.removeItem(key);
+      sessionStorage.removeItem(value);
+    }
+    for (const key of SESSION_KEYS) sessionStorage.removeItem(key);
+    this.clearDalvoSyllabusDB();
+
+    if (window.isSSIEnabled && !session) return;
+    const target = window.isSSIEnabled ? this.getShopTarget() : this.getSignOutTarget();
+    if (session) session.logout(target);
+    else if (target) leavePage(target);
+    if (redirect) this.redirectURL(target);
+  }
+
+  async getToken(): Promise<string> {
+    await this.scriptLoaded;
+    const session = window.orielSession;
+    if (!session) throw new Error('There is no identity session to take a token from.');
+    return new Promise((resolve, reject) => {
+      session.getToken((error, token) => {
+        if (token) resolve(token);
+        else reject(error instanceof Error ? error : new Error('The identity session gave no token.'));
+      });
+    });
+  }
+
+  redirectURL(address: string): void {
+    if (address) leavePage(address);
+    else location.reload();
+  }
+
+  getGhostAccountLogoutUrl(): string {
+    return FrameworkConfig.get('TPI_LOGOUT_URL')
+      .replaceAll('{ULMET_BASE_URL}', () => FrameworkConfig.get('ULMET_BASE_URL'))
+      .replaceAll('{CLIENT_ID}', () => this.authService.getClientId() ?? '');
+  }
+
+  clearDalvoSyllabusDB(): void {
+    clearDalvoSyllabusDB();
+  }
+
+  private loadScript(): Promise<void> {
+    const script = document.createElement('script');
+    script.src = sessionScriptAddress(FrameworkConfig.get('ULMET_BASE_URL'));
+    return new Promise((resolve, reject) => {
+      script.addEventListener('load', () => resolve());
+      script.addEventListener('error', () => {
+        script.remove();
+        reject(new Error('The identity session script cannot be loaded.'));
+      });
+      document.head.append(script);
+    });
+  }
+
+  private startSession(): void {
+    window.orielSession?.initialize(this.clientId, {
+      monitorUserActivity: true,
+      sessionIdleTimeoutWarningSeconds: 300,
+      useDefaultIdleTimoutWarningPopup: false,
+      requireLogin: true,
+      useJwt: true,
+      checkSessionMilliseconds: 3000,
+      sessionIdleTimeoutSeconds: this.authService.getSessionDuration(),
+      autoRefresh: true,
+    });
+    this.login(location.href);
+  }
+
+  private adoptLogin(session: OrielSession, token: string): void {
+    this.authService.setAuthenticated(session.userId(), token, session.getContextId());
+    if (this.isSubscribed) return;
+    this.isSubscribed = true;
+    session.on('RefreshEvent', (event) => {
+      if (event?.data) this.authService.setUserToken(event.data);
+    });
+    if (this.authService.enableSessionTimedOutEvent) {
+      session.on('SessionTimedOutEvent', (redirect) => this.logout(redirect));
+    }
+  }
+
+  private endFailedLogin(session: OrielSession): void {
+    sessionStorage.removeItem(SESSION_KEYS[0]);
+    session.logout(window.isSSIEnabled ? this.getShopTarget() : '');
+  }
+
+  private getShopTarget(): string {
+    return isGhostAccount() ? this.getGhostAccountLogoutUrl() : FrameworkConfig.get('SSI_VOKKER_SIGNIN_URL');
+  }
+
+  private getSignOutTarget(): string {
+    const user = this.authService.storeRegistry.getStore<UserStore>('user');
+    if (isGhostAccount()) return this.getGhostAccountLogoutUrl();
+    if (user?.isPellumUser) return FrameworkConfig.get('VOKKER_SIGNIN_URL');
+    return new URLSearchParams(location.search).get('cp') === '1' ? FrameworkConfig.get('CP_URL') : '';
+  }
+}
+
+function isGhostAccount(): boolean {
+  return new URLSearchParams(location.search).get('isTpi')?.toLowerCase() === 'y';
+}
