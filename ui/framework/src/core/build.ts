@@ -6,8 +6,6 @@ export interface CoreBuild {
   version: string;
   /** Which content texts count as math: any notation, or MathML alone. */
   mathNotations: 'all' | 'mathml';
-  /** Whether the rich-text formatter puts a range before those that begin after its end. */
-  sortsRangesByPosition: boolean;
   headerHeading: 'h5' | 'h2';
   /** `Thumbnail` knows `imageTitle`, `isAllowDataStringForImage` and `isImagePreview`. */
   thumbnailExtras: boolean;
@@ -20,7 +18,6 @@ export interface CoreBuild {
 export const MAIN_BUILD: CoreBuild = {
   version: '7.2.3-27',
   mathNotations: 'all',
-  sortsRangesByPosition: false,
   headerHeading: 'h5',
   thumbnailExtras: false,
   overlayTextIsButton: false,
@@ -30,7 +27,6 @@ export const MAIN_BUILD: CoreBuild = {
 export const SECOND_BUILD: CoreBuild = {
   version: '8.0.11-alpha.4',
   mathNotations: 'mathml',
-  sortsRangesByPosition: true,
   headerHeading: 'h2',
   thumbnailExtras: true,
   overlayTextIsButton: true,
