@@ -1,0 +1,132 @@
+import { createHash, generateKeyPairSync, sign } from 'node:crypto';
+import { mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { buffer } from 'node:stream/consumers';
+
+import { expect, test, vi } from 'vitest';
+import { ZipFile } from 'yazl';
+
+import { MainValues } from '../start/mainValues.ts';
+import { ApplicationMenu } from './applicationMenu.ts';
+import { generateTemplateForAppMenu, type MenuFacts } from './menuTemplate.ts';
+import { Updater } from './updater.ts';
+
+const pageFolder = () => {
+  const folder = mkdtempSync(join(tmpdir(), 'velmora-menu-'));
+  mkdirSync(join(folder, 'translations'));
+  for (const [code, edit] of [
+    ['en', 'Edit'],
+    ['fr', 'Édition'],
+  ]) {
+    const texts = { menu_edit: edit, menu_version: 'Version' };
+    writeFileSync(join(folder, 'translations', `${code}.json`), JSON.stringify(texts));
+  }
+  writeFileSync(join(folder, 'appConfig.json'), '{"APP_ENV":"qa","DEV_TOOL":true,"TITLE":"Velmora+"}');
+  return folder;
+};
+
+const facts = (changes: Partial<MenuFacts> = {}): MenuFacts => ({
+  values: new MainValues(),
+  pageFolder: pageFolder(),
+  applicationName: 'reader',
+  version: '1.2.3',
+  isMac: false,
+  isDevelopment: false,
+  actions: {
+    checkForUpdate: vi.fn(),
+    restartToUpdate: vi.fn(),
+    toggleDeveloperTools: vi.fn(),
+    showQueue: vi.fn(),
+    closeMainWindow: vi.fn(),
+  },
+  ...changes,
+});
+
+const labels = (given: MenuFacts) => {
+  const menu = new ApplicationMenu(given.isMac, () => undefined);
+  menu.set(generateTemplateForAppMenu(given));
+  return menu.view().map(({ label, items }) => [label, ...items.map((item) => item.label)]);
+};
+
+test('Help shows version, environment and developer items; the update items stay hidden', () => {
+  expect(labels(facts())).toContainEqual([
+    'menu_help',
+    'Version 1.2.3',
+    'QA',
+    'Toggle Developer Tools',
+    'Show Queue',
+  ]);
+});
+
+test('speaks the language of the locale file', () => {
+  const given = facts();
+  const locale = join(given.pageFolder, 'locale');
+  writeFileSync(locale, 'fr');
+  given.values.set('USER_DATA_LOCALE_FILE_PATH', locale);
+  expect(labels(given)[0]?.[0]).toBe('Édition');
+});
+
+test('macOS has an application menu in front, with the update items after About', () => {
+  const [application, , , help] = labels(facts({ isMac: true }));
+  expect(application?.slice(0, 3)).toEqual(['Velmora+', 'menu_about Velmora+', 'Version 1.2.3']);
+  expect(help?.[1]).toBe('QA');
+});
+
+test('an item that was made visible stays so when the language changes', () => {
+  const given = facts();
+  const onChange = vi.fn();
+  const menu = new ApplicationMenu(false, onChange);
+  menu.set(generateTemplateForAppMenu(given));
+  menu.setVisible('restartToUpdate', true);
+  menu.set(generateTemplateForAppMenu(given));
+  expect(onChange).toHaveBeenCalledTimes(3);
+  const item = menu.view()[2]?.items.find(({ label }) => label === 'Restart and Install Update');
+  menu.findById(item?.id ?? '')?.click?.();
+  expect(given.actions.restartToUpdate).toHaveBeenCalledOnce();
+  menu.findByAccelerator('Ctrl+Shift+i')?.click?.();
+  expect(given.actions.toggleDeveloperTools).toHaveBeenCalledOnce();
+});
+
+test('installs a newer version that the publisher signed, and no other', async () => {
+  const { publicKey, privateKey } = generateKeyPairSync('ed25519');
+  const archive = new ZipFile();
+  archive.addBuffer(Buffer.from('new'), 'main.mjs');
+  archive.end();
+  const content = await buffer(archive.outputStream);
+  const digest = createHash('sha512').update(content).digest('hex');
+  let signed = '2.0.0';
+  const server = createServer((request, response) => {
+    const signature = sign(null, Buffer.from(`${signed} ${digest}`), privateKey).toString('base64');
+    if (request.url === '/feed')
+      response.end(JSON.stringify({ version: '2.0.0', package: '/p.zip', signature }));
+    else response.end(content);
+  }).listen(0, '127.0.0.1');
+  await vi.waitFor(() => expect(server.listening).toBe(true));
+
+  const folder = mkdtempSync(join(tmpdir(), 'velmora-update-'));
+  const programFolder = join(folder, 'program');
+  mkdirSync(programFolder);
+  writeFileSync(join(programFolder, 'main.mjs'), 'old');
+  const onReady = vi.fn();
+  const updater = new Updater({
+    feed: `http://127.0.0.1:${(server.address() as AddressInfo).port}/feed`,
+    publicKey: publicKey.export({ type: 'spki', format: 'pem' }).toString(),
+    version: '1.10.0',
+    workFolder: join(folder, 'update'),
+    programFolder,
+    onReady,
+  });
+
+  signed = '1.0.0';
+  await expect(updater.check()).rejects.toThrow("does not carry the publisher's signature");
+  expect(updater.hasPackage()).toBe(false);
+  signed = '2.0.0';
+  await updater.check();
+  expect(onReady).toHaveBeenCalledWith('2.0.0');
+  await updater.install();
+  expect(readFileSync(join(programFolder, 'main.mjs'), 'utf8')).toBe('new');
+  server.close();
+});
