@@ -1,3 +1,5 @@
+export { CommonUtils } from './commonUtils.ts';
+export { CONSTANTS } from './constants/constants.ts';
 export { DataFormatter } from './dataFormatter/dataFormatter.ts';
 export type {
   ListedProduct,
