@@ -1,4 +1,4 @@
-import { findLocale, type MessageTable, type Translations } from './messageTables.ts';
+import { findLocale, type Messages, type MessageTable, type Translations } from './messageTables.ts';
 import { frameworkTranslations } from './frameworkTranslations.table.ts';
 import { createPseudoLocaleMessages } from './pseudoLocale.ts';
 
@@ -17,7 +17,7 @@ export class FrameworkInternationalSupport {
   private translations: Translations | null = null;
   private pseudoLocaleCode: string | null = null;
   /** Merged tables by locale: the message formatter starts anew whenever it is handed another object. */
-  private readonly merged = new Map<string | undefined, MessageTable>();
+  private readonly merged = new Map<string | undefined, Messages>();
 
   constructor() {
     if (FrameworkInternationalSupport.instance) {
@@ -60,18 +60,20 @@ export class FrameworkInternationalSupport {
     this.merged.clear();
   }
 
-  getDefaultMessages(): MessageTable {
+  getDefaultMessages(): Messages {
     return this.getMessages(this.defaultLang ?? undefined);
   }
 
-  getMessages(code: string | undefined): MessageTable {
+  getMessages(code: string | undefined): Messages {
     const known = this.merged.get(code);
     if (known) return known;
     const { getMessagesFromTranslations } = FrameworkInternationalSupport;
-    const messages = {
-      ...getMessagesFromTranslations(BUILT_IN_FALLBACK, code, this.builtIn),
-      ...getMessagesFromTranslations(this.defaultLang ?? '', code, this.translations ?? {}),
-    };
+    // Ids also come from addresses: without a prototype "constructor" is no text.
+    const messages: Messages = Object.assign(
+      Object.create(null),
+      getMessagesFromTranslations(BUILT_IN_FALLBACK, code, this.builtIn),
+      getMessagesFromTranslations(this.defaultLang ?? '', code, this.translations ?? {}),
+    );
     this.merged.set(code, messages);
     return messages;
   }

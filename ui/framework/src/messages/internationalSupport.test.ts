@@ -15,7 +15,7 @@ test.each([
 ])('chooses $chosen for $locale', ({ locale, chosen, close }) => {
   const support = new InternationalSupport(coreMessageTables, locale);
   expect(support.getLocale()).toBe(chosen);
-  expect(support.getMessages()['closeButtonText']).toBe(close);
+  expect(support.getMessages().closeButtonText).toBe(close);
 });
 
 test('has no texts without tables', () => {

@@ -1,22 +1,22 @@
-import { findLocale, type MessageTable, type Translations } from './messageTables.ts';
+import { findLocale, type Messages, type Translations } from './messageTables.ts';
 
 const FALLBACK = 'en';
 
 /** The message table, out of a component library's own, that fits a locale best. */
 export class InternationalSupport {
   readonly #locale: string;
-  readonly #messages: MessageTable;
+  readonly #messages: Messages;
 
   constructor({ translations = {} }: { translations?: Translations }, locale: unknown) {
     this.#locale = findLocale(translations, codesToTry(locale)) ?? FALLBACK;
-    this.#messages = translations[this.#locale] ?? {};
+    this.#messages = (translations[this.#locale] ?? {}) as Messages;
   }
 
   getLocale(): string {
     return this.#locale;
   }
 
-  getMessages(): MessageTable {
+  getMessages(): Messages {
     return this.#messages;
   }
 }

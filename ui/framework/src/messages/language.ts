@@ -4,7 +4,8 @@ import type { MessageDescriptor } from 'react-intl';
 import { getLogger } from '../facade/logger.ts';
 import { FrameworkInternationalSupport } from './frameworkInternationalSupport.ts';
 import { chooseLanguage } from './languageChoice.ts';
-import type { MessageTable } from './messageTables.ts';
+import type { MessageId } from './messageIds.ts';
+import type { Messages } from './messageTables.ts';
 
 /** The page's language and its texts. */
 export const Language = types
@@ -18,24 +19,29 @@ export const Language = types
     get currentLanguage(): string | undefined {
       return self.language;
     },
-    get messages(): MessageTable {
+    get messages(): Messages {
       return FrameworkInternationalSupport.getInstance().getMessages(self.language);
     },
-    get defaultMessages(): MessageTable {
+    get defaultMessages(): Messages {
       return FrameworkInternationalSupport.getInstance().getDefaultMessages();
     },
   }))
   .views((self) => ({
-    getText(id: string): MessageDescriptor {
-      return { id: id as MessageDescriptor['id'], defaultMessage: self.defaultMessages[id] };
+    getText(id: MessageId): MessageDescriptor {
+      return { id, defaultMessage: self.defaultMessages[id] };
     },
-    getMessage(id: string): string | undefined {
+    getMessage(id: MessageId): string {
       return self.messages[id];
     },
   }))
   .actions((self) => ({
     changeLanguageTo(code: string): void {
       self.language = code;
+    },
+    /** For a language that was asked for: it outlasts changes of the browser's languages. */
+    keepLanguage(code: string): void {
+      self.language = code;
+      self.fromParam = true;
     },
     /** Chooses the language from the page's address, the browser's languages and the available texts. */
     determineLang(pellumMVP = false): void {
