@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 
 import { findBrowser } from './app/src/shell/findBrowser.mjs';
+import { mathEngine } from './scripts/mathEngine.ts';
 
 /** `x.test.ts` runs in Node.js, `x.page.test.tsx` in the installed browser, `tests/` drives the whole application. */
 export default defineConfig({
@@ -16,7 +17,7 @@ export default defineConfig({
         },
       },
       {
-        plugins: [react()],
+        plugins: [react(), mathEngine()],
         test: {
           name: 'page',
           include: ['{app,ui}/**/*.page.test.{ts,tsx}'],

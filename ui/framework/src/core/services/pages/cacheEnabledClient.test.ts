@@ -12,8 +12,6 @@ function createClient() {
 
 test('serves a page for two hours from its storing, however often it is read', async () => {
   vi.useFakeTimers();
-  // The cache takes a storing at time 0 for one without a time.
-  vi.advanceTimersByTime(1);
   const { get, client } = createClient();
   await client.get('/1');
   vi.advanceTimersByTime(7_100_000);

@@ -21,7 +21,8 @@ export class CacheEnabledClient<Page extends object | string> {
 
   constructor(client: PageClient<Page>, { max = 10, maxAge = TWO_HOURS }: PageCacheOptions = {}) {
     this.client = client;
-    this.cache = new LRUCache({ max, ttl: maxAge });
+    // The page's own clock may stand still while the machine sleeps.
+    this.cache = new LRUCache({ max, ttl: maxAge, perf: Date });
   }
 
   get(address: string, contentType?: string): Promise<Page> {

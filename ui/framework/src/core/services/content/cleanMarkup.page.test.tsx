@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest';
+
+import { cleanMarkup } from './cleanMarkup.ts';
+
+test.each([
+  { name: 'scripts', markup: '<p>a<script>b()</script></p>', clean: '<p>a</p>' },
+  { name: 'event attributes', markup: '<img src="a.png" onerror="b()">', clean: '<img src="a.png">' },
+  { name: 'script addresses', markup: '<a href="java\tscript:b()">a</a>', clean: '<a>a</a>' },
+  { name: 'other schemes', markup: '<a href="file:///etc/passwd">a</a>', clean: '<a>a</a>' },
+  { name: 'page-wide styles', markup: '<i>a</i><style>*{display:none}</style>', clean: '<i>a</i>' },
+  { name: 'frames', markup: 'a<iframe src="b.html"></iframe>', clean: 'a' },
+  {
+    name: 'scripts in math',
+    markup: '<math href="javascript:b()"><mi onclick="b()">x</mi><script>b()</script></math>',
+    clean: '<math><mi>x</mi></math>',
+  },
+  {
+    name: 'markup hidden in a formula note',
+    markup:
+      '<math><semantics><mi>x</mi><annotation-xml encoding="text/html"><img src="x" onerror="b()"></annotation-xml></semantics></math>',
+    clean: '<math><semantics><mi>x</mi></semantics></math>',
+  },
+])('removes $name', ({ markup, clean }) => {
+  expect(cleanMarkup(markup)).toBe(clean);
+});
+
+test.each([
+  { name: 'links', markup: '<a href="https://example.org/a?b=1#c" target="_blank">a</a>' },
+  { name: 'relative links', markup: '<a href="../p2.xhtml#w3">a</a>' },
+  {
+    name: 'MathML with its source',
+    markup:
+      '<math display="block"><semantics><msup><mi>x</mi><mn>2</mn></msup><annotation encoding="application/x-tex">x^2</annotation></semantics></math>',
+  },
+  {
+    name: 'compiled math',
+    markup:
+      '<span class="mathml-expression"><span data-mathml="&lt;math&gt;&lt;mi&gt;x&lt;/mi&gt;&lt;/math&gt;">x</span></span>',
+  },
+])('keeps $name', ({ markup }) => {
+  const [before, after] = [markup, cleanMarkup(markup)].map(
+    (text) => new DOMParser().parseFromString(text, 'text/html').body,
+  );
+  expect(after!.isEqualNode(before!)).toBe(true);
+});
+
+test("shows the book's own pictures", () => {
+  expect(cleanMarkup('<img src="app://localhost/OPS/a.png"><img src="file:///home/u/b.png">')).toBe(
+    '<img src="/book/OPS/a.png"><img src="/files/home/u/b.png">',
+  );
+});

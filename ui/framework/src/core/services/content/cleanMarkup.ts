@@ -1,0 +1,41 @@
+import createPurifier, { type Config, type DOMPurify } from 'dompurify';
+
+import { toPageAddress } from '../../../host/index.ts';
+
+/** MathML that the sanitizer drops by default although it only draws. */
+const MATHML_TAGS = ['semantics', 'annotation', 'mprescripts', 'none', 'maction', 'menclose'];
+const MATHML_ATTRIBUTES = ['alttext', 'columnalign', 'columnspacing', 'equalcolumns', 'equalrows', 'side'];
+
+const CLEANING: Config = {
+  ADD_TAGS: MATHML_TAGS,
+  ADD_ATTR: [...MATHML_ATTRIBUTES, 'target'],
+  // Styles of a content text would reach the whole page.
+  FORBID_TAGS: ['style'],
+  ADD_FORBID_CONTENTS: ['annotation-xml'],
+  ALLOWED_URI_REGEXP: /^(?:https?:|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
+};
+
+let purifier: DOMPurify | undefined;
+
+/**
+ * Content markup without anything that acts: no scripts, event attributes or script addresses, links to
+ * web pages only. Formulas, classes and data attributes stay, and the book's own pictures can be loaded.
+ */
+export function cleanMarkup(markup: string): string {
+  purifier ??= createContentPurifier();
+  return purifier.sanitize(markup, CLEANING);
+}
+
+/** Whether a link leads to a web page or stays within the book. */
+export function isSafeLink(address: string): boolean {
+  const { protocol } = new URL(address, 'http://relative');
+  return protocol === 'http:' || protocol === 'https:';
+}
+
+function createContentPurifier(): DOMPurify {
+  const created = createPurifier(window);
+  created.addHook('uponSanitizeAttribute', (_element, attribute) => {
+    if (attribute.attrName === 'src') attribute.attrValue = toPageAddress(attribute.attrValue);
+  });
+  return created;
+}

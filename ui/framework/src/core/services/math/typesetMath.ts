@@ -1,0 +1,77 @@
+import { isSafeLink } from '../content/cleanMarkup.ts';
+import { delimiterOptions } from './engineConfiguration.ts';
+import { type EngineDocument, type EngineInput, loadMathEngine, type MathEngine } from './mathEngine.ts';
+import { CONTENT_MATH, type MathNotation } from './mathNotation.ts';
+
+const documents = new Map<MathNotation, EngineDocument>();
+let lastRun: Promise<unknown> = Promise.resolve();
+
+/** Typesets the formulas of one element, and of nothing else in the page, loading the engine if needed. */
+export async function typesetMath(element: Element, notation: MathNotation = CONTENT_MATH): Promise<void> {
+  const engine = await loadMathEngine();
+  // The engine's font styles are shared: it works on one element at a time.
+  const run = lastRun.then(() => typeset(engine, element, notation));
+  lastRun = run.catch(() => {});
+  return run;
+}
+
+/** Makes the engine forget the formulas of an element, so that they can be typeset again. */
+export function forgetMath(element: Element): void {
+  for (const document of documents.values()) document.clearMathItemsWithin([element]);
+}
+
+async function typeset(engine: MathEngine, element: Element, notation: MathNotation): Promise<void> {
+  const document = documentFor(engine, notation);
+  document.options.elements = [element];
+  document.reset();
+  try {
+    await engine._.mathjax.mathjax.handleRetriesFor(() => document.render());
+  } finally {
+    document.clear();
+    document.options.elements = null;
+    // Restarts the numbering of equations.
+    document.reset({ inputJax: [0] });
+  }
+}
+
+/** The engine keeps one record of the page for each notation. */
+function documentFor(engine: MathEngine, notation: MathNotation): EngineDocument {
+  const present = documents.get(notation);
+  if (present) return present;
+  const delimiters = delimiterOptions(notation);
+  Object.assign(engine.config.tex, delimiters.tex);
+  Object.assign(engine.config.asciimath, delimiters.asciimath);
+  engine.startup.input = engine.startup.getInputJax();
+  for (const input of engine.startup.input) {
+    hideAsciiMath(input, notation);
+    hideTypesetMath(input);
+  }
+  const document = engine.startup.getDocument();
+  if (document.safe) {
+    document.safe.filterMethods.filterURL = (_safe, address) => (isSafeLink(address) ? address : null);
+  }
+  documents.set(notation, document);
+  return document;
+}
+
+/** The signs around AsciiMath hold dollar signs, which TeX would read as its own. */
+function hideAsciiMath({ findTeX }: EngineInput, { asciiMath }: MathNotation): void {
+  if (!findTeX) return;
+  const findMath = findTeX.findMath.bind(findTeX);
+  const spans = asciiMath.map((signs) => signs.map(quoteForPattern).join('[^]*?'));
+  const pattern = new RegExp(spans.join('|') || '$^', 'g');
+  findTeX.findMath = (texts) =>
+    findMath(texts.map((text) => text.replace(pattern, (span) => ' '.repeat(span.length))));
+}
+
+/** Typeset formulas hold a MathML copy for screen readers, which is no new formula. */
+function hideTypesetMath({ findMathML }: EngineInput): void {
+  if (!findMathML) return;
+  const findMath = findMathML.findMath.bind(findMathML);
+  findMathML.findMath = (element) =>
+    findMath(element).filter(({ start }) => !start.node.closest('mjx-container'));
+}
+
+function quoteForPattern(text: string): string {
+  return text.replace(/[\\^$.*+?()[\]{}|]/g, String.raw`\$&`);
+}
