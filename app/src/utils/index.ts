@@ -1,2 +1,4 @@
 // Each folder's index lists its exports by name.
+export * from './network/index.ts';
 export * from './pipeline/index.ts';
+export * from './session/index.ts';

@@ -8,6 +8,7 @@ import { sessionScriptAddress } from './sessionScriptAddress.ts';
 import { clearDalvoSyllabusDB } from './syllabusDatabase.ts';
 
 const LOGIN_LEVEL = 100;
+const SCRIPT_RETRY_DELAY = 30_000;
 
 /** What the session script keeps of a sign-in under way: its secret, and the address to come back to. */
 const SESSION_KEYS = ['orielLoginState', 'orielReturnAddress'] as const;
@@ -40,17 +41,7 @@ export class SessionAuthStrategy implements AuthStrategy {
       callback();
       return;
     }
-    this.scriptLoaded = this.loadScript().then(
-      () => {
-        this.startSession();
-        callback();
-      },
-      (error: unknown) => {
-        // Without a network the stored session serves on; a later start may find the script.
-        this.isInitialized = false;
-        getLogger('SessionAuthStrategy').warn(error);
-      },
-    );
+    this.start(callback);
   }
 
   login(address: string): void {
@@ -107,6 +98,20 @@ export class SessionAuthStrategy implements AuthStrategy {
 
   clearDalvoSyllabusDB(): void {
     clearDalvoSyllabusDB();
+  }
+
+  private start(callback: () => void): void {
+    this.scriptLoaded = this.loadScript().then(
+      () => {
+        this.startSession();
+        callback();
+      },
+      (error: unknown) => {
+        getLogger('SessionAuthStrategy').warn(error);
+        // The kept session serves until the network is back.
+        setTimeout(() => this.start(callback), SCRIPT_RETRY_DELAY);
+      },
+    );
   }
 
   private loadScript(): Promise<void> {

@@ -5,18 +5,14 @@ const SESSION_TYPE = 'ulmet';
 const CORRELATION_ID_PREFIX = 'VELMORA';
 const IDLE_SECONDS = 7200;
 
-/**
- * Starts the identity session and lets the service clients carry its token. May be called again when the
- * session script could not be loaded before.
- */
+/** Starts the identity session and lets the service clients carry its token. A further call does nothing. */
 export function startAuthentication(clientId: string): void {
   const service = Framework.getAuthService();
-  if (!service.getAuthStrategy()) {
-    service.register(SESSION_TYPE, new SessionAuthStrategy(service));
-    service.setAuthStrategy(SESSION_TYPE, clientId, CORRELATION_ID_PREFIX, IDLE_SECONDS, true);
-    for (const name of ['user-profile', 'sarvel'] as const) {
-      service.intercept('Authorization', 'Bearer ', Framework.getClientManager().get(name));
-    }
+  if (service.getAuthStrategy()) return;
+  service.register(SESSION_TYPE, new SessionAuthStrategy(service));
+  service.setAuthStrategy(SESSION_TYPE, clientId, CORRELATION_ID_PREFIX, IDLE_SECONDS, true);
+  for (const name of ['user-profile', 'sarvel'] as const) {
+    service.intercept('Authorization', 'Bearer ', Framework.getClientManager().get(name));
   }
   service.init();
 }

@@ -1,0 +1,2 @@
+export { NetworkErrorHandler, type NetworkErrorOptions } from './networkErrorHandler.ts';
+export { NetworkUtils } from './networkUtils.ts';

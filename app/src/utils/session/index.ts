@@ -1,0 +1,2 @@
+export { handleRefreshToken } from './handleRefreshToken.ts';
+export { restoreSession, signIn, SignInError, signOut } from './signIn.ts';
