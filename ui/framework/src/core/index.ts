@@ -1,1 +1,2 @@
-export {};
+export { type CoreBuild, CoreBuildProvider, MAIN_BUILD, SECOND_BUILD, useCoreBuild } from './build.ts';
+export * from './services/index.ts';

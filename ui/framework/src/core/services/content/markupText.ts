@@ -1,0 +1,51 @@
+const ESCAPES: [sign: string, escape: string][] = [
+  // The ampersand comes first, in both directions.
+  ['&', '&amp;'],
+  ['<', '&lt;'],
+  ['>', '&gt;'],
+  ['"', '&quot;'],
+  ["'", '&#039;'],
+];
+
+export function escapeHtml(text: string): string {
+  return ESCAPES.reduce((result, [sign, escape]) => result.replaceAll(sign, escape), text);
+}
+
+/** Values other than texts come back as they are. */
+export function unEscapeHtml<Value>(text: Value): Value;
+export function unEscapeHtml(text: unknown): unknown {
+  if (typeof text !== 'string') return text;
+  return ESCAPES.reduce((result, [sign, escape]) => result.replaceAll(escape, sign), text);
+}
+
+/** The text that a reader sees of some markup. */
+export function unescapeHtmlStr(markup: string): string {
+  return parseMarkup(markup).textContent;
+}
+
+export function stripHtml(markup: string): string {
+  if (markup.includes('</math>')) return withoutTags(markup).split('&nbsp')[0]!;
+  return withoutTags(unescapeHtmlStr(markup));
+}
+
+/** Puts MathML back in the place of formulas that a service has already drawn. */
+export function getMathMlFromCompliedText(markup: string): string {
+  const body = parseMarkup(markup);
+  let isChanged = false;
+  for (const expression of body.querySelectorAll('.mathml-expression')) {
+    const mathml = expression.querySelector('[data-mathml]')?.getAttribute('data-mathml');
+    if (!mathml || !body.contains(expression)) continue;
+    expression.outerHTML = mathml;
+    isChanged = true;
+  }
+  return isChanged ? body.innerHTML : markup;
+}
+
+function withoutTags(text: string): string {
+  return text.replace(/<[^>]*>/g, '');
+}
+
+/** Parses into a document of its own, where nothing loads or runs. */
+function parseMarkup(markup: string): HTMLElement {
+  return new DOMParser().parseFromString(markup, 'text/html').body;
+}

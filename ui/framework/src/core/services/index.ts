@@ -1,0 +1,16 @@
+export { AnalyticsManager } from './analytics/analyticsManager.ts';
+export { AnalyticsProvider } from './analytics/AnalyticsProvider.tsx';
+export { type AnalyticsContext, type AnalyticsEvent, EventManager } from './analytics/eventManager.ts';
+export { EventContext, type EventContextValue, EventProvider } from './analytics/EventProvider.tsx';
+export { cleanMarkup, isSafeLink } from './content/cleanMarkup.ts';
+export { RichText } from './content/RichText.tsx';
+export type { ContentRecord } from './content/richTextFormatter.ts';
+export type { Content, ContentItem } from './content/textFromContent.tsx';
+export { loadMathEngine } from './math/mathEngine.ts';
+export type { MathNotation } from './math/mathNotation.ts';
+export { MathUtil } from './math/mathUtil.ts';
+export { typesetMath } from './math/typesetMath.ts';
+export { CacheEnabledClient, type PageCacheOptions, type PageClient } from './pages/cacheEnabledClient.ts';
+export { type PlaylistEntry, prefetchNeighbours } from './pages/prefetchNeighbours.ts';
+export { Utilities } from './utilities/utilities.ts';
+export { createWidgetRegistration, type WidgetRegistration, WidgetRegistry } from './widgetRegistry.ts';

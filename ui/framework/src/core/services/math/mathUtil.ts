@@ -1,0 +1,62 @@
+import { cleanMarkup } from '../content/cleanMarkup.ts';
+import { unEscapeHtml } from '../content/markupText.ts';
+import { isMathEngineRequested, loadMathEngine } from './mathEngine.ts';
+import { forgetMath, typesetMath } from './typesetMath.ts';
+
+interface OlderEngine {
+  Hub?: { processSectionDelay: number };
+}
+
+const ESCAPED_CLOSING_TAG = /&(?:amp;)?lt;\/[a-z][\w:-]*\s*&(?:amp;)?gt;/i;
+
+/** Typesetting for components: a failure leaves the text readable and is never theirs to handle. */
+export const MathUtil = {
+  async loadMathJax(): Promise<void> {
+    console.debug(
+      isMathEngineRequested() ? 'The math engine is already loaded.' : 'Loading the math engine.',
+    );
+    await loadMathEngine().catch(reportFailure);
+  },
+
+  /** Typesets the element once the engine is there. */
+  async processMath(element?: Element | null): Promise<void> {
+    if (!element) return this.loadMathJax();
+    await typesetMath(element).catch(reportFailure);
+  },
+
+  /** Takes an element or a component's reference to it. */
+  async renderMath(target: Element | { current: Element | null } | null): Promise<void> {
+    const element = target && 'current' in target ? target.current : target;
+    if (!element) return;
+    this.replaceMathML(element);
+    await this.processMath(element);
+  },
+
+  /** Turns escaped markup of the innermost elements back into markup. */
+  replaceMathML(node: Element): void {
+    if (node.children.length > 0) {
+      for (const child of node.children) this.replaceMathML(child);
+    } else if (ESCAPED_CLOSING_TAG.test(node.innerHTML)) {
+      // Without a tag it is a formula's own "<", which must stay escaped.
+      node.innerHTML = cleanMarkup(unEscapeHtml(node.innerHTML));
+    }
+  },
+
+  unEscapeHtml,
+
+  /** Lets the caller have the element typeset again. */
+  async rerenderMath(element: Element): Promise<void> {
+    if (isMathEngineRequested()) forgetMath(element);
+    else await this.loadMathJax();
+  },
+
+  /** Concerns engines of the older generation only. */
+  setDelay(milliseconds: number): void {
+    const { Hub } = (window.MathJax ?? {}) as OlderEngine;
+    if (Hub) Hub.processSectionDelay = milliseconds;
+  },
+};
+
+function reportFailure(error: unknown): void {
+  console.warn('Formulas stay as they are written:', error);
+}
