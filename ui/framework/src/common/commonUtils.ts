@@ -1,18 +1,170 @@
 import { isZintra } from '../environment/index.ts';
-import { getClientId } from './account/account.ts';
+import {
+  getClientId,
+  getDeviceType,
+  handleRequestIntercept,
+  isGhostAccount,
+  isInternalUser,
+  isZintraUser,
+} from './account/account.ts';
+import { dispatchGaEvent } from './analytics/dispatchGaEvent.ts';
+import {
+  checkAvailabilityOfBMC,
+  getActiveBooks,
+  getIsStudent,
+  isActiveBook,
+  isBookDownloaded,
+  isDigitalSampleBook,
+  isSubscriptionIdFoundInBooks,
+  isTACourse,
+} from './books/bookQuestions.ts';
 import { isArchivedBook, isAudioBook, isPDF, isZintraBook } from './books/bookTypes.ts';
+import {
+  isAllowedDalvoBMC,
+  isExactOrLiteMatch,
+  isIntegratedBMC,
+  isStandaloneNonORVIXBook,
+} from './books/businessModels.ts';
+import {
+  getLastAccessedBookIdx,
+  getORVIXbookIdxIfAvailable,
+  getORVIXRouteBookData,
+  getRecentlyAddedCourses,
+  moveBookToFirstPosition,
+  setCourseImageTitle,
+} from './bookshelf/courseGroups.ts';
+import { isValidHotspot } from './bookshelf/hotspots.ts';
+import { isServiceNeedToSync, updateServicesNeedToSync } from './bookshelf/servicesToSync.ts';
+import {
+  getBooksLength,
+  getConditionalActiveBooks,
+  sortBooksOnStartDateAndStatus,
+} from './bookshelf/shelfOrder.ts';
+import { getAssetData } from './bookshelf/studyAssets.ts';
+import { getWebBasePath } from './bookshelf/webBasePath.ts';
+import { CommonUtilsState } from './commonUtilsState.ts';
+import { getAccountMenuListItems } from './links/accountMenu.ts';
+import {
+  callTOPDPRedirectAPI,
+  getCountryCodeFromCourse,
+  getPDPPageURLV2,
+  openPDPUrl,
+} from './links/productPages.ts';
+import { redirectToUrl } from './links/signInAddress.ts';
+import { setFennicCDNToken } from './session/contentToken.ts';
+import { getFullStoryScript } from './session/recordingScript.ts';
+import { createSessionMirror } from './session/sessionMirror.ts';
+import { handleTokenValidationError } from './session/tokenFailure.ts';
+import { getAssetParamsData, getChannelIdForVantrelsCardEvent } from './studyVideo/cardData.ts';
+import {
+  getAHKorvathConfig,
+  getChannelAccess,
+  getProductByBMC,
+  getUserRole,
+  isDalvoEnabled,
+  isHEIUser,
+  showKorvathInEReader,
+} from './subscriptions/entitlements.ts';
+import {
+  getBannerExpirationDate,
+  hasSubscription,
+  hasSubscriptionBasedOnEntitlementLevel,
+  hasSubscriptionWithSource,
+  hasSubscriptionWithSourceStartDateRange,
+  isAllActiveBookStoreHaveZintraEntitlements,
+} from './subscriptions/subscriptions.ts';
+import { isQueryParamAvailable } from './urlUtils/query.ts';
+import {
+  bytesToMBConvert,
+  getBase64Decoded,
+  getUUID,
+  isEmpty,
+  localStringCompare,
+  toText,
+} from './values/texts.ts';
 import { getLocalIsoTime, getNoOfDays } from './values/time.ts';
+import { getRemediationContainerLength, logBannerViewImpression } from './viewTrackers/bannerViews.ts';
 
 /** What screens and services ask about the user, the books and the texts around them. */
-export class CommonUtils {
+export class CommonUtils extends CommonUtilsState {
   static isZintra = isZintra;
   static getClientId = getClientId;
+  static getDeviceType = getDeviceType;
+  static handleRequestIntercept = handleRequestIntercept;
+  static isGhostAccount = isGhostAccount;
+  static isInternalUser = isInternalUser;
+  static isZintraUser = isZintraUser;
 
   static isZintraBook = isZintraBook;
   static isPDF = isPDF;
   static isArchivedBook = isArchivedBook;
   static isAudioBook = isAudioBook;
+  static isBookDownloaded = isBookDownloaded;
+  static isDigitalSampleBook = isDigitalSampleBook;
+  static isActiveBook = isActiveBook;
+  static getActiveBooks = getActiveBooks;
+  static getIsStudent = getIsStudent;
+  static isTACourse = isTACourse;
+  static checkAvailabilityOfBMC = checkAvailabilityOfBMC;
+  static isSubscriptionIdFoundInBooks = isSubscriptionIdFoundInBooks;
+  static isAllowedDalvoBMC = isAllowedDalvoBMC;
+  static isExactOrLiteMatch = isExactOrLiteMatch;
+  static isIntegratedBMC = isIntegratedBMC;
+  static isStandaloneNonORVIXBook = isStandaloneNonORVIXBook;
+
+  static hasSubscription = hasSubscription;
+  static hasSubscriptionWithSource = hasSubscriptionWithSource;
+  static hasSubscriptionWithSourceStartDateRange = hasSubscriptionWithSourceStartDateRange;
+  static hasSubscriptionBasedOnEntitlementLevel = hasSubscriptionBasedOnEntitlementLevel;
+  static isAllActiveBookStoreHaveZintraEntitlements = isAllActiveBookStoreHaveZintraEntitlements;
+  static getBannerExpirationDate = getBannerExpirationDate;
+  static getProductByBMC = getProductByBMC;
+  static getUserRole = getUserRole;
+  static isHEIUser = isHEIUser;
+  static isDalvoEnabled = isDalvoEnabled;
+  static getChannelAccess = getChannelAccess;
+  static showKorvathInEReader = showKorvathInEReader;
+  static getAHKorvathConfig = getAHKorvathConfig;
+
+  static getBooksLength = getBooksLength;
+  static sortBooksOnStartDateAndStatus = sortBooksOnStartDateAndStatus;
+  static getConditionalActiveBooks = getConditionalActiveBooks;
+  static getLastAccessedBookIdx = getLastAccessedBookIdx;
+  static moveBookToFirstPosition = moveBookToFirstPosition;
+  static getORVIXbookIdxIfAvailable = getORVIXbookIdxIfAvailable;
+  static getORVIXRouteBookData = getORVIXRouteBookData;
+  static getRecentlyAddedCourses = getRecentlyAddedCourses;
+  static setCourseImageTitle = setCourseImageTitle;
+  static getWebBasePath = getWebBasePath;
+  static isValidHotspot = isValidHotspot;
+  static getAssetData = getAssetData;
+  static isServiceNeedToSync = isServiceNeedToSync;
+  static updateServicesNeedToSync = updateServicesNeedToSync;
+
+  static redirectToUrl = redirectToUrl;
+  static isQueryParamAvailable = isQueryParamAvailable;
+  static getAccountMenuListItems = getAccountMenuListItems;
+  static getPDPPageURLV2 = getPDPPageURLV2;
+  static openPDPUrl = openPDPUrl;
+  static callTOPDPRedirectAPI = callTOPDPRedirectAPI;
+  static getCountryCodeFromCourse = getCountryCodeFromCourse;
+  static setFennicCDNToken = setFennicCDNToken;
+  static createSessionMirror = createSessionMirror;
+  static getFullStoryScript = getFullStoryScript;
+  static handleTokenValidationError = handleTokenValidationError;
+
+  static dispatchGaEvent = dispatchGaEvent;
+  static getAssetParamsData = getAssetParamsData;
+  static getChannelIdForVantrelsCardEvent = getChannelIdForVantrelsCardEvent;
+  static getRemediationContainerLength = getRemediationContainerLength;
+  static logBannerViewImpression = logBannerViewImpression;
 
   static getLocalIsoTime = getLocalIsoTime;
   static getNoOfDays = getNoOfDays;
+  static getUUID = getUUID;
+  static localStringCompare = localStringCompare;
+  static override toString = toText;
+  static isEmpty = isEmpty;
+  static bytesToMBConvert = bytesToMBConvert;
+  static getBase64Decoded = getBase64Decoded;
 }

@@ -1,9 +1,28 @@
+export { installDownloadLookup } from './books/bookQuestions.ts';
+export type { ShelfBook, ShelfEntitlements } from './books/shelfBook.ts';
+export type { CourseGroup, CourseGroupEntry, ListedCourse } from './bookshelf/courseGroups.ts';
+export type { Hotspot } from './bookshelf/hotspots.ts';
 export { CommonUtils } from './commonUtils.ts';
 export { CONSTANTS } from './constants/constants.ts';
-export { DataFormatter } from './dataFormatter/dataFormatter.ts';
 export type {
   ListedProduct,
   ServiceDirectory,
   ServiceDirectoryDetails,
 } from './dataFormatter/bookServices.ts';
+export { DataFormatter } from './dataFormatter/dataFormatter.ts';
+export type { AccountMenuEntry } from './links/accountMenu.ts';
+export {
+  getPdpRedirectService,
+  PdpRedirectService,
+  type ProductPageRequest,
+} from './links/pdpRedirectService.ts';
 export { isSafeAddress } from './safeAddress.ts';
+export { Assignment, type AssignmentRecord, type AssignmentStore } from './stores/assignment.ts';
+export { Bookshelf, type BookshelfStore, Bookshelves, type BookshelvesStore } from './stores/bookshelves.ts';
+export { HeroBanner, type HeroBannerStore } from './stores/heroBanner.ts';
+export { type ActiveCourseTab, HeroDashboardController } from './stores/heroDashboard.ts';
+export { HOME_STORES } from './stores/homeStores.ts';
+export { Languages, type LanguagesStore } from './stores/languages.ts';
+export type { ChannelAccess } from './subscriptions/entitlements.ts';
+export type { Subscription, UserRecord } from './subscriptions/userRecord.ts';
+export { UrlUtils } from './urlUtils/urlUtils.ts';

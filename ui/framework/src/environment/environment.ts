@@ -194,4 +194,6 @@ interface AnalyticsSettings {
   PENDO_API_KEY: string;
   HARNESS_FME_BROWSER_SDK_KEY: string;
   HARNESS_FME_ANONYMOUS_TARGETING_KEY: string;
+  /** Absent where sessions are not recorded. The script's address stands without its "https://". */
+  SESSION_RECORDING?: { host: string; script: string; organization: string };
 }

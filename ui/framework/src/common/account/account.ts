@@ -1,6 +1,36 @@
+import type { InternalAxiosRequestConfig } from 'axios';
+
 import { env, isZintra } from '../../environment/index.ts';
+import { Framework } from '../../facade/framework.ts';
+import type { UserRecord } from '../subscriptions/userRecord.ts';
+import { localStringCompare } from '../values/texts.ts';
 
 /** The identity client id of the running product. */
 export function getClientId(): string {
   return isZintra() ? env.ZINTRA_CLIENT_ID : env.CLIENT_ID;
+}
+
+export function getDeviceType(): string {
+  return 'desktop';
+}
+
+/** Whether someone else signed in on the user's behalf, as the page's address then tells. */
+export function isGhostAccount(): boolean {
+  return localStringCompare(new URLSearchParams(location.search).get('isTpi'), 'y');
+}
+
+/** Zintra accounts belong to the shop. */
+export function isZintraUser(user?: UserRecord | null): boolean {
+  return Boolean(user?.isPellumUser);
+}
+
+export function isInternalUser(user?: UserRecord | null): boolean {
+  return localStringCompare(user?.source?.type, 'internal');
+}
+
+/** Gives a request the id by which services and their logs follow it. */
+export function handleRequestIntercept(request: InternalAxiosRequestConfig): InternalAxiosRequestConfig {
+  const prefix = Framework.getAuthService().correlationIdPrefix;
+  request.headers.set('Correlation-Id', `${prefix}-${crypto.randomUUID()}`);
+  return request;
 }

@@ -1,0 +1,22 @@
+/** The PDF viewer's language codes by language id; the others are shown in English. */
+export const PDF_LANGUAGES = new Map<unknown, string>([
+  [4, 'it'],
+  [5, 'es-mx'],
+  [6, 'de'],
+  [7, 'nl'],
+  [8, 'fr-fr'],
+  [9, 'fr-fr'],
+  [10, 'fr-ca'],
+  [11, 'fr-ca'],
+  [12, 'ja'],
+  [13, 'ko'],
+  [15, 'zh-cn'],
+  [18, 'pt-br'],
+  [21, 'tr'],
+  [22, 'pl'],
+  [23, 'zh-hk'],
+  [25, 'ru'],
+  [26, 'es'],
+  [27, 'es-co'],
+  [28, 'pt-br'],
+]);
