@@ -12,3 +12,5 @@ export * from './models/index.ts';
 export * from './session/index.ts';
 export * from './theme/index.ts';
 export type { ComponentStates } from './componentStates.ts';
+// The facade's event bus type has the same name; pages reach the bus through `Framework` alone.
+export { EventManager } from './core/index.ts';

@@ -15,8 +15,8 @@ export function formatTime(seconds: number, padsMinutes = false): string {
 
 /** "62:05:250" */
 export function formatTimeWithMilliseconds(seconds: number): string {
-  const milliseconds = Math.floor((seconds * 1000) % 1000) || 0;
-  return `${formatTime(seconds)}:${String(milliseconds).padStart(3, '0')}`;
+  const milliseconds = Math.round(seconds * 1000) || 0;
+  return `${formatTime(milliseconds / 1000)}:${String(milliseconds % 1000).padStart(3, '0')}`;
 }
 
 export function formatMillisecondsToSeconds(milliseconds: number): number {
