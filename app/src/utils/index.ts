@@ -1,4 +1,5 @@
 // Each folder's index lists its exports by name.
+export * from './epub/index.ts';
 export * from './network/index.ts';
 export * from './pipeline/index.ts';
 export * from './session/index.ts';

@@ -1,0 +1,72 @@
+import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { constructBookData, generateBookObject } from './bookObject.ts';
+import { container, FOLDER, installFiles, navigationDocument, packageDocument } from './testPublication.ts';
+
+beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => undefined));
+
+function createRecord(contentPath?: string): WrappedBook {
+  const book: BookshelfEntry = { id: '7', productId: 'p7' };
+  return { book, fileSavePath: `${FOLDER}.epub`, contentPath };
+}
+
+test('builds the book object of an unpacked book', async () => {
+  await installFiles({
+    'OEBPS/nav.xhtml':
+      navigationDocument(`<nav epub:type="toc"><ol><li><a href="text/p1.xhtml">Ebb</a></li></ol></nav>
+      <nav epub:type="page-list"><ol><li><a href="#a">i</a></li><li><a href="#b">1</a></li></ol></nav>`),
+    'META-INF/custom.json': '{"height":0}',
+  });
+  const record = createRecord();
+  const { book, fileCount, opsRoot } = await constructBookData(record, FOLDER);
+  expect({ fileCount, opsRoot, contentPath: record.contentPath }).toEqual({
+    fileCount: 0,
+    opsRoot: 'OEBPS/',
+    contentPath: '/data/7_book',
+  });
+  expect(book.payload).toBe(record.book);
+  expect(book).toMatchObject({
+    metadata: {
+      title: 'Tides',
+      coverImage: {},
+      opsRoot: 'OEBPS/',
+      type: 'epub',
+      path: '/data/7_book/OEBPS/',
+      contentPath: '/data/7_book/OEBPS/',
+      mediaOverlayActiveClass: '',
+      custom: { height: 0 },
+    },
+    mediaOverlays: {},
+    toc: [{ label: 'Ebb', href: 'text/p1.xhtml' }],
+    pages: [
+      { id: 'p1', href: 'text/p1.xhtml', url: 'file:///data/7_book/OEBPS/text/p1.xhtml', index: 0 },
+      { id: 'p2', href: 'text/p2.xhtml', url: 'file:///data/7_book/OEBPS/text/p2.xhtml', index: 1 },
+    ],
+    pageLabels: { 1: 'i', 2: '1' },
+    productId: 'p7',
+  });
+});
+
+test('an archive is read where it lies, its addresses lead into the content folder', async () => {
+  await installFiles({
+    'META-INF/container.xml': container('content.opf'),
+    'content.opf': packageDocument({
+      metadata: '<dc:language>en</dc:language><dc:title>Later</dc:title>',
+    }),
+    'nav.xhtml': navigationDocument('<nav epub:type="toc"/>'),
+  });
+  const { book, fileCount } = await generateBookObject(
+    createRecord('C:\\Users\\a b\\7_book'),
+    `${FOLDER}.epub`,
+  );
+  expect(fileCount).toBe(6);
+  expect(book.metadata).toMatchObject({ title: '', path: 'C:\\Users\\a b\\7_book\\' });
+  expect(book.metadata).not.toHaveProperty('custom');
+  expect(book.pages[0]?.url).toBe('file://C:\\Users\\a b\\7_book\\text/p1.xhtml');
+});
+
+test('a broken book fails', async () => {
+  await installFiles({ 'OEBPS/content.opf': '<package/>' });
+  await expect(generateBookObject(createRecord(FOLDER), FOLDER)).rejects.toThrow(/no version/);
+});

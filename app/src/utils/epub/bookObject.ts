@@ -1,0 +1,89 @@
+import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
+import { joinPath, pathSeparator } from '@velmora/framework';
+
+import type { EpubData, LayoutFile, MediaOverlay, TocEntry } from './epubData.ts';
+import { EpubParserUtils } from './EpubParserUtils.ts';
+
+export interface BookPage {
+  id: string;
+  href: string;
+  url: string;
+  index: number;
+}
+
+/** What the application keeps of an EPUB book beside its files. */
+export interface BookObject {
+  metadata: {
+    title: string;
+    coverImage: Record<string, never>;
+    opsRoot: string;
+    type: 'epub';
+    path: string;
+    contentPath: string;
+    mediaOverlayActiveClass: string;
+    custom?: LayoutFile;
+  };
+  mediaOverlays: Record<string, MediaOverlay> | '';
+  toc: TocEntry[];
+  pages: BookPage[];
+  /** By page number from 1. */
+  pageLabels: Record<string, string>;
+  productId?: string;
+  payload: BookshelfEntry;
+}
+
+export interface ParsedBook {
+  book: BookObject;
+  fileCount: number;
+  opsRoot: string;
+}
+
+/** Builds the book object of a Zintra book that was unpacked into the folder. */
+export async function constructBookData(payload: WrappedBook, folder: string): Promise<ParsedBook> {
+  payload.contentPath = folder;
+  return generateBookObject(payload, folder);
+}
+
+/** Reads the package at the source, an archive or a folder; the addresses lead into the record's `contentPath`. */
+export async function generateBookObject(payload: WrappedBook, source: string): Promise<ParsedBook> {
+  return new Promise((resolve, reject) => {
+    EpubParserUtils.open(source, (error, epubdata) => {
+      if (epubdata) resolve(toParsedBook(payload, epubdata));
+      else reject(error as Error);
+    }).catch(reject);
+  });
+}
+
+function toParsedBook(payload: WrappedBook, { easy, fileCount, paths }: EpubData): ParsedBook {
+  const { opsRoot } = paths;
+  const folder = toPackageFolder(payload.contentPath ?? '', opsRoot);
+  const title = easy.simpleMeta[0]?.['dc:title'];
+  const book: BookObject = {
+    metadata: {
+      title: typeof title === 'string' ? title : '',
+      coverImage: {},
+      opsRoot,
+      type: 'epub',
+      path: folder,
+      contentPath: folder,
+      mediaOverlayActiveClass: easy.mediaOverlayActiveClass ?? '',
+      ...(easy.custom ? { custom: easy.custom } : {}),
+    },
+    mediaOverlays: easy.mediaOverlayJSON,
+    toc: easy.tocJSON,
+    pages: [...easy.linearSpine.values()].map(({ item: { id, href } }, index) => ({
+      id,
+      href,
+      url: `file://${folder}${href}`,
+      index,
+    })),
+    pageLabels: Object.fromEntries(easy.pageJSON.map((label, index) => [index + 1, label])),
+    productId: payload.book.productId,
+    payload: payload.book,
+  };
+  return { book, fileCount, opsRoot };
+}
+
+function toPackageFolder(contentPath: string, opsRoot: string): string {
+  return joinPath(contentPath, opsRoot) + pathSeparator(contentPath);
+}

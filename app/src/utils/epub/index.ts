@@ -1,0 +1,9 @@
+export {
+  type BookObject,
+  type BookPage,
+  constructBookData,
+  generateBookObject,
+  type ParsedBook,
+} from './bookObject.ts';
+export { type EpubHandler, EpubParserUtils } from './EpubParserUtils.ts';
+export type { EpubData, LayoutFile, MediaOverlay, TocEntry } from './epubData.ts';

@@ -1,0 +1,78 @@
+import type { TocEntry } from './epubData.ts';
+import { childrenOf, parseXml } from './xml.ts';
+
+const OPS_NAMESPACE = 'http://www.idpf.org/2007/ops';
+
+export function readNavigationDocument(text: string): {
+  nav: Document;
+  tocJSON: TocEntry[];
+  pageJSON: string[];
+} {
+  const nav = parseXml(text);
+  const tables = navigationOf(nav, 'toc');
+  const kind = tables.some((table) => childrenOf(table, 'ul').length > 0) ? 'ul' : 'ol';
+  return {
+    nav,
+    tocJSON: tables.flatMap((table) => listsOf(table, kind)).flatMap(toEntries),
+    pageJSON: navigationOf(nav, 'page-list')
+      .flatMap((list) => [...list.getElementsByTagNameNS('*', 'li')])
+      .map((item) => labelOf(item)),
+  };
+}
+
+function navigationOf(nav: Document, type: string): Element[] {
+  return [...nav.getElementsByTagNameNS('*', 'nav')].filter((element) =>
+    (element.getAttributeNS(OPS_NAMESPACE, 'type') ?? element.getAttribute('epub:type') ?? '')
+      .split(/\s+/)
+      .includes(type),
+  );
+}
+
+/** The lists that stand directly in the element or, when it holds none, those that its wrappers hold. */
+function listsOf(table: Element, kind: 'ul' | 'ol'): Element[] {
+  const lists = childrenOf(table, kind);
+  if (lists.length > 0) return lists;
+  return [...table.children].flatMap((child) =>
+    child.localName === 'ol' || child.localName === 'ul' ? [child] : listsOf(child, kind),
+  );
+}
+
+function toEntries(list: Element): TocEntry[] {
+  return childrenOf(list, 'li').map(toEntry);
+}
+
+function toEntry(item: Element): TocEntry {
+  const href = childrenOf(item, 'a')[0]?.getAttribute('href')?.trim() || '#';
+  const label = labelOf(item);
+  const kind = childrenOf(item, 'ul').length > 0 ? 'ul' : 'ol';
+  const lists = childrenOf(item, kind);
+  const id = item.getAttribute('id');
+  return {
+    label,
+    href,
+    filename: filenameOf(href),
+    ...(id === null ? {} : { id }),
+    subitems: lists.length > 0 && lists.flatMap(toEntries),
+    ...(label === '' ? { heading: headingOf(item) } : {}),
+  };
+}
+
+export function filenameOf(href: string): string {
+  return href.slice(Math.max(href.lastIndexOf('/'), href.lastIndexOf('\\')) + 1);
+}
+
+function labelOf(item: Element): string {
+  return childrenOf(item, 'a')
+    .map((link) => link.textContent)
+    .join('')
+    .trim();
+}
+
+/** The text before the nested list, or what stands for a picture there. */
+function headingOf(item: Element): string {
+  const heads = [...item.children].filter(({ localName }) => localName !== 'ol' && localName !== 'ul');
+  const text = heads.map((head) => head.textContent).join(' ');
+  const named = heads.flatMap((head) => [head, ...head.querySelectorAll('*')]);
+  const names = named.map((one) => one.getAttribute('title') ?? one.getAttribute('alt') ?? '');
+  return (text.trim() || names.find(Boolean) || '').replace(/\s+/g, ' ');
+}

@@ -1,0 +1,60 @@
+import type { TocEntry } from './epubData.ts';
+import { filenameOf } from './navigationDocument.ts';
+import { childrenOf, parseXml } from './xml.ts';
+
+const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
+
+export function readNcx(text: string): {
+  ncx: Document;
+  ncxXML: string;
+  ncxPrefix: string;
+  tocJSON: TocEntry[];
+  navMapHTML: string;
+} {
+  // Labels may hold formatting, which no reader of the table expects.
+  const ncxXML = text.replace(
+    /(<text>)(.*?)(<\/text>)/gs,
+    (_, start: string, label: string, end: string) => start + label.replace(/<[^>]*>/g, '') + end,
+  );
+  const ncx = parseXml(ncxXML);
+  const root = ncx.documentElement;
+  if (root.localName !== 'ncx') throw new Error('Corrupt ncx file');
+  const map = childrenOf(root, 'navMap')[0];
+  if (!map) throw new Error('The NCX has no navMap.');
+  const tocJSON = childrenOf(map, 'navPoint').map(toEntry);
+  return {
+    ncx,
+    ncxXML,
+    ncxPrefix: root.prefix ? `${root.prefix}:` : '',
+    tocJSON,
+    navMapHTML: `<ul>${tocJSON.map(toHtml).join('')}</ul>\n`,
+  };
+}
+
+function toEntry(point: Element): TocEntry {
+  if (point.attributes.length === 0) throw new Error('The NCX holds a navPoint without attributes.');
+  const navLabel = childrenOf(point, 'navLabel')[0];
+  const text = navLabel && childrenOf(navLabel, 'text')[0];
+  if (navLabel && !text) throw new Error('The NCX holds a navLabel without text.');
+  const content = childrenOf(point, 'content')[0];
+  const href = content ? content.getAttribute('src') : '#';
+  if (href === null) throw new Error('The NCX holds a content without src.');
+  const nested = childrenOf(point, 'navPoint');
+  const id = point.getAttribute('id');
+  return {
+    label: text ? text.textContent.trim() : 'Untitled',
+    href,
+    filename: filenameOf(href),
+    ...(id === null ? {} : { id }),
+    subitems: nested.length > 0 && nested.map(toEntry),
+  };
+}
+
+function toHtml({ href, label, subitems }: TocEntry): string {
+  const nested = subitems ? `<ul>${subitems.map(toHtml).join('')}</ul>\n` : '';
+  return `<li><a href="${escapeHtml(href)}">${escapeHtml(label)}</a>${nested}</li>\n`;
+}
+
+function escapeHtml(text: string): string {
+  return text.replace(/[&<>"]/g, (sign) => ESCAPES[sign] ?? sign);
+}

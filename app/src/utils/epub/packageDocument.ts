@@ -1,0 +1,102 @@
+import type { Attributes, ManifestItem, SpineEntry } from './epubData.ts';
+import { attributesOf, childrenOf, parseXml } from './xml.ts';
+
+const DC_NAMESPACE = 'http://purl.org/dc/elements/1.1/';
+
+export interface PackageContent {
+  opf: Document;
+  prefixes: { opfPrefix: string; dcPrefix: string };
+  uniqueIdentifier: string | null;
+  epubVersion: string;
+  isEpub3: boolean;
+  metadata?: Element;
+  items: ManifestItem[];
+  itemHashById: Map<string, ManifestItem>;
+  itemHashByHref: Map<string, ManifestItem>;
+  /** Ids of the manifest items that the spine refers to, linear or not. */
+  spineIds: Set<string>;
+  linearSpine: Map<string, SpineEntry>;
+  ncxId: string | null;
+  epub3CoverId?: string;
+  epub3NavId?: string;
+}
+
+export function readPackage(opfXML: string): PackageContent {
+  const opf = parseXml(opfXML);
+  const root = opf.documentElement;
+  if (root.localName !== 'package') throw new Error(`The package document holds <${root.nodeName}>.`);
+  const version = root.getAttribute('version');
+  if (!version) throw new Error('The package document names no version.');
+  const epubVersion = version.charAt(0);
+
+  const manifest = childrenOf(root, 'manifest')[0];
+  const opfPrefix = manifest?.prefix ? `${manifest.prefix}:` : '';
+  const metadata = childrenOf(root, 'metadata')[0];
+  if (!metadata) {
+    console.log('metadata element error: the package has none');
+    logNamespacing(opfPrefix);
+  }
+  if (!manifest) {
+    console.log('manifest element error: the package has none');
+    logNamespacing(opfPrefix);
+    console.log(opfXML, opf);
+    console.log('must throw this - unrecoverable');
+    throw new Error('The package has no manifest.');
+  }
+  const spine = childrenOf(root, 'spine')[0];
+  if (!spine) {
+    console.log('spine element error: the package has none');
+    console.log('must throw this');
+    throw new Error('The package has no spine.');
+  }
+
+  const items = childrenOf(manifest, 'item').map(readAttributes) as ManifestItem[];
+  const itemHashById = new Map(items.map((item) => [item.id, item]));
+  const references = childrenOf(spine, 'itemref').map(readAttributes);
+  return {
+    opf,
+    prefixes: { opfPrefix, dcPrefix: findPrefix(root, DC_NAMESPACE) },
+    uniqueIdentifier: root.getAttribute('unique-identifier'),
+    epubVersion,
+    isEpub3: epubVersion === '3',
+    metadata,
+    items,
+    itemHashById,
+    itemHashByHref: new Map(items.map((item) => [item.href, item])),
+    spineIds: new Set(references.map(({ idref }) => idref ?? '')),
+    linearSpine: toLinearSpine(references, itemHashById),
+    ncxId: spine.getAttribute('toc'),
+    epub3CoverId: items.findLast((item) => hasProperty(item, 'cover-image'))?.id,
+    epub3NavId: items.findLast((item) => hasProperty(item, 'nav'))?.id,
+  };
+}
+
+function toLinearSpine(references: Attributes[], items: Map<string, ManifestItem>): Map<string, SpineEntry> {
+  const spine = new Map<string, SpineEntry>();
+  for (const reference of references) {
+    const { idref = '', linear = 'yes' } = reference;
+    const item = items.get(idref);
+    if (item && linear === 'yes') spine.set(idref, { ...reference, item } as SpineEntry);
+  }
+  return spine;
+}
+
+function hasProperty(item: ManifestItem, property: string): boolean {
+  return (item.properties ?? '').split(/\s+/).includes(property);
+}
+
+function readAttributes(element: Element): Attributes {
+  if (element.attributes.length === 0) throw new Error(`The package holds an empty <${element.nodeName}>.`);
+  return attributesOf(element);
+}
+
+function findPrefix(root: Element, namespace: string): string {
+  const declaration = [...root.attributes].findLast(
+    ({ name, value }) => name.startsWith('xmlns:') && value === namespace,
+  );
+  return declaration ? `${declaration.localName}:` : '';
+}
+
+function logNamespacing(opfPrefix: string): void {
+  console.log(`are the tags really namespaced with ${opfPrefix} or not? file indicates they should be.`);
+}

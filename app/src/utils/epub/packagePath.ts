@@ -1,0 +1,37 @@
+/**
+ * A path inside a publication with its dot segments and repeated separators resolved. Parent segments that
+ * climb above the top are kept.
+ */
+export function normalizePackagePath(path: string): string {
+  const segments: string[] = [];
+  for (const segment of path.split(/[\\/]/)) {
+    if (segment === '' || segment === '.') continue;
+    if (segment === '..' && segments.length > 0 && segments.at(-1) !== '..') segments.pop();
+    else segments.push(segment);
+  }
+  return segments.join('/');
+}
+
+/** What a document of the package refers to, as a path from the package root; a fragment stays. */
+export function resolveFromDocument(documentHref: string, reference: string): string {
+  const [, path = '', fragment = ''] = /^([^#]*)(.*)$/s.exec(reference) ?? [];
+  if (path === '') return normalizePackagePath(documentHref) + fragment;
+  return normalizePackagePath(`${documentHref}/../${path}`) + fragment;
+}
+
+/**
+ * The names under which a file may be stored that the package names in this way: as written, without dot
+ * segments, and without percent-escapes.
+ */
+export function storedNames(name: string): string[] {
+  const direct = normalizePackagePath(name).replace(/^(\.\.\/)+/, '');
+  return [...new Set([name, direct, unescapePath(direct)])];
+}
+
+function unescapePath(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+}

@@ -1,0 +1,31 @@
+import { decodeText } from './decodeText.ts';
+import { storedNames } from './packagePath.ts';
+
+/** The files of an opened publication, by their path inside it. */
+export interface Publication {
+  kind: 'archive' | 'folder';
+  /** Entries of the archive that are no folders; 0 for a folder. */
+  fileCount: number;
+  /** Fails when there is no file of exactly that name. */
+  read(name: string): Promise<Uint8Array>;
+}
+
+export class EntryMissingError extends Error {
+  constructor(name: string) {
+    super(`file ${name} not found in zip`);
+    this.name = 'EntryMissingError';
+  }
+}
+
+/** The text of a file that the package names; the names under which it may be stored are tried in turn. */
+export async function readDocument(publication: Publication, name: string): Promise<string> {
+  let failure: unknown;
+  for (const stored of storedNames(name)) {
+    try {
+      return decodeText(await publication.read(stored));
+    } catch (error) {
+      failure ??= error;
+    }
+  }
+  throw failure;
+}

@@ -1,0 +1,87 @@
+import type { EpubData, LayoutFile } from './epubData.ts';
+import { readMediaOverlays } from './mediaOverlays.ts';
+import { readMetadata } from './metadata.ts';
+import { readNavigation } from './navigation.ts';
+import { readPackage } from './packageDocument.ts';
+import { type Publication, readDocument } from './publication.ts';
+import { childrenOf, parseXml } from './xml.ts';
+
+const PACKAGE_TYPE = 'application/oebps-package+xml';
+
+/** Reads everything that the book's record tells: container, layout file, package, overlays and navigation. */
+export async function readPublication(publication: Publication): Promise<EpubData> {
+  const container = parseXml(await readDocument(publication, 'META-INF/container.xml'));
+  const custom = await readLayoutFile(publication);
+  const opfPath = findPackagePath(container);
+  const opsRoot = opfPath.slice(0, opfPath.lastIndexOf('/') + 1).replace(/^\//, '');
+  const opfXML = await readDocument(publication, opfPath);
+  const content = readPackage(opfXML);
+
+  const [mediaOverlayJSON, navigation] = await Promise.all([
+    readMediaOverlays(publication, opsRoot, content),
+    readNavigation(publication, opsRoot, content),
+  ]);
+  const metadata = readMetadata(content, opsRoot);
+  const { prefixes, opf, ...facts } = content;
+  return {
+    fileCount: publication.fileCount,
+    easy: {
+      primaryID: metadata.primaryID,
+      epubVersion: facts.epubVersion,
+      isEpub3: facts.isEpub3,
+      epub3NavHtml: navigation.epub3NavHtml,
+      navMapHTML: navigation.navMapHTML,
+      tocJSON: navigation.tocJSON,
+      pageJSON: navigation.pageJSON,
+      mediaOverlayJSON,
+      mediaOverlayActiveClass: metadata.mediaOverlayActiveClass,
+      linearSpine: facts.linearSpine,
+      itemHashById: facts.itemHashById,
+      itemHashByHref: facts.itemHashByHref,
+      simpleMeta: metadata.simpleMeta,
+      epub3CoverId: facts.epub3CoverId,
+      epub3NavId: facts.epub3NavId,
+      epub2CoverUrl: metadata.epub2CoverUrl,
+      custom,
+    },
+    paths: { opfPath, ncxPath: navigation.ncxPath, opsRoot },
+    raw: {
+      json: {
+        prefixes: { ...prefixes, ncxPrefix: navigation.ncxPrefix },
+        container,
+        opf,
+        ncx: navigation.ncx ?? {},
+        nav: navigation.nav,
+      },
+      xml: { opfXML, ncxXML: navigation.ncxXML },
+    },
+  };
+}
+
+async function readLayoutFile(publication: Publication): Promise<LayoutFile | null> {
+  let text: string;
+  try {
+    text = await readDocument(publication, 'META-INF/custom.json');
+  } catch (error) {
+    if (publication.kind === 'folder') console.log(error);
+    return null;
+  }
+  try {
+    return JSON.parse(text) as LayoutFile;
+  } catch (error) {
+    if (publication.kind === 'archive') throw error;
+    console.log(error);
+    return null;
+  }
+}
+
+function findPackagePath(container: Document): string {
+  const root = container.documentElement;
+  const list = childrenOf(root, 'rootfiles')[0];
+  const files = list ? childrenOf(list, 'rootfile') : [];
+  // A container may name other forms of the book before its package.
+  const file = files.find((one) => one.getAttribute('media-type') === PACKAGE_TYPE) ?? files[0];
+  const path = root.localName === 'container' ? file?.getAttribute('full-path') : undefined;
+  if (!path) throw new Error('The container names no package document.');
+  return path;
+}
