@@ -22,7 +22,6 @@ export { Bookshelf, type BookshelfStore, Bookshelves, type BookshelvesStore } fr
 export { HeroBanner, type HeroBannerStore } from './stores/heroBanner.ts';
 export { type ActiveCourseTab, HeroDashboardController } from './stores/heroDashboard.ts';
 export { HOME_STORES } from './stores/homeStores.ts';
-export { Languages, type LanguagesStore } from './stores/languages.ts';
 export type { ChannelAccess } from './subscriptions/entitlements.ts';
 export type { Subscription, UserRecord } from './subscriptions/userRecord.ts';
 export { UrlUtils } from './urlUtils/urlUtils.ts';

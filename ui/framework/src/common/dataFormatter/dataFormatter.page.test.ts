@@ -50,7 +50,7 @@ describe('storage', () => {
   });
 
   test('a full storage is told to the caller', () => {
-    expect(() => DataFormatter.setObjectInStorage('large', 'x'.repeat(20_000_000))).toThrow(/quota/i);
+    expect(() => DataFormatter.setObjectInStorage('large', 'x'.repeat(5_300_000))).toThrow(/quota/i);
   });
 });
 

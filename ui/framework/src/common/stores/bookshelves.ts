@@ -9,7 +9,7 @@ export const Bookshelves = types
     isFetched: types.optional(types.boolean, false),
   })
   .views((self) => ({
-    /** Copies, since callers put the books' courses into order; the same ones until the shelf changes. */
+    /** Copies, since callers put the books' courses into order. */
     get books(): ShelfBook[] {
       return structuredClone([...self.bookList]);
     },

@@ -1,9 +1,9 @@
+import type { LanguagesStore } from '../../appShell/languages.ts';
 import { Framework } from '../../facade/framework.ts';
 import type { TarvikUserStore } from '../../models/tarvikUser.ts';
 import type { AssignmentStore } from './assignment.ts';
 import type { BookshelfStore, BookshelvesStore } from './bookshelves.ts';
 import type { HeroBannerStore } from './heroBanner.ts';
-import type { LanguagesStore } from './languages.ts';
 
 interface KnownStores {
   assignment: AssignmentStore;

@@ -1,0 +1,31 @@
+import type { MainProcessValues, Requests, SettingRecord } from '@velmora/contract';
+
+import host from '../../app/settings/host.json';
+import environment from '../../app/settings/environment.json';
+import { loadEnvironment } from '../../ui/framework/src/environment/env.ts';
+import { installHost } from '../../ui/framework/src/host/host.ts';
+
+/** What the page asked of the main process besides its values and settings, in order. */
+export const sentMessages: { name: string; payload: unknown }[] = [];
+
+/** Fills `env` with the sample settings, in Node.js and in the page; other requests are answered with nothing. */
+export async function loadSampleEnvironment(
+  service = 'http://service.example',
+  values: Partial<MainProcessValues> = {},
+): Promise<void> {
+  const text = JSON.stringify({ host, environment, framework: {} }).replaceAll('{service}', service);
+  const settings = JSON.parse(text) as Requests['get-settings']['reply'] & { framework: SettingRecord };
+  sentMessages.length = 0;
+  installHost({
+    request: (name, payload) => {
+      if (name === 'get-settings') return Promise.resolve(settings as never);
+      if (name === 'getGlobal') return Promise.resolve(values[payload as keyof MainProcessValues] as never);
+      sentMessages.push({ name, payload });
+      return Promise.resolve(undefined as never);
+    },
+    notify: (name, payload) => void sentMessages.push({ name, payload }),
+    on: () => () => {},
+    files: {} as never,
+  });
+  await loadEnvironment();
+}
