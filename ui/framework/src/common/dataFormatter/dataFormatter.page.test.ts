@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 
+import { env } from '../../environment/index.ts';
 import { pageBook } from './bookStorage.ts';
 import { DataFormatter } from './dataFormatter.ts';
 
@@ -112,6 +113,17 @@ test('reads the page label, a cookie by its whole name, and the end of a cookie'
   vi.useFakeTimers({ now: Date.UTC(2026, 0, 1, 20) });
   expect(DataFormatter.getExpireTime()).toBe('Fri, 02 Jan 2026 06:00:00 GMT');
   vi.useRealTimers();
+});
+
+test('asks the host only when the machine says that it is offline', () => {
+  const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  Object.assign(env, { TARVIK_API_BASE_URL: `${location.origin}/package.json` });
+  expect(DataFormatter.hostReachable()).toBe(true);
+  Object.assign(env, { TARVIK_API_BASE_URL: 'http://127.0.0.1:1/' });
+  expect(DataFormatter.hostReachable()).toBe(false);
+  isOnline.mockReturnValue(true);
+  expect(DataFormatter.hostReachable()).toBe(true);
+  isOnline.mockRestore();
 });
 
 describe('page display', () => {
