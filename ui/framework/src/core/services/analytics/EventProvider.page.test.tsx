@@ -2,6 +2,8 @@ import { useContext, useEffect } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 
+import { AnalyticsManager } from './analyticsManager.ts';
+import { AnalyticsProvider } from './AnalyticsProvider.tsx';
 import { receiveFrameEntries } from './dataLayer.ts';
 import { EventContext, EventProvider } from './EventProvider.tsx';
 
@@ -41,6 +43,20 @@ test('serves components below it and code outside with the same dispatcher', asy
   await screen.unmount();
   EventProvider.getEventManager().dispatch({ category: 'Later' });
   expect(onEvent).toHaveBeenCalledTimes(2);
+});
+
+test('gives the shared dispatcher its context', async () => {
+  const onEvent = vi.fn();
+  const entries: Record<string, unknown>[] = [];
+  window.dataLayer = entries;
+  await render(
+    <AnalyticsProvider onEvent={onEvent} disableAnalytics>
+      <p>page</p>
+    </AnalyticsProvider>,
+  );
+  AnalyticsManager.dispatch({ category: 'Reader' });
+  expect(onEvent).toHaveBeenCalledOnce();
+  expect(entries).toEqual([]);
 });
 
 test('takes over the entries of its frames, and no other message', async () => {

@@ -28,7 +28,6 @@ export interface EngineDocument {
   render(): void;
   clear(): void;
   reset(parts?: { inputJax: unknown[] }): void;
-  clearMathItemsWithin(elements: Element[]): void;
 }
 
 declare global {

@@ -1,7 +1,7 @@
 import { cleanMarkup } from '../content/cleanMarkup.ts';
 import { unEscapeHtml } from '../content/markupText.ts';
 import { isMathEngineRequested, loadMathEngine } from './mathEngine.ts';
-import { forgetMath, typesetMath } from './typesetMath.ts';
+import { typesetMath } from './typesetMath.ts';
 
 interface OlderEngine {
   Hub?: { processSectionDelay: number };
@@ -44,10 +44,9 @@ export const MathUtil = {
 
   unEscapeHtml,
 
-  /** Lets the caller have the element typeset again. */
-  async rerenderMath(element: Element): Promise<void> {
-    if (isMathEngineRequested()) forgetMath(element);
-    else await this.loadMathJax();
+  /** Lets the caller have an element typeset again: every run starts afresh, once the engine is there. */
+  async rerenderMath(_element: Element): Promise<void> {
+    if (!isMathEngineRequested()) await this.loadMathJax();
   },
 
   /** Concerns engines of the older generation only. */

@@ -15,11 +15,6 @@ export async function typesetMath(element: Element, notation: MathNotation = CON
   return run;
 }
 
-/** Makes the engine forget the formulas of an element, so that they can be typeset again. */
-export function forgetMath(element: Element): void {
-  for (const document of documents.values()) document.clearMathItemsWithin([element]);
-}
-
 async function typeset(engine: MathEngine, element: Element, notation: MathNotation): Promise<void> {
   const document = documentFor(engine, notation);
   document.options.elements = [element];

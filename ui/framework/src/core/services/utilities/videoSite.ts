@@ -11,8 +11,9 @@ export function youtubeAnalyticsAction(state: number): string | false {
 
 /** The video's id when the address is one of the video site, otherwise false. */
 export function youtubeUrl(address: string): string | false {
-  const url = URL.parse(address.startsWith('//') ? `https:${address}` : address);
-  if (!url) return false;
+  const full = address.startsWith('//') ? `https:${address}` : address;
+  if (!URL.canParse(full)) return false;
+  const url = new URL(full);
   const host = url.hostname;
   let id: string | null | undefined;
   if (host === 'youtu.be') id = url.pathname.slice(1);
