@@ -1,11 +1,7 @@
-import { tmpdir } from 'node:os';
-
 import { afterEach, describe, expect, test, vi } from 'vitest';
 
-import { createNodeHost } from '../../../../tests/support/nodeHost.ts';
-import { readSampleSettings } from '../../../../tests/support/settings.ts';
-import { installHost } from '../host/index.ts';
-import { env, isZintra, loadEnvironment } from './env.ts';
+import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
+import { env, isZintra } from './env.ts';
 
 const EVERYWHERE = `
   TARVIK_API_BASE_URL TARVIK_API_TIMEOUT TARVIK_SIN_API_BASE_URL DRAVEL_API_BASE_URL DRAVEL_API_BASE_URL_V2
@@ -33,14 +29,10 @@ const names = (text: string) => text.trim().split(/\s+/);
 
 async function load(configuredName?: string, hostName = '', application = 'kestro') {
   vi.stubGlobal('location', { hostname: hostName });
-  installHost(
-    createNodeHost({
-      folder: tmpdir(),
-      values: { USER_DATA_ENV_CONFIG: configuredName, USER_DATA_CURRENT_APP: application },
-      answers: { 'get-settings': () => readSampleSettings('http://127.0.0.1:4000') },
-    }),
-  );
-  await loadEnvironment();
+  await loadSampleEnvironment('http://127.0.0.1:4000', {
+    USER_DATA_ENV_CONFIG: configuredName,
+    USER_DATA_CURRENT_APP: application,
+  });
 }
 
 afterEach(() => vi.unstubAllGlobals());
