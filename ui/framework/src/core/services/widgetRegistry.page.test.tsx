@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 
@@ -8,7 +8,7 @@ beforeEach(() => WidgetRegistry.unRegisterWidget());
 
 function Medium({ name }: { name: string }) {
   const [isPlaying, setPlaying] = useState(false);
-  const registration = useRef(createWidgetRegistration(() => setPlaying(false))).current;
+  const [registration] = useState(() => createWidgetRegistration(() => setPlaying(false)));
   useEffect(() => () => registration.release(), [registration]);
   const toggle = () => {
     if (isPlaying) registration.release();

@@ -1,6 +1,9 @@
 type Delimiters = [open: string, close: string];
 
-/** By which signs formulas are told from the text around them; each library brings its own. */
+/**
+ * By which signs formulas are told from the text around them. Each library brings its own as a constant,
+ * for which the engine keeps a record.
+ */
 export interface MathNotation {
   texInline: Delimiters[];
   texDisplay: Delimiters[];
