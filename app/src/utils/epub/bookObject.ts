@@ -3,6 +3,7 @@ import { joinPath, pathSeparator } from '@velmora/framework';
 
 import type { EpubData, LayoutFile, MediaOverlay, TocEntry } from './epubData.ts';
 import { EpubParserUtils } from './EpubParserUtils.ts';
+import { normalizePackagePath, resolveFromDocument } from './packagePath.ts';
 
 export interface BookPage {
   id: string;
@@ -28,6 +29,11 @@ export interface BookObject {
   pages: BookPage[];
   /** By page number from 1. */
   pageLabels: Record<string, string>;
+  /**
+   * The first label on each page, by its place; only where the page list does not go page by page, as with
+   * chapters that hold many printed pages.
+   */
+  labelsByPage?: Record<string, string>;
   productId?: string;
   payload: BookshelfEntry;
 }
@@ -78,10 +84,25 @@ function toParsedBook(payload: WrappedBook, { easy, fileCount, paths }: EpubData
       index,
     })),
     pageLabels: Object.fromEntries(easy.pageJSON.map((label, index) => [index + 1, label])),
+    ...findLabelsByPage(easy),
     productId: payload.book.productId,
     payload: payload.book,
   };
   return { book, fileCount, opsRoot };
+}
+
+function findLabelsByPage(easy: EpubData['easy']): Pick<BookObject, 'labelsByPage'> {
+  const navHref = easy.itemHashById.get(easy.epub3NavId ?? '')?.href ?? '';
+  const pages = [...easy.linearSpine.values()].map(({ item }) => normalizePackagePath(item.href));
+  const places = new Map(pages.map((href, place) => [href, place]));
+  const labelsByPage: Record<string, string> = {};
+  let isPageByPage = true;
+  for (const [index, target] of easy.pageTargets.entries()) {
+    const place = places.get(resolveFromDocument(navHref, target).split('#', 1)[0] ?? '');
+    isPageByPage &&= place === undefined || place === index;
+    if (place !== undefined) labelsByPage[place] ??= easy.pageJSON[index] ?? '';
+  }
+  return isPageByPage ? {} : { labelsByPage };
 }
 
 function toPackageFolder(contentPath: string, opsRoot: string): string {

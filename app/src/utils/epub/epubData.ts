@@ -58,6 +58,8 @@ export interface EpubData {
     navMapHTML: string | null;
     tocJSON: TocEntry[];
     pageJSON: string[];
+    /** Where each entry of the page list leads, as written. */
+    pageTargets: string[];
     /** By the page's place in the linear spine; -1 holds that of a page outside it. */
     mediaOverlayJSON: Record<string, MediaOverlay>;
     mediaOverlayActiveClass?: string;

@@ -6,7 +6,7 @@ import { EntryMissingError, type Publication, readDocument } from './publication
 
 export interface Navigation extends Pick<
   EpubData['easy'],
-  'epub3NavHtml' | 'navMapHTML' | 'tocJSON' | 'pageJSON'
+  'epub3NavHtml' | 'navMapHTML' | 'tocJSON' | 'pageJSON' | 'pageTargets'
 > {
   nav?: Document;
   ncx?: Document;
@@ -42,5 +42,11 @@ export async function readNavigation(
   const ncxItem = itemHashById.get(ncxId);
   if (!ncxItem) throw new EntryMissingError(opsRoot + ncxId);
   const ncxPath = opsRoot + ncxItem.href;
-  return { epub3NavHtml, ...readNcx(await readDocument(publication, ncxPath)), pageJSON: [], ncxPath };
+  return {
+    epub3NavHtml,
+    ...readNcx(await readDocument(publication, ncxPath)),
+    pageJSON: [],
+    pageTargets: [],
+    ncxPath,
+  };
 }

@@ -7,16 +7,19 @@ export function readNavigationDocument(text: string): {
   nav: Document;
   tocJSON: TocEntry[];
   pageJSON: string[];
+  pageTargets: string[];
 } {
   const nav = parseXml(text);
   const tables = navigationOf(nav, 'toc');
   const kind = tables.some((table) => childrenOf(table, 'ul').length > 0) ? 'ul' : 'ol';
+  const printedPages = navigationOf(nav, 'page-list').flatMap((list) => [
+    ...list.getElementsByTagNameNS('*', 'li'),
+  ]);
   return {
     nav,
     tocJSON: tables.flatMap((table) => listsOf(table, kind)).flatMap(toEntries),
-    pageJSON: navigationOf(nav, 'page-list')
-      .flatMap((list) => [...list.getElementsByTagNameNS('*', 'li')])
-      .map((item) => labelOf(item)),
+    pageJSON: printedPages.map(labelOf),
+    pageTargets: printedPages.map(linkOf),
   };
 }
 
@@ -42,7 +45,7 @@ function toEntries(list: Element): TocEntry[] {
 }
 
 function toEntry(item: Element): TocEntry {
-  const href = childrenOf(item, 'a')[0]?.getAttribute('href')?.trim() || '#';
+  const href = linkOf(item);
   const label = labelOf(item);
   const kind = childrenOf(item, 'ul').length > 0 ? 'ul' : 'ol';
   const lists = childrenOf(item, kind);
@@ -59,6 +62,10 @@ function toEntry(item: Element): TocEntry {
 
 export function filenameOf(href: string): string {
   return href.slice(Math.max(href.lastIndexOf('/'), href.lastIndexOf('\\')) + 1);
+}
+
+function linkOf(item: Element): string {
+  return childrenOf(item, 'a')[0]?.getAttribute('href')?.trim() || '#';
 }
 
 function labelOf(item: Element): string {

@@ -33,6 +33,7 @@ export async function readPublication(publication: Publication): Promise<EpubDat
       navMapHTML: navigation.navMapHTML,
       tocJSON: navigation.tocJSON,
       pageJSON: navigation.pageJSON,
+      pageTargets: navigation.pageTargets,
       mediaOverlayJSON,
       mediaOverlayActiveClass: metadata.mediaOverlayActiveClass,
       linearSpine: facts.linearSpine,

@@ -87,7 +87,8 @@ export async function installFiles(changes: PublicationFiles): Promise<void> {
     files: {
       facts: async (path: string) => {
         if (path === FOLDER) return { kind: 'folder', size: 0 };
-        return path === `${FOLDER}.epub` ? { kind: 'file', size: archive.length } : null;
+        if (path === `${FOLDER}.epub`) return { kind: 'file', size: archive.length };
+        return files[path.slice(FOLDER.length + 1)] === undefined ? null : { kind: 'file', size: 1 };
       },
       readBytes: async (path: string) => {
         const content = files[path.slice(FOLDER.length + 1)];

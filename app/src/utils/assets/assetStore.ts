@@ -1,0 +1,63 @@
+import type { BookshelfEntry } from '@velmora/contract';
+import { CommonUtils, type StoreDescriptor } from '@velmora/framework';
+import { type Instance, types } from 'mobx-state-tree';
+
+import type { PageItem } from '../bookDetails/bookDetails.ts';
+import { createPageIds } from '../bookDetails/pageIds.ts';
+import type { AssetNode, AssetRecord, AssetSlate } from './assetRecord.ts';
+
+const Asset = types.model('Asset', {
+  id: types.identifier,
+  productId: types.string,
+  bookId: types.string,
+  slates: types.frozen<AssetSlate[]>(),
+  children: types.frozen<AssetNode[]>(),
+});
+
+export interface PagePlaylistRequest {
+  /** The entry's `book_type`. */
+  format?: string;
+  asset: AssetRecord;
+  productModel?: string;
+  bookData: BookshelfEntry;
+}
+
+/** The asset records of the books that were opened. */
+export const AssetStore = types
+  .model('AssetStore', { assetList: types.array(Asset) })
+  .actions((store) => ({
+    /** Takes a record in, in place of an earlier one of the same book. */
+    setAsset(record: AssetRecord): void {
+      const place = store.assetList.findIndex(({ id }) => id === record.id);
+      if (place < 0) store.assetList.push(record);
+      else store.assetList.splice(place, 1, record);
+    },
+  }))
+  .views((store) => ({
+    getAsset: (id: string): Instance<typeof Asset> | undefined =>
+      store.assetList.find((asset) => asset.id === id),
+
+    /** The pages of a Zintra book, which load from the open book's folder. */
+    getPagePlaylist({ asset, productModel }: PagePlaylistRequest): PageItem[] {
+      const toPageId = createPageIds(asset.slates);
+      const isPageImage = CommonUtils.isPDF(productModel);
+      return asset.slates.map(({ uri, playOrder, title }, index) => ({
+        href: uri,
+        id: isPageImage ? `Page ${index}` : toPageId(uri),
+        index,
+        pagenumber: playOrder ?? String(index + 1),
+        title: title ?? `Page ${index + 1}`,
+        type: 'page',
+        uri: `app://localhost/${uri}`,
+      }));
+    },
+  }));
+
+export type AssetStoreInstance = Instance<typeof AssetStore>;
+
+/** For `registerPageStores` of the framework. */
+export const ASSET_STORE: StoreDescriptor = {
+  name: 'asset',
+  spec: AssetStore,
+  initialState: { assetList: [] },
+};

@@ -1,0 +1,53 @@
+import { type Host, installHost } from '@velmora/framework';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { FOLDER, installFiles, navigationDocument, packageDocument } from '../epub/testPublication.ts';
+import { readAsset } from './readAsset.ts';
+
+beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => undefined));
+
+test('reads the order of an EPUB book, its addresses from the extracted folder', async () => {
+  await installFiles({
+    'OEBPS/content.opf': packageDocument({
+      manifest: `<item id="nav" href="toc/nav.xhtml" media-type="application/xhtml+xml" properties="nav"/>
+        <item id="p1" href="text/p1.xhtml" media-type="application/xhtml+xml"/>
+        <item id="p2" href="text/p2.xhtml" media-type="application/xhtml+xml"/>`,
+    }),
+    'OEBPS/toc/nav.xhtml': navigationDocument(`<nav epub:type="toc"><ol><li><span>Part <b>one</b></span>
+      <ol><li id="e"><a href="../text/p1.xhtml#top">Ebb</a></li></ol></li></ol></nav>`),
+  });
+  expect(await readAsset({ id: '7', bookId: '70' }, FOLDER)).toEqual({
+    id: '7',
+    productId: '7',
+    bookId: '70',
+    slates: [
+      { id: 'p1', type: 'slate', uri: 'OEBPS/text/p1.xhtml', playOrder: '1', title: 'Ebb' },
+      { id: 'p2', type: 'slate', uri: 'OEBPS/text/p2.xhtml', playOrder: '2', title: 'Ebb' },
+    ],
+    children: [
+      {
+        id: 'toc-1',
+        title: 'Part one',
+        playOrder: 1,
+        level: 1,
+        children: [
+          { id: 'e', title: 'Ebb', href: 'OEBPS/text/p1.xhtml#top', playOrder: 2, level: 2, children: [] },
+        ],
+      },
+    ],
+  });
+});
+
+test('reads the order of a page-image book', async () => {
+  const bmks = [
+    { parent: 0, cur: 1, dest: { p: 0 }, ttl: 'One' },
+    { parent: 1, cur: 2, dest: { p: 1 }, ttl: 'Below' },
+  ];
+  installHost({
+    files: { facts: async () => null, list: async () => ['page1', 'page0', '.DS_Store'] },
+  } as unknown as Host);
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ BookmarkInfo: JSON.stringify({ bmks }) }));
+  const { slates, children } = await readAsset({ id: '7' }, FOLDER);
+  expect(slates.map(({ uri }) => uri)).toEqual(['pages/page0', 'pages/page1']);
+  expect(children).toMatchObject([{ id1: 0, title: 'One', children: [{ id1: 1, parentId: 1 }] }]);
+});

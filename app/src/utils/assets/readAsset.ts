@@ -1,0 +1,23 @@
+import type { BookshelfEntry } from '@velmora/contract';
+import { getHost, joinPath } from '@velmora/framework';
+
+import { EpubParserUtils } from '../epub/index.ts';
+import type { AssetRecord } from './assetRecord.ts';
+import { toPackageAsset } from './packageAsset.ts';
+import { readPageImageAsset } from './pageImageAsset.ts';
+
+/** Reads a book's order from its content folder, so that it is known without a connection. */
+export async function readAsset(entry: BookshelfEntry, folder: string): Promise<AssetRecord> {
+  const container = await getHost().files.facts(joinPath(folder, 'META-INF', 'container.xml'));
+  const content = container ? await readPackageAsset(folder) : await readPageImageAsset(entry.id, folder);
+  return { id: entry.id, productId: entry.id, bookId: entry.bookId ?? entry.id, ...content };
+}
+
+async function readPackageAsset(folder: string): Promise<Pick<AssetRecord, 'slates' | 'children'>> {
+  return new Promise((resolve, reject) => {
+    EpubParserUtils.open(folder, (error, epubdata) => {
+      if (epubdata) resolve(toPackageAsset(epubdata));
+      else reject(error as Error);
+    }).catch(reject);
+  });
+}

@@ -1,0 +1,27 @@
+import type { BookshelfEntry } from '@velmora/contract';
+
+import type { AssetRecord } from '../assets/assetRecord.ts';
+import type { BookObject } from '../epub/index.ts';
+import type { BookDetails } from './bookDetails.ts';
+import { fetchSpdfBookmark } from './bookmarks.ts';
+import { toEpubBookDetails } from './epubBookDetails.ts';
+import {
+  constructSpdfTocChildren,
+  toSpdfBookDetails,
+  updatePlaylistWithPageLabels,
+} from './spdfBookDetails.ts';
+
+/** Turns what the pipeline keeps of a Kestro book into the reader's description of it. */
+export class BookContentUtils {
+  static updatePlaylistWithPageLabels = updatePlaylistWithPageLabels;
+  static constructSpdfTocChildren = constructSpdfTocChildren;
+  static fetchSpdfBookmark = fetchSpdfBookmark;
+
+  static constructEpubBookDetails(book: BookObject, asset: AssetRecord): BookDetails {
+    return toEpubBookDetails(book, asset);
+  }
+
+  static async constructSpdfBookDetails(entry: BookshelfEntry, asset: AssetRecord): Promise<BookDetails> {
+    return toSpdfBookDetails(entry, asset);
+  }
+}

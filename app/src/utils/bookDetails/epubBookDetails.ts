@@ -1,0 +1,93 @@
+import { CONSTANTS } from '@velmora/framework';
+
+import type { AssetRecord } from '../assets/assetRecord.ts';
+import type { BookObject } from '../epub/index.ts';
+import { type BookDetails, type PageItem, withoutNa } from './bookDetails.ts';
+import { createPageIds } from './pageIds.ts';
+import { toTocItems } from './tocItems.ts';
+
+const FOLDER_SUFFIX = '_book';
+
+/** Describes a downloaded EPUB book; the sources in the book object's media overlays become file addresses. */
+export function toEpubBookDetails(
+  book: BookObject,
+  asset: Pick<AssetRecord, 'slates' | 'children'>,
+): BookDetails {
+  const { payload: entry, metadata } = book;
+  const toPageId = createPageIds(asset.slates);
+  const details: BookDetails = {
+    author: withoutNa(entry.author ?? ''),
+    bookId: entry.id,
+    courseId: entry.id,
+    contentType: metadata.type?.toUpperCase() || CONSTANTS.CONTENT_TYPE_EPUB,
+    isDoublePage: true,
+    isFixedLayout: false,
+    layoutDimensions: {},
+    thumbnailUrl: entry.cover_image_url ?? '',
+    title: entry.title ?? '',
+    title2: metadata.title ?? '',
+    pagePlaylist: [],
+    tocData: { children: toTocItems(asset.children ?? [], toPageId) },
+    ...readLayout(book),
+  };
+  if (!book.pages) return details;
+
+  const folder = findBookFolder(book);
+  details.pagePlaylist = asset.slates.map((slate) => ({
+    href: slate.uri,
+    id: toPageId(slate.uri),
+    index: Number.parseInt(slate.playOrder ?? '', 10) - 1,
+    pagenumber: slate.playOrder ?? '',
+    title: slate.title,
+    type: 'page',
+    uri: `file://${folder}${slate.uri}`,
+  }));
+  if (Object.keys(book.pageLabels ?? {}).length > 0) {
+    details.pagePlaylist = withLabels(details.pagePlaylist, book);
+    details.pageLabels = JSON.stringify(book.pageLabels);
+  }
+  if (book.mediaOverlays && details.tocData) {
+    addressOverlays(book.mediaOverlays, metadata.contentPath.replaceAll('\\', '/'));
+    details.tocData.mediaOverlays = JSON.stringify(book.mediaOverlays);
+  }
+  return details;
+}
+
+/** The extracted folder with a trailing "/": the package folder without the package root. */
+export function findBookFolder({ metadata }: BookObject): string {
+  const folder = metadata.contentPath.replaceAll('\\', '/');
+  const root = metadata.opsRoot ?? '';
+  if (root && folder.endsWith(`/${root}`)) return folder.slice(0, -root.length);
+  const name = folder.lastIndexOf(`${FOLDER_SUFFIX}/`);
+  return name < 0 ? folder : folder.slice(0, name + FOLDER_SUFFIX.length + 1);
+}
+
+function withLabels(pages: PageItem[], { pageLabels, labelsByPage }: BookObject): PageItem[] {
+  if (labelsByPage) {
+    return pages.map((page, index) => {
+      const label = labelsByPage[index];
+      return { ...page, title: label || page.title, pagenumber: label ?? '' };
+    });
+  }
+  const labels = Object.entries(pageLabels)
+    .sort(([first], [second]) => Number(first) - Number(second))
+    .map(([, label]) => label);
+  return pages.map((page, index) => ({ ...page, title: labels[index], pagenumber: labels[index] ?? '' }));
+}
+
+function addressOverlays(overlays: Exclude<BookObject['mediaOverlays'], ''>, folder: string): void {
+  for (const { body } of Object.values(overlays)) {
+    for (const { audio, text } of Object.values(body.pars)) {
+      for (const medium of [audio, text]) {
+        // Built before: the book object keeps its addresses.
+        if (medium?.src && !medium.src.includes('file:///')) medium.src = `file:///${folder}${medium.src}`;
+      }
+    }
+  }
+}
+
+function readLayout({ metadata }: BookObject): Partial<BookDetails> {
+  const { height = 0, width, versoStart } = metadata.custom ?? {};
+  if (!(height > 0)) return {};
+  return { isFixedLayout: true, layoutDimensions: { height, width, rightStart: versoStart === 0 } };
+}

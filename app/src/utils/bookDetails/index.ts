@@ -1,0 +1,5 @@
+export type { BookDetails, PageItem, TocItem } from './bookDetails.ts';
+export { BookContentUtils } from './BookContentUtils.ts';
+export { PLAYLIST_CHAPTER, PLAYLIST_SLATE, PlaylistUtils } from './PlaylistUtils.ts';
+export { readBookDetails } from './readBookDetails.ts';
+export { ZintraBookContentUtils } from './ZintraBookContentUtils.ts';

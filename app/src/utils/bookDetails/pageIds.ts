@@ -1,0 +1,27 @@
+import { CommonUtils } from '@velmora/framework';
+
+/** The last segment of a link, by which pages and entries of the table of contents find each other. */
+export function lastSegmentOf(link: string): string {
+  if (!link.includes('/')) return link;
+  return link.split('\\').at(-1)?.split('/').at(-1) ?? '';
+}
+
+/**
+ * Tells the page id of any link into a book: the last segment. Where files of several folders share a name,
+ * their ids hold the folders too, or every link to them would lead to the first.
+ */
+export function createPageIds(pages: readonly { uri: string }[]): (link: string) => string {
+  const places = new Map<string, string>();
+  const shared = new Set<string>();
+  for (const { uri } of pages) {
+    const name = lastSegmentOf(uri);
+    if ((places.get(name) ?? uri) !== uri) shared.add(name);
+    places.set(name, uri);
+  }
+  return (link) => {
+    const segment = lastSegmentOf(link);
+    const name = segment.split('#', 1)[0] ?? '';
+    const id = shared.has(name) ? link.replaceAll(/[\\/]/g, '-') : segment;
+    return CommonUtils.isZintra() ? id.replace('.xhtml', '') : id;
+  };
+}

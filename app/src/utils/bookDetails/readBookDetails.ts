@@ -1,0 +1,37 @@
+import { CommonUtils, Framework } from '@velmora/framework';
+
+import type { AssetStoreInstance } from '../assets/assetStore.ts';
+import { readAsset } from '../assets/readAsset.ts';
+import type { BookObject } from '../epub/index.ts';
+import type { StoredBook } from '../pipeline/index.ts';
+import { BookContentUtils } from './BookContentUtils.ts';
+import type { BookDetails } from './bookDetails.ts';
+import { findBookFolder } from './epubBookDetails.ts';
+import { createPageIds } from './pageIds.ts';
+import { toSpdfTocItems } from './spdfBookDetails.ts';
+import { toTocItems } from './tocItems.ts';
+import { ZintraBookContentUtils } from './ZintraBookContentUtils.ts';
+
+/** The reader's description of a book that is on disk, whatever its kind; its order goes to the asset store. */
+export async function readBookDetails({ entry, result }: StoredBook): Promise<BookDetails> {
+  if ('fileCount' in result) {
+    const book = result.book as BookObject;
+    const asset = await loadAsset(entry, findBookFolder(book));
+    return BookContentUtils.constructEpubBookDetails(book, asset);
+  }
+  if (!CommonUtils.isZintra()) {
+    const asset = await loadAsset(result.book, result.book.contentPath ?? '');
+    return BookContentUtils.constructSpdfBookDetails(result.book, asset);
+  }
+  const asset = await loadAsset(entry, result.contentPath ?? '');
+  const children = CommonUtils.isPDF(entry.product_model)
+    ? toSpdfTocItems(asset.children)
+    : toTocItems(asset.children, createPageIds(asset.slates));
+  return { ...ZintraBookContentUtils.constructZintraBookDetails(result, asset), tocData: { children } };
+}
+
+async function loadAsset(...book: Parameters<typeof readAsset>): ReturnType<typeof readAsset> {
+  const asset = await readAsset(...book);
+  Framework.getStoreRegistry().getStore<AssetStoreInstance>('asset')?.setAsset(asset);
+  return asset;
+}

@@ -1,0 +1,107 @@
+import type { BookshelfEntry } from '@velmora/contract';
+import { CONSTANTS } from '@velmora/framework';
+
+import type { AssetNode, AssetRecord } from '../assets/assetRecord.ts';
+import { type BookDetails, type PageItem, type TocItem, withoutNa } from './bookDetails.ts';
+import { fetchFile, readBookmarks } from './bookmarks.ts';
+
+const PAGE_PLAYLIST_TITLE_COPERTINA = 'copertina';
+const PAGE_PLAYLIST_TITLE_COVER = 'cover';
+
+export async function toSpdfBookDetails(entry: BookshelfEntry, asset: AssetRecord): Promise<BookDetails> {
+  const base = `file://${entry.contentPath}`;
+  const pages = asset.slates.map(({ id }, index) => toPageItem(id, index, base));
+  const children = toSpdfTocItems(asset.children);
+  const pagePlaylist = await labelPages(pages, [`${base}/${entry.bookId}_pageLabel`, `${base}/pagelabels`]);
+  const firstTitle = pagePlaylist[0]?.title?.toLowerCase();
+  return {
+    author: withoutNa(entry.author ?? ''),
+    bookId: entry.id,
+    courseId: entry.id,
+    contentType: CONSTANTS.CONTENT_TYPE_SPDF,
+    isDoublePage: true,
+    isFixedLayout: false,
+    layoutDimensions: {
+      rightStart: firstTitle === PAGE_PLAYLIST_TITLE_COPERTINA || firstTitle === PAGE_PLAYLIST_TITLE_COVER,
+    },
+    thumbnailUrl: entry.cover_image_url ?? '',
+    title: entry.title,
+    title2: entry.title,
+    pagePlaylist,
+    tocData: { children },
+  };
+}
+
+/** Puts the labels of a page-label file on the pages; an empty list when the file cannot be read. */
+export async function updatePlaylistWithPageLabels(
+  address: string,
+  playlist: PageItem[],
+): Promise<PageItem[]> {
+  let labels: Record<string, string>;
+  try {
+    labels = (await (await fetchFile(address)).json()) as Record<string, string>;
+  } catch (error) {
+    console.error('BookContentUtils ::: updatePlaylistWithPageLabels --> error: ', error);
+    return [];
+  }
+  for (const [index, page] of playlist.entries()) {
+    page.title = labels[index + 1] || page.title;
+    page.pagenumber = page.title ?? '';
+  }
+  return playlist;
+}
+
+/** The table of contents that a bookmark file holds; a bookmark without its parent stands at the top. */
+export async function constructSpdfTocChildren(address: string): Promise<TocItem[]> {
+  const items = ((await readBookmarks(address)) ?? []).map<TocItem>(({ parent, cur, dest, ttl }) => ({
+    _id: parent,
+    children: [],
+    href: `Page ${cur}`,
+    id: `Page ${dest.p}`,
+    id1: cur,
+    label: ttl,
+    parentId: parent,
+  }));
+  const places = new Map(items.map((item) => [item.id1, item]));
+  return items.filter((item) => {
+    const parent = item.parentId === 0 ? undefined : places.get(item.parentId);
+    parent?.children.push(item);
+    return !parent;
+  });
+}
+
+async function labelPages(pages: PageItem[], files: string[]): Promise<PageItem[]> {
+  for (const address of files.flatMap((file) => [file, `${file}.json`])) {
+    const labelled = await updatePlaylistWithPageLabels(address, pages);
+    if (labelled.length > 0) return labelled;
+  }
+  return pages;
+}
+
+function toPageItem(slateId: string | number, index: number, base: string): PageItem {
+  const address = `${base}/pages/page${index}`;
+  return {
+    _id: typeof slateId === 'number' ? slateId + index : slateId + String(index),
+    href: address,
+    id: `Page ${index}`,
+    index,
+    pagenumber: String(index + 1),
+    title: `Page ${index + 1}`,
+    type: 'page',
+    uri: address,
+  };
+}
+
+export function toSpdfTocItems(nodes: AssetNode[]): TocItem[] {
+  return nodes.map((node) => ({
+    _id: node.parentId,
+    children: toSpdfTocItems(node.children ?? []),
+    href: `Page ${node.id1}`,
+    id: `Page ${node.id1}`,
+    id1: node.id1,
+    label: node.title,
+    parentId: node.parentId,
+    playOrder: node.playOrder,
+    urn: node.uri,
+  }));
+}
