@@ -9,7 +9,8 @@
   const ANSWER = 'ulmetAuthenticationResponse';
   const LAST_ACTIVITY = 'orielLastActivity';
   const LOGIN_STATE = 'orielLoginState';
-  const RETURN_ADDRESS = 'orielReturnAddress';
+  /** What the sign-in page adds to the address that it comes back to. */
+  const SIGN_IN_ANSWER = /[?&]orielCode=([^&]*)&orielState=([^&]*)$/;
   const ACTIVITY = ['pointerdown', 'keydown', 'wheel', 'touchstart', 'scroll'];
   const ACTIVITY_STEP = 5000;
   /** So long before its end a token is no longer handed out. */
@@ -34,7 +35,8 @@
     initialize(id, given) {
       clientId = id ?? '';
       options = given;
-      arrival = completeSignIn();
+      // Should it fail, the kept session decides, or a further sign-in.
+      arrival = completeSignIn().catch(() => {});
       if (options.monitorUserActivity) {
         for (const name of ACTIVITY) addEventListener(name, noteActivity, { capture: true, passive: true });
       }
@@ -48,9 +50,8 @@
           startChecks();
           callback(window.orielSession.Success, token);
         },
-        (error) => {
-          if (!(error instanceof Refusal)) callback('unreachable');
-          else if (options.requireLogin) leaveForSignIn(address);
+        () => {
+          if (options.requireLogin) leaveForSignIn(address);
           else callback('refused');
         },
       );
@@ -98,25 +99,20 @@
     for (const handler of handlers.get(name) ?? []) handler(event);
   }
 
-  /** Comes back from the sign-in page: the code in the address is worth one session. */
+  /** Back from the sign-in page: the code in the address is worth one session. */
   async function completeSignIn() {
-    const query = new URLSearchParams(location.search);
-    const code = query.get('orielCode');
-    if (!code) return;
-    const isExpected = query.get('orielState') === sessionStorage.getItem(LOGIN_STATE);
-    const address = isExpected ? sessionStorage.getItem(RETURN_ADDRESS) : null;
-    for (const key of [LOGIN_STATE, RETURN_ADDRESS]) sessionStorage.removeItem(key);
-    query.delete('orielCode');
-    query.delete('orielState');
-    const rest = query.size > 0 ? `?${query}` : '';
-    history.replaceState(history.state, '', address ?? location.pathname + rest + location.hash);
+    const [answer, code, state] = SIGN_IN_ANSWER.exec(location.search) ?? [];
+    if (!answer) return;
+    const isExpected = state === sessionStorage.getItem(LOGIN_STATE);
+    sessionStorage.removeItem(LOGIN_STATE);
+    const query = location.search.slice(0, -answer.length);
+    history.replaceState(history.state, '', location.pathname + query + location.hash);
     if (isExpected) await requestToken({ code });
   }
 
   function leaveForSignIn(address) {
     const state = crypto.randomUUID();
     sessionStorage.setItem(LOGIN_STATE, state);
-    sessionStorage.setItem(RETURN_ADDRESS, address);
     location.assign(
       `${SERVICE}/signin?${new URLSearchParams({ client_id: clientId, goto: address, state })}`,
     );

@@ -38,8 +38,9 @@ export function signInPageRoutes({ accounts, sessions }: Identity): Route[] {
           };
         }
         const address = new URL(target);
-        address.searchParams.set('orielCode', sessions.createCode(account.profile.id));
-        address.searchParams.set('orielState', request.query.get('state') ?? '');
+        const code = sessions.createCode(account.profile.id);
+        const state = encodeURIComponent(request.query.get('state') ?? '');
+        address.search += `${address.search ? '&' : '?'}orielCode=${code}&orielState=${state}`;
         return redirect(address.href);
       },
     },

@@ -5,6 +5,7 @@ import {
   AUTH_LOGIN_REQUESTED,
   CommonUtils,
   Framework,
+  isLoginPending,
   type LoginRequest,
   SIGNED_OUT_USER,
   startAuthentication,
@@ -55,7 +56,9 @@ export function restoreSession(): boolean {
     return false;
   }
   showUser();
-  void renewSession();
+  // Back from the identity service's sign-in page, whose answer the session script takes up.
+  if (isLoginPending()) continueSession();
+  else void renewSession();
   return true;
 }
 
@@ -118,7 +121,7 @@ function showUser(): void {
   const stores = Framework.getStoreRegistry();
   const user = stores.getStore<UserStore>('user');
   const kept = stores.getStore<TarvikUserStore>('tarvikUsers');
-  if (user) applySnapshot(user, kept?.id === userId ? getSnapshot(kept) : SIGNED_OUT_USER);
+  if (user && kept?.id === userId) applySnapshot(user, getSnapshot(kept));
   user?.setAuthenticated(userId, currentToken, readToken()?.contextId);
 }
 

@@ -1,5 +1,5 @@
 import { reaction } from 'mobx';
-import { applySnapshot, getSnapshot } from 'mobx-state-tree';
+import { applySnapshot } from 'mobx-state-tree';
 
 import { Framework } from '../facade/framework.ts';
 import type { StoreDescriptor } from '../facade/storeRegistry.ts';
@@ -42,9 +42,13 @@ function shareIdentity(user: UserStore): void {
     ({ id, token }) => {
       const kept = Framework.getStoreRegistry().getStore<TarvikUserStore>('tarvikUsers');
       if (!kept || (kept.id === id && kept.token === token)) return;
+      const identity = { id, token, isAuthenticated: token !== '', contextId: user.contextId };
+      if (kept.id === id) {
+        kept.set(identity);
+        return;
+      }
       // Nothing of another user's profile may stay.
-      const profile = kept.id === id ? getSnapshot(kept) : SIGNED_OUT_USER;
-      applySnapshot(kept, { ...profile, id, token, isAuthenticated: token !== '' });
+      for (const store of [kept, user]) applySnapshot(store, { ...SIGNED_OUT_USER, ...identity });
     },
   );
 }

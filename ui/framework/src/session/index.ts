@@ -1,6 +1,6 @@
 export { AuthService, type AuthStrategy, type LoginRequest } from './authService.ts';
 export type { OrielSession, SessionRecord } from './orielSession.ts';
-export { SessionAuthStrategy } from './sessionAuthStrategy.ts';
+export { isLoginPending, SessionAuthStrategy } from './sessionAuthStrategy.ts';
 export { startAuthentication } from './startAuthentication.ts';
 export {
   AUTH_AUTHENTICATED,

@@ -10,14 +10,19 @@ import { clearDalvoSyllabusDB } from './syllabusDatabase.ts';
 const LOGIN_LEVEL = 100;
 const SCRIPT_RETRY_DELAY = 30_000;
 
-/** What the session script keeps of a sign-in under way: its secret, and the address to come back to. */
-const SESSION_KEYS = ['orielLoginState', 'orielReturnAddress'] as const;
+/** What a sign-in under way leaves: this mark, and the secret by which the session script knows its answer. */
+const LOGIN_KEYS = ['orielLoginPending', 'orielLoginState'] as const;
 
 /** Each pair holds one sorting of the shelf: the second entry means nothing without the first. */
 const SORTING_KEYS = [
   ['sortByActive', 'activeValue'],
   ['sortByInactive', 'inactiveValue'],
 ] as const;
+
+/** Whether this window left for the identity service's sign-in page and has not taken up the answer yet. */
+export function isLoginPending(): boolean {
+  return sessionStorage.getItem(LOGIN_KEYS[0]) !== null;
+}
 
 /** Signs in and out through the identity service's session script. */
 export class SessionAuthStrategy implements AuthStrategy {
@@ -49,6 +54,7 @@ export class SessionAuthStrategy implements AuthStrategy {
     // Requests that are refused together ask for one login each; the running one serves them all.
     if (!session || this.isLoginPending) return;
     this.isLoginPending = true;
+    sessionStorage.setItem(LOGIN_KEYS[0], 'true');
     session.login(address, LOGIN_LEVEL, (status, token) => {
       this.isLoginPending = false;
       if (status === session.Success) this.adoptLogin(session, token);
@@ -63,7 +69,7 @@ export class SessionAuthStrategy implements AuthStrategy {
       sessionStorage.removeItem(key);
       sessionStorage.removeItem(value);
     }
-    for (const key of SESSION_KEYS) sessionStorage.removeItem(key);
+    for (const key of LOGIN_KEYS) sessionStorage.removeItem(key);
     this.clearDalvoSyllabusDB();
 
     if (window.isSSIEnabled && !session) return;
@@ -142,6 +148,7 @@ export class SessionAuthStrategy implements AuthStrategy {
   }
 
   private adoptLogin(session: OrielSession, token: string): void {
+    sessionStorage.removeItem(LOGIN_KEYS[0]);
     this.authService.setAuthenticated(session.userId(), token, session.getContextId());
     if (this.isSubscribed) return;
     this.isSubscribed = true;
@@ -154,7 +161,7 @@ export class SessionAuthStrategy implements AuthStrategy {
   }
 
   private endFailedLogin(session: OrielSession): void {
-    sessionStorage.removeItem(SESSION_KEYS[0]);
+    sessionStorage.removeItem(LOGIN_KEYS[0]);
     session.logout(window.isSSIEnabled ? this.getShopTarget() : '');
   }
 

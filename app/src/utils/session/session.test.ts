@@ -1,0 +1,193 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+
+import { type Service, startService } from '../../../../sandbox/src/index.ts';
+import { readSampleSettings } from '../../../../tests/support/settings.ts';
+import { findBrowser } from '../../shell/findBrowser.mjs';
+import type { Reader } from './testPage/entry.ts';
+import { type PageServer, servePage } from './testPage/pageServer.ts';
+
+declare const reader: Reader;
+
+const STUDENT = ['student@northfield.example', 'sample-student'] as const;
+
+// A browser that shares its machine takes its time.
+vi.setConfig({ testTimeout: 30_000 });
+
+let dataFolder: string;
+let service: Service;
+let pages: PageServer;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  dataFolder = await mkdtemp(join(tmpdir(), 'velmora-session-'));
+  service = await startService({ dataFolder, port: 0, crossOrigin: true });
+  pages = await servePage(await readSampleSettings(service.origin));
+  browser = await chromium.launch({ executablePath: findBrowser() });
+}, 60_000);
+
+afterAll(async () => {
+  await browser?.close();
+  pages?.close();
+  await service?.close();
+  await rm(dataFolder, { recursive: true });
+});
+
+beforeEach(async () => {
+  await setTokenLifetime(3600);
+  page = await (await browser.newContext()).newPage();
+  await open('/');
+});
+
+afterEach(() => page.context().close());
+
+async function open(path: string): Promise<void> {
+  await page.goto(pages.origin + path);
+  await page.waitForFunction(() => 'reader' in window);
+}
+
+async function setTokenLifetime(seconds: number): Promise<void> {
+  await fetch(`${service.origin}/token-lifetime`, { method: 'POST', body: String(seconds) });
+}
+
+async function signIn([username, password]: readonly [string, string] = STUDENT): Promise<void> {
+  await page.evaluate(([name, word]) => reader.signIn(name, word), [username, password] as const);
+  await page.waitForFunction(() => reader.Framework.getAuthService().isFirstTime === false);
+}
+
+/** All but the document database's own. */
+async function storedKeys(): Promise<string[]> {
+  const keys = await page.evaluate(() => [...Object.keys(localStorage), ...Object.keys(sessionStorage)]);
+  return keys.filter((key) => !key.startsWith('_pouch'));
+}
+
+test.each([
+  { account: STUDENT, name: 'Mira Okafor', role: 'student' },
+  {
+    account: ['instructor@northfield.example', 'sample-instructor'] as const,
+    name: 'Jonas Lindqvist',
+    role: 'instructor',
+  },
+])('signs in the $role and fetches the profile', async ({ account, name, role }) => {
+  await signIn(account);
+  await page.waitForFunction((fullName) => reader.userName() === fullName, name);
+  const { session, kept } = await page.evaluate(() => ({
+    session: JSON.parse(localStorage.getItem('orielSession')!),
+    kept: JSON.parse(localStorage.getItem('tarvikUsers')!),
+  }));
+  expect(Object.keys(session).toSorted()).toEqual([
+    'currentToken',
+    'deviceId',
+    'expiresAt',
+    'sessionId',
+    'userId',
+  ]);
+  expect(kept).toMatchObject({ id: session.userId, token: session.currentToken, role });
+});
+
+test('refuses a wrong password and keeps no password anywhere', async () => {
+  const reason = await page.evaluate(
+    (name) => reader.signIn(name, 'wrong').catch((error: { reason: string }) => error.reason),
+    STUDENT[0],
+  );
+  expect(reason).toBe('credentials');
+  expect(await storedKeys()).not.toContain('orielSession');
+  await signIn();
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('sample-student');
+});
+
+test('renews an expired token once for ten requests at once', async () => {
+  await setTokenLifetime(1);
+  await signIn();
+  await setTokenLifetime(3600);
+  let refreshes = 0;
+  page.on('request', (request) => (refreshes += request.url().endsWith('/login/webtoken') ? 1 : 0));
+  const statuses = await page.evaluate(async () => {
+    const client = reader.Framework.getClientManager().get('user-profile');
+    const { userId } = JSON.parse(localStorage.getItem('orielSession')!);
+    const answers = Array.from({ length: 10 }, () => client.get(`/users/${userId}`));
+    return (await Promise.all(answers)).map(({ status }) => status);
+  });
+  expect(statuses).toEqual(Array.from({ length: 10 }, () => 200));
+  expect(refreshes).toBe(1);
+});
+
+test('asks for a new sign-in after 401 answers and comes back to the same address', async () => {
+  await open('/book/7?chapter=2#p3');
+  await signIn();
+  await page.evaluate(async (origin) => {
+    const { refresh_token: token } = JSON.parse(localStorage.getItem('ulmetAuthenticationResponse')!).data
+      .data;
+    await fetch(`${origin}/v1/orielapi-int/login/logout`, {
+      method: 'POST',
+      body: new URLSearchParams({ token }),
+    });
+    const client = reader.Framework.getClientManager().get('user-profile');
+    await Promise.allSettled([client.get('/users/1'), client.get('/users/1'), client.get('/users/1')]);
+  }, service.origin);
+
+  await page.getByLabel('E-mail address').fill(STUDENT[0]);
+  await page.getByLabel('Password').fill('wrong');
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('alert').waitFor();
+  await page.getByLabel('Password').fill(STUDENT[1]);
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.waitForFunction(() => 'reader' in window && reader.userName() === 'Mira Okafor');
+  expect(page.url()).toBe(`${pages.origin}/book/7?chapter=2#p3`);
+});
+
+test('leads to the error page after a 403 answer', async () => {
+  await signIn();
+  const path = await page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        reader.Framework.getEventManager().on('HISTORY_REPLACE_REQUESTED', (event: { path: string }) =>
+          resolve(event.path),
+        );
+        reader.Framework.getClientManager()
+          .get('user-profile')
+          .get('/users/somebody-else')
+          .catch(() => {});
+      }),
+  );
+  expect(path).toBe('/errors/HTTP_403');
+});
+
+test('leaves no key of the session after signing out, and ends it at the service', async () => {
+  await signIn();
+  await page.evaluate(() => {
+    sessionStorage.setItem('sortByActive', 'title');
+    sessionStorage.setItem('activeValue', '1');
+  });
+  const token = await page.evaluate(() => JSON.parse(localStorage.getItem('orielSession')!).currentToken);
+  const ended = page.waitForResponse((response) => response.url().includes('/login/logout'));
+  await page.evaluate(() => reader.signOut());
+  await ended;
+  expect(await storedKeys()).toEqual([]);
+  const headers = { authorization: `Bearer ${token}` };
+  expect((await fetch(`${service.origin}/v1/orielapi-int/login/session`, { headers })).status).toBe(401);
+  await page.reload();
+  await page.waitForFunction(() => 'reader' in window);
+  expect(await page.evaluate(() => reader.wasSignedIn)).toBe(false);
+});
+
+test('goes on with the session of the last run without a network, and renews it later', async () => {
+  await signIn();
+  await page.waitForFunction(() => reader.userName() === 'Mira Okafor');
+  const token = await page.evaluate(() => JSON.parse(localStorage.getItem('orielSession')!).currentToken);
+  await page.route(`${service.origin}/**`, (route) => route.abort('internetdisconnected'));
+  await open('/home');
+  expect(await page.evaluate(() => [reader.wasSignedIn, reader.userName()])).toEqual([true, 'Mira Okafor']);
+  await page.unroute(`${service.origin}/**`);
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await page.waitForFunction(
+    (known) => JSON.parse(localStorage.getItem('orielSession')!).currentToken !== known,
+    token,
+  );
+  await page.waitForFunction(() => reader.Framework.getAuthService().isFirstTime === false);
+});
