@@ -17,6 +17,8 @@ export function engineConfiguration() {
         'output/chtml',
         'ui/safe',
       ],
+      // By itself the engine only logs that a part is missing, and never becomes ready.
+      failed: (error: Error) => (window.MathJax as StartingEngine).startup.promiseReject(error),
     },
     tex: {
       ...delimiterOptions(CONTENT_MATH).tex,
@@ -41,7 +43,7 @@ export function engineConfiguration() {
 }
 
 interface StartingEngine {
-  startup: { defaultReady(): void };
+  startup: { defaultReady(): void; promiseReject(error: Error): void };
   _: {
     handlers: {
       html: { HTMLDocument: { HTMLDocument: { prototype: { findPosition: typeof findPosition } } } };

@@ -1,5 +1,5 @@
 import type { DeploymentSettings } from '@velmora/contract';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { type Host, installHost } from '../../../host/index.ts';
 import { MathUtil } from './mathUtil.ts';
@@ -24,8 +24,16 @@ test('loads again after a failure, refuses a changed file, and replaces an older
   expect(text.innerHTML).toBe('\\(x\\)');
   expect(engineScripts()).toHaveLength(0);
 
-  window.MathJax = { version: '2.7.0', Hub: {} };
   installSettings({});
+  const addPart = vi.spyOn(document.head, 'appendChild').mockImplementation((part) => {
+    setTimeout(() => part.dispatchEvent(new Event('error')));
+    return part;
+  });
+  await expect(loadMathEngine()).rejects.toThrow("Can't load");
+  addPart.mockRestore();
+  for (const script of engineScripts()) script.remove();
+
+  window.MathJax = { version: '2.7.0', Hub: {} };
   await Promise.all([MathUtil.loadMathJax(), MathUtil.processMath(text)]);
   expect(engineScripts()).toHaveLength(1);
   expect(window.MathJax).toMatchObject({ version: '3.2.2' });

@@ -38,6 +38,8 @@ declare global {
 }
 
 let loading: Promise<MathEngine> | undefined;
+/** Stays in the page until the next try, for its parts that are still on their way. */
+let failedEngine: object | undefined;
 
 export function isMathEngineRequested(): boolean {
   return loading !== undefined || presentEngine() !== undefined;
@@ -47,6 +49,7 @@ export function isMathEngineRequested(): boolean {
 export function loadMathEngine(): Promise<MathEngine> {
   loading ??= load().catch((error: unknown) => {
     loading = undefined;
+    failedEngine = window.MathJax;
     throw error;
   });
   return loading;
@@ -66,7 +69,8 @@ async function load(): Promise<MathEngine> {
 
 function presentEngine(): MathEngine | undefined {
   const engine = window.MathJax as Partial<MathEngine> | undefined;
-  return engine?.version?.startsWith('3') && engine.startup ? (engine as MathEngine) : undefined;
+  if (engine === failedEngine || !engine?.version?.startsWith('3') || !engine.startup) return undefined;
+  return engine as MathEngine;
 }
 
 interface EngineSource {
