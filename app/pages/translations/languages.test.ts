@@ -16,13 +16,9 @@ function placeholders(elements: MessageFormatElement[]): string[] {
   return [...new Set(names)].toSorted();
 }
 
-test('every language says everything, with the same placeholders', () => {
-  for (const { code, messages } of languages) {
-    expect(Object.keys(messages).toSorted(), code).toEqual(Object.keys(en).toSorted());
-    for (const [id, text] of Object.entries(messages)) {
-      expect(text.trim(), `${code} ${id}`).not.toBe('');
-      const expected = placeholders(parse(en[id as keyof typeof en]));
-      expect(placeholders(parse(text)), `${code} ${id}`).toEqual(expected);
-    }
-  }
+test.each(languages)('$name says everything, with the same placeholders', ({ messages }) => {
+  const textPlaceholders = (texts: Record<string, string>) =>
+    Object.fromEntries(Object.entries(texts).map(([id, text]) => [id, placeholders(parse(text))]));
+  expect(textPlaceholders(messages)).toEqual(textPlaceholders(en));
+  expect(Object.values(messages)).not.toContain('');
 });

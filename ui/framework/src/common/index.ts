@@ -16,6 +16,7 @@ export {
   PdpRedirectService,
   type ProductPageRequest,
 } from './links/pdpRedirectService.ts';
+export { DOM, type MarkupNode } from './nodeTree/index.ts';
 export { isSafeAddress } from './safeAddress.ts';
 export { Assignment, type AssignmentRecord, type AssignmentStore } from './stores/assignment.ts';
 export { Bookshelf, type BookshelfStore, Bookshelves, type BookshelvesStore } from './stores/bookshelves.ts';

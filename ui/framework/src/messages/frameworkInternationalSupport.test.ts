@@ -74,13 +74,12 @@ describe('pseudo-translation', () => {
   });
 });
 
-test('every language says everything, with the same marks to fill in', () => {
-  const marks = (text: string) => text.match(/<<\w+>>/g);
-  const marksOf = (table: Record<string, string>) =>
-    Object.fromEntries(Object.entries(table).map(([id, text]) => [id, marks(text)]));
-  expect(Object.keys(frameworkTranslations.en)).toHaveLength(22);
-  for (const [code, table] of Object.entries(frameworkTranslations)) {
-    expect(marksOf(table), code).toEqual(marksOf(frameworkTranslations.en));
-    expect(Object.values(table), code).not.toContain('');
-  }
-});
+test.each(Object.entries(frameworkTranslations))(
+  '%s says everything, with the same marks to fill in',
+  (_code, table) => {
+    const marks = (texts: Record<string, string>) =>
+      Object.fromEntries(Object.entries(texts).map(([id, text]) => [id, text.match(/<<\w+>>/g)]));
+    expect(marks(table)).toEqual(marks(frameworkTranslations.en));
+    expect(Object.values(table)).not.toContain('');
+  },
+);

@@ -1,4 +1,4 @@
-import { type Instance, types } from 'mobx-state-tree';
+import { cast, type Instance, types } from 'mobx-state-tree';
 import type { MessageDescriptor } from 'react-intl';
 
 import { getLogger } from '../facade/logger.ts';
@@ -56,7 +56,7 @@ export const Language = types
       const isSettled = self.language && self.language === defaultLanguage;
       if (isSettled && fromAddress === null && !browserChanged) return;
 
-      self.userLanguages = types.array(types.string).create(browserLanguages);
+      self.userLanguages = cast(browserLanguages);
       self.language = chooseLanguage({
         fromAddress,
         browserLanguages,

@@ -1,0 +1,2 @@
+export { DOM } from './dom.ts';
+export type { MarkupNode } from './markupNode.ts';
