@@ -48,6 +48,8 @@ class OverlayWalk {
   private readonly documentHref: string;
   private readonly pars: MediaOverlay['body']['pars'] = {};
   private readonly seqs: MediaOverlay['body']['seqs'] = {};
+  /** Nearly all references of an overlay lead to the same two files. */
+  private readonly resolved = new Map<string, string>();
   private readonly openSeqs: string[] = [];
   private order = 0;
   private parCount = 0;
@@ -79,7 +81,7 @@ class OverlayWalk {
     const type = element.getAttribute('epub:type');
     this.seqs[id] = {
       id,
-      ...(reference === null ? {} : { 'epub:textref': resolveFromDocument(this.documentHref, reference) }),
+      ...(reference === null ? {} : { 'epub:textref': this.resolve(reference) }),
       ...(type === null ? {} : { 'epub:type': type }),
       readingOrder: this.order,
       childSeqIds: childrenOf(element, 'seq').map(idOf),
@@ -107,10 +109,21 @@ class OverlayWalk {
     };
   }
 
+  private resolve(reference: string): string {
+    const hash = reference.indexOf('#');
+    const path = hash < 0 ? reference : reference.slice(0, hash);
+    let place = this.resolved.get(path);
+    if (place === undefined) {
+      place = resolveFromDocument(this.documentHref, path);
+      this.resolved.set(path, place);
+    }
+    return hash < 0 ? place : place + reference.slice(hash);
+  }
+
   private readMedium(element: Element): Attributes {
     const attributes = attributesOf(element);
     if (attributes.src === undefined) return attributes;
-    return { ...attributes, src: resolveFromDocument(this.documentHref, attributes.src) };
+    return { ...attributes, src: this.resolve(attributes.src) };
   }
 }
 

@@ -22,17 +22,24 @@ export function parseXml(text: string): Document {
 
 /** Child elements; with a name, those of that name in the parent's namespace or under the same prefix. */
 export function childrenOf(parent: Element, name?: string): Element[] {
-  const children = [...parent.children];
-  if (name === undefined) return children;
-  return children.filter(
-    (child) =>
-      child.localName === name &&
-      (child.namespaceURI === parent.namespaceURI || child.prefix === null || child.prefix === parent.prefix),
+  const children: Element[] = [];
+  // Overlays hold tens of thousands of elements, over which the live list of children is slow.
+  for (let child = parent.firstElementChild; child; child = child.nextElementSibling) {
+    if (name === undefined || (child.localName === name && isRelated(child, parent))) children.push(child);
+  }
+  return children;
+}
+
+function isRelated(child: Element, parent: Element): boolean {
+  return (
+    child.namespaceURI === parent.namespaceURI || child.prefix === null || child.prefix === parent.prefix
   );
 }
 
 export function attributesOf(element: Element): Attributes {
-  return Object.fromEntries([...element.attributes].map(({ name, value }) => [name, value]));
+  const attributes: Attributes = {};
+  for (const name of element.getAttributeNames()) attributes[name] = element.getAttribute(name) ?? '';
+  return attributes;
 }
 
 function tryParse(text: string): { document: Document; failure?: string } {
