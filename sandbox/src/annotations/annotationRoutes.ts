@@ -1,6 +1,103 @@
-import type { Route } from '../http.ts';
+import { join } from 'node:path';
 
-/** The notes that the users' devices share. */
-export function annotationRoutes(_dataFolder: string): Route[] {
-  return [];
+import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
+import { findAccount } from '../identity/identity.ts';
+import { isDeleted, type Note, NoteBook, type NoteContent } from './noteBook.ts';
+
+const PATH = '/ombrin/api/v4/annotations';
+const KEYS = ['apikey', 'x-tenantkey', 'x-tenantid'];
+const REFUSED = { status: 'FAILURE', successResults: [] };
+
+/** The notes that a user's devices share. */
+export function annotationRoutes(dataFolder: string): Route[] {
+  return noteRoutes(new NoteBook(join(dataFolder, 'notes.jsonl')), (request) => {
+    return findAccount(dataFolder, request)?.profile.id;
+  });
+}
+
+/** `userOf` tells whose access token a request carries. */
+export function noteRoutes(book: NoteBook, userOf: (request: ServiceRequest) => string | undefined): Route[] {
+  const route = (
+    method: Route['method'],
+    path: string,
+    answer: (request: ServiceRequest, userId: string) => object | Promise<object>,
+  ): Route => ({
+    method,
+    path: PATH + path,
+    answer: async (request): Promise<ServiceReply> => {
+      const userId = userOf(request);
+      if (!userId) return { status: 401, body: { message: 'Sign in first.' } };
+      const isKnown = KEYS.every((name) => request.headers[name]) && request.headers.userid === userId;
+      if (!isKnown) return { status: 403, body: { message: 'The keys or the user id do not fit.' } };
+      return { body: await answer(request, userId) };
+    },
+  });
+  const readNotes = async (request: ServiceRequest) => (await request.json<{ notes: NoteContent[] }>()).notes;
+
+  return [
+    route('GET', '', ({ query }, userId) => toPage(findNotes(book, userId, query), query)),
+    route('POST', '', async (request, userId) => succeed(book.create(userId, await readNotes(request)))),
+    route('PUT', '', async (request, userId) => {
+      const notes = await readNotes(request);
+      return notes.every((note) => book.replace(userId, note)) ? succeed(notes) : REFUSED;
+    }),
+    route('DELETE', '', ({ query }, userId) => {
+      const noteId = query.get('noteId') ?? '';
+      return book.delete(userId, noteId) ? succeed([{ noteId }]) : REFUSED;
+    }),
+    route('GET', '/aggregate', ({ query }, userId) => {
+      const notes = findNotes(book, userId, query).filter((note) => !isDeleted(note));
+      return {
+        total: notes.length,
+        colors: count(notes.flatMap(({ color }) => color ?? [])),
+        chapters: count(notes.flatMap(({ pageId }) => pageId ?? [])),
+      };
+    }),
+    route('GET', '/tags', ({ query }, userId) => {
+      const notes = findNotes(book, userId, query).filter((note) => !isDeleted(note));
+      const tags = notes.flatMap((note) => note.tags ?? []);
+      return { response: [...new Map(tags.map((tag) => [tag.tagName, tag])).values()] };
+    }),
+  ];
+}
+
+/**
+ * The user's notes that match the query, or those that a course shares. A device that asks for a whole type
+ * learns of deleted notes too; a book's list leaves them out.
+ */
+function findNotes(book: NoteBook, userId: string, query: URLSearchParams): Note[] {
+  const since = Date.parse(query.get('lastSyncTime') ?? '') || 0;
+  const wanted = ['bookId', 'pageId', 'pageNo', 'annotationType', 'color'].flatMap((name) => {
+    const values = query.get(name)?.split(',');
+    return values ? [{ name, values }] : [];
+  });
+  const tagIds = query.get('tagId')?.split(',');
+  const isShared = query.get('shared') === 'true';
+  return book
+    .list()
+    .filter(
+      (note) =>
+        (isShared ? note.shared && note.courseId === query.get('courseId') : note.userId === userId) &&
+        (!since || Date.parse(note.serverUpdatedTime) > since) &&
+        !(query.has('bookId') && isDeleted(note)) &&
+        wanted.every(({ name, values }) => values.includes(String(note[name]))) &&
+        (!tagIds || note.tags?.some(({ tagId }) => tagIds.includes(tagId))),
+    );
+}
+
+function toPage(notes: Note[], query: URLSearchParams): object {
+  const limit = Number(query.get('limit')) || 100;
+  const offset = Number(query.get('offset')) || 0;
+  const response = notes.slice(offset, offset + limit);
+  return { total: notes.length, response, isLast: offset + limit >= notes.length };
+}
+
+function succeed(notes: NoteContent[]): object {
+  return { status: 'SUCCESS', successResults: notes.map(({ noteId }) => ({ id: noteId })) };
+}
+
+function count<Value>(values: Value[]): { value: Value; count: number }[] {
+  const counts = new Map<Value, number>();
+  for (const value of values) counts.set(value, (counts.get(value) ?? 0) + 1);
+  return [...counts].map(([value, times]) => ({ value, count: times }));
 }

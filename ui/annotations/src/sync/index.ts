@@ -1,1 +1,6 @@
-export { syncAnnotations, type SyncCallback, SyncManager } from './syncManager.ts';
+export { AnnotationRequestError, type NoteFilter } from './annotationClient.ts';
+export type { AnnotationRecord, AnnotationTag, NoteRecord, NoteTime } from './annotationRecord.ts';
+export type { AnnotationRepository, DeletionRequest } from './annotationRepository.ts';
+export type { BookQuery, ColorAndTagQuery, PageQuery } from './noteQueries.ts';
+export type { TagChange, TagName } from './noteTags.ts';
+export { annotationRepository, syncAnnotations, type SyncCallback, SyncManager } from './syncManager.ts';

@@ -1,9 +1,37 @@
+import type { BookshelfEntry } from '@velmora/contract';
+import { CommonUtils, Framework, getDocumentDatabase } from '@velmora/framework';
+
+import type { Callback } from './callback.ts';
+import type { WriteAnswer } from './documents.ts';
+import { createNotes } from './notes.ts';
+import { getUserId, ombrinApi } from './ombrinApi.ts';
+import { runLocked } from './runLock.ts';
+import { getSyncTypes } from './syncTypes.ts';
+
+const { repository, syncService } = createNotes({
+  database: getDocumentDatabase,
+  userId: getUserId,
+  now: Date.now,
+  newReference: () => crypto.randomUUID(),
+  api: ombrinApi,
+  lock: runLocked,
+  getTypes: () => getSyncTypes(CommonUtils.isZintra(), getActiveBooks()),
+});
+
+/** The page's one way to the notes of the signed-in user. */
+export const annotationRepository = repository;
+
 /** "sync processing" when another run is under way; otherwise the database's answer to the last status write. */
-export type SyncCallback = (error: unknown, result?: { id: string; rev: string }) => void;
+export type SyncCallback = Callback<WriteAnswer>;
 
 /** Brings the notes of the signed-in user and of the annotation service into agreement, in the background. */
-export function syncAnnotations(_userId: string, callback: SyncCallback, _force = false): void {
-  callback('sync processing');
+export function syncAnnotations(userId: string, callback: SyncCallback, force = false): void {
+  syncService.syncAnnotations(userId, callback, force).catch((error: unknown) => callback(error, null));
 }
 
 export const SyncManager = { syncAnnotations };
+
+function getActiveBooks(): BookshelfEntry[] {
+  const shelf = Framework.getStoreRegistry().getStore<{ getAllBooks(): BookshelfEntry[] }>('bookshelves');
+  return CommonUtils.getActiveBooks(shelf?.getAllBooks() ?? []);
+}

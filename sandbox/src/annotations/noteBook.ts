@@ -1,0 +1,85 @@
+import { appendFileSync, existsSync, mkdirSync, readFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+
+export interface Note {
+  noteId: string;
+  userId: string;
+  /** Grows with every change, so that a device that asks for what is newer misses none. */
+  serverUpdatedTime: string;
+  bookId?: string;
+  pageId?: string | number;
+  annotationType?: string;
+  color?: string;
+  tags?: { tagId: string; tagName: string }[];
+  shared?: boolean;
+  courseId?: string;
+  status?: string;
+  [member: string]: unknown;
+}
+
+export type NoteContent = Partial<Note>;
+
+const DELETED = 'Deleted';
+
+/** Everyone's notes, in the order of their creation. Each change adds a line to the file. */
+export class NoteBook {
+  private readonly notes = new Map<string, Note>();
+  private readonly file?: string;
+  private readonly now: () => number;
+  private lastChange = 0;
+
+  constructor(file?: string, now: () => number = Date.now) {
+    this.file = file;
+    this.now = now;
+    if (!file) return;
+    mkdirSync(dirname(file), { recursive: true });
+    for (const line of existsSync(file) ? readFileSync(file, 'utf8').split('\n') : []) this.readLine(line);
+  }
+
+  list(): Note[] {
+    return [...this.notes.values()];
+  }
+
+  create(userId: string, contents: NoteContent[]): Note[] {
+    const first = this.notes.size + 1;
+    return this.store(
+      contents.map((content, index) => ({ ...content, userId, noteId: `n${first + index}` })),
+    );
+  }
+
+  /** False when the user has no such note. A deletion is final. */
+  replace(userId: string, content: NoteContent): boolean {
+    const stored = this.notes.get(content.noteId ?? '');
+    if (stored?.userId !== userId || (isDeleted(stored) && !isDeleted(content))) return false;
+    this.store([{ ...content, userId, noteId: stored.noteId }]);
+    return true;
+  }
+
+  delete(userId: string, noteId: string): boolean {
+    return this.replace(userId, { ...this.notes.get(noteId), noteId, status: DELETED });
+  }
+
+  private store(changed: Omit<Note, 'serverUpdatedTime'>[]): Note[] {
+    this.lastChange = Math.max(this.now(), this.lastChange + 1);
+    const serverUpdatedTime = new Date(this.lastChange).toISOString();
+    const notes = changed.map((note) => ({ ...note, serverUpdatedTime }) as Note);
+    if (this.file) appendFileSync(this.file, notes.map((note) => `${JSON.stringify(note)}\n`).join(''));
+    for (const note of notes) this.notes.set(note.noteId, note);
+    return notes;
+  }
+
+  /** The last line is a part of one when the service was ended while it wrote. */
+  private readLine(line: string): void {
+    try {
+      const note = JSON.parse(line) as Note;
+      this.notes.set(note.noteId, note);
+      this.lastChange = Math.max(this.lastChange, Date.parse(note.serverUpdatedTime));
+    } catch {
+      return;
+    }
+  }
+}
+
+export function isDeleted({ status }: NoteContent): boolean {
+  return status?.toLowerCase() === 'deleted';
+}

@@ -1,0 +1,43 @@
+export type Random = () => number;
+
+/** The same numbers for the same seed, from 0 up to 1. */
+export function createRandom(seed: number): Random {
+  let state = seed;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state);
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4_294_967_296;
+  };
+}
+
+/**
+ * Lets one waiting step at a time go on, chosen at random: what runs side by side is interleaved in any
+ * order, yet always the same for a seed.
+ */
+export class Turns {
+  private readonly random: Random;
+  private waiting: { owner: unknown; goOn: () => void }[] = [];
+
+  constructor(random: Random) {
+    this.random = random;
+  }
+
+  wait(owner: unknown): Promise<void> {
+    return new Promise((goOn) => this.waiting.push({ owner, goOn }));
+  }
+
+  /** False when nothing was waiting. */
+  async next(): Promise<boolean> {
+    const [step] = this.waiting.splice(Math.floor(this.random() * this.waiting.length), 1);
+    step?.goOn();
+    // Everything that the step leads to without waiting has run by then.
+    await new Promise(setImmediate);
+    return step !== undefined;
+  }
+
+  /** The owner's steps never go on: its process was killed. */
+  kill(owner: unknown): void {
+    this.waiting = this.waiting.filter((step) => step.owner !== owner);
+  }
+}

@@ -1,0 +1,26 @@
+import { DataFormatter, env, isZintra } from '@velmora/framework';
+import axios, { type AxiosInstance } from 'axios';
+
+export type OmbrinApi = () => AxiosInstance;
+
+/** The signed-in user's id, as the record that the user store keeps in the browser storage tells it. */
+export function getUserId(): string | undefined {
+  const user = DataFormatter.getObjectInStorage('tarvikUsers') as { id?: string } | null;
+  return user?.id;
+}
+
+/** A client of the annotation service for one request, with the session as it is now. */
+export function ombrinApi(): AxiosInstance {
+  const session = DataFormatter.getObjectInStorage('orielSession') as { currentToken?: string } | null;
+  return axios.create({
+    baseURL: env.OMBRIN_API_BASE_URL,
+    timeout: env.OMBRIN_API_TIMEOUT,
+    headers: {
+      apikey: env.OMBRIN_API_KEY,
+      'X-TenantKey': isZintra() ? env.OMBRIN_X_TENANTKEY : env.TENANT_KEY,
+      'X-TenantId': isZintra() ? env.TENANT_ID_FENNIC : env.TENANT_ID,
+      'x-authorization': session?.currentToken,
+      userid: getUserId(),
+    },
+  });
+}
