@@ -1,22 +1,22 @@
 const STYLE = `
-  :root { color-scheme: light; font: 16px/1.5 system-ui, sans-serif; color: #1d2433; background: #f4f6fa; }
+  :root { color-scheme: light; font: 16px/1.5 system-ui, sans-serif; color: #14252b; background: #f4f7f7; }
   body { margin: 0; min-height: 100vh; display: grid; place-items: center; }
   main { box-sizing: border-box; width: min(26rem, 100vw - 2rem); margin: 2rem 0; padding: 2.5rem;
-    background: #fff; border-radius: 1rem; box-shadow: 0 .5rem 2rem #1d243314; }
-  .brand { margin: 0 0 1.5rem; font-weight: 700; color: #2f4bb8; }
+    background: #fff; border-radius: 1rem; box-shadow: 0 .5rem 2rem #14252b14; }
+  .brand { margin: 0 0 1.5rem; font-weight: 700; color: #005a70; }
   h1 { margin: 0 0 1.5rem; font-size: 1.5rem; line-height: 1.25; }
   label { display: block; margin: 0 0 .25rem; font-weight: 600; }
   input { box-sizing: border-box; width: 100%; margin: 0 0 1.25rem; padding: .625rem .75rem; font: inherit;
-    border: 1px solid #7a8499; border-radius: .5rem; }
+    border: 1px solid #788a91; border-radius: .5rem; }
   input[aria-invalid] { border-color: #b3261e; }
   .action { display: block; box-sizing: border-box; width: 100%; padding: .75rem; font: inherit; font-weight: 600;
-    text-align: center; text-decoration: none; color: #fff; background: #2f4bb8; border: 0; border-radius: .5rem;
+    text-align: center; text-decoration: none; color: #fff; background: #005a70; border: 0; border-radius: .5rem;
     cursor: pointer; }
-  .action:hover { background: #243b94; }
-  :focus-visible { outline: 3px solid #8ea2f0; outline-offset: 2px; }
+  .action:hover { background: #00414f; }
+  :focus-visible { outline: 3px solid #6bc8de; outline-offset: 2px; }
   [role=alert] { margin: 0 0 1.25rem; padding: .75rem; color: #8c1d18; background: #fdecea; border-radius: .5rem; }
   .aside { margin: 1.25rem 0 0; text-align: center; }
-  a { color: #2f4bb8; }
+  a { color: #005a70; }
 `;
 
 /** The form posts to the page's own address, whose query tells where to come back to. */

@@ -9,6 +9,7 @@ import {
   type TarvikUserStore,
   TOKEN_VALIDATION_ERROR,
   type UserStore,
+  withoutSecrets,
 } from '@velmora/framework';
 
 import { NetworkErrorHandler, NetworkUtils } from '../network/index.ts';
@@ -87,7 +88,7 @@ function shareToken({ userId, access_token: token, contextId }: TokenRecord): vo
 function startSync(): void {
   const userId = Framework.getStoreRegistry().getStore<TarvikUserStore>('tarvikUsers')?.id ?? '';
   SyncManager.syncAnnotations(userId, (error) =>
-    console.log('###syncAnnotation SyncManager sync Completed Callback', error),
+    console.log('###syncAnnotation SyncManager sync Completed Callback', withoutSecrets(error)),
   );
 }
 

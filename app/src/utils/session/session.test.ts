@@ -1,18 +1,20 @@
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { type Service, startService } from '../../../../sandbox/src/index.ts';
+import { type PageServer, servePage } from '../../../../tests/support/pageServer.ts';
 import { readSampleSettings } from '../../../../tests/support/settings.ts';
 import { findBrowser } from '../../shell/findBrowser.mjs';
-import type { Reader } from './testPage/entry.ts';
-import { type PageServer, servePage } from './testPage/pageServer.ts';
+import type { Reader } from './session.testPage.ts';
 
 declare const reader: Reader;
 
+const ENTRY = fileURLToPath(new URL('./session.testPage.ts', import.meta.url));
 const STUDENT = ['student@northfield.example', 'sample-student'] as const;
 
 // A browser that shares its machine takes its time.
@@ -27,7 +29,7 @@ let page: Page;
 beforeAll(async () => {
   dataFolder = await mkdtemp(join(tmpdir(), 'velmora-session-'));
   service = await startService({ dataFolder, port: 0, crossOrigin: true });
-  pages = await servePage(await readSampleSettings(service.origin));
+  pages = await servePage(ENTRY, await readSampleSettings(service.origin));
   browser = await chromium.launch({ executablePath: findBrowser() });
 }, 60_000);
 
@@ -137,7 +139,9 @@ test('asks for a new sign-in after 401 answers and comes back to the same addres
   await page.getByRole('alert').waitFor();
   await page.getByLabel('Password').fill(STUDENT[1]);
   await page.getByRole('button', { name: 'Sign in' }).click();
-  await page.waitForFunction(() => 'reader' in window && reader.userName() === 'Mira Okafor');
+  await page.waitForFunction(
+    () => 'reader' in window && reader.Framework.getAuthService().isFirstTime === false,
+  );
   expect(page.url()).toBe(`${pages.origin}/book/7?chapter=2#p3`);
 });
 

@@ -23,7 +23,7 @@ test('lays the identity and the profile over the user', () => {
   user.set({ firstName: 'Mira', gpsSubscriptions: [{ status: 'ACTIVE' }] });
   expect(user).toMatchObject({ id: 'user1', token: 'token2', contextId: '', firstName: 'Mira' });
   expect(user.gpsSubscriptions?.[0]).toMatchObject({ status: 'ACTIVE', discount: null });
-  expect(() => user.set({ firstName: 7 })).toThrow();
+  expect(() => user.set({ firstName: 7 })).toThrow('`7` to `string`');
 });
 
 test.each([

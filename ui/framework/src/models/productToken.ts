@@ -1,9 +1,9 @@
 import { flow, type Instance, types } from 'mobx-state-tree';
 
+import { setFennicCDNToken } from '../common/session/contentToken.ts';
 import { eventManager } from '../facade/eventManager.ts';
 import { Framework } from '../facade/framework.ts';
-import type { RequestFailure } from './apiState.ts';
-import { ApiState } from './apiState.ts';
+import { ApiState, type RequestFailure } from './apiState.ts';
 
 /** Published without a payload once the token is there. */
 export const PRODUCT_TOKEN_TOPIC = 'PRODUCT_TOKEN_TOPIC';
@@ -25,6 +25,7 @@ export const ProductToken = types
         const { data } = yield client.get(`/producttoken/${encodeURIComponent(productId)}`);
         self.productId = productId;
         self.token = String((data as { token: string }).token);
+        yield setFennicCDNToken(self.token);
         self.request.setFulfilled();
         eventManager.publish(PRODUCT_TOKEN_TOPIC);
       } catch (error) {

@@ -102,7 +102,7 @@ test('asks for a login 2000 ms after each 401 answer, also after one that counts
   service.intercept(null, '', ignored.client, true, false);
 
   await expect(failing.client.get('/a')).rejects.toMatchObject({ response: { status: 401 } });
-  await expect(ignored.client.get('/a')).rejects.toThrow();
+  await expect(ignored.client.get('/a')).rejects.toThrow('refused');
   vi.advanceTimersByTime(100);
   await tolerant.client.get('/a');
   vi.stubGlobal('location', { href: 'https://reader.example/elsewhere' });

@@ -168,7 +168,7 @@ test('clears what the page keeps of the session, each sorting value only with it
   for (const [key, value] of Object.entries({ ...kept, ...cleared })) sessionStorage.setItem(key, value);
   const deletion = vi.spyOn(indexedDB, 'deleteDatabase');
   strategy.logout(true);
-  expect({ ...sessionStorage }).toEqual(kept);
+  expect(Object.fromEntries(Object.entries(sessionStorage))).toEqual(kept);
   expect(deletion).toHaveBeenCalledExactlyOnceWith('DalvoSyllabusDB');
   expect(leavePage).not.toHaveBeenCalled();
 });

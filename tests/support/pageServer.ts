@@ -1,10 +1,8 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { fileURLToPath } from 'node:url';
 
 import { build, type Rolldown } from 'vite';
 
-const ENTRY = fileURLToPath(new URL('./entry.ts', import.meta.url));
 const PAGE = '<!doctype html><title>Reader</title><script type="module" src="/entry.js"></script>';
 
 export interface PageServer {
@@ -12,8 +10,8 @@ export interface PageServer {
   close(): void;
 }
 
-/** Serves the test page under every address, as the application serves its own. */
-export async function servePage(settings: unknown): Promise<PageServer> {
+/** Serves a page that runs the entry script, under every address, and the settings under "/settings". */
+export async function servePage(entry: string, settings: unknown): Promise<PageServer> {
   const result = await build({
     configFile: false,
     logLevel: 'error',
@@ -21,7 +19,7 @@ export async function servePage(settings: unknown): Promise<PageServer> {
       write: false,
       target: 'esnext',
       minify: false,
-      rolldownOptions: { input: ENTRY, output: { entryFileNames: 'entry.js' } },
+      rolldownOptions: { input: entry, output: { entryFileNames: 'entry.js' } },
     },
   });
   const { output } = (Array.isArray(result) ? result[0] : result) as Rolldown.RolldownOutput;

@@ -8,7 +8,7 @@ import {
   type UserStore,
 } from '@velmora/framework';
 
-import { handleRefreshToken, restoreSession, signIn, signOut } from '../index.ts';
+import { handleRefreshToken, restoreSession, signIn, signOut } from './index.ts';
 
 /** A page that has the application's session and no screens. */
 const VALUES: Record<string, string> = { USER_DATA_ENV_CONFIG: 'stg', USER_DATA_CURRENT_APP: 'kestro' };
