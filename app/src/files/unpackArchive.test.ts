@@ -1,0 +1,101 @@
+import { createWriteStream } from 'node:fs';
+import { mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ZipFile } from 'yazl';
+
+import { unpackArchive } from './unpackArchive.ts';
+
+const LINK = 0o120777;
+const MEBIBYTE = 1024 * 1024;
+
+let place: string;
+let archive: string;
+let folder: string;
+
+beforeEach(async () => {
+  place = await mkdtemp(join(tmpdir(), 'velmora-unpack-'));
+  archive = join(place, 'book.zip');
+  folder = join(place, 'books', '1_book');
+});
+afterEach(() => rm(place, { recursive: true }));
+
+async function pack(
+  entries: Record<string, string | Buffer>,
+  mode: Record<string, number> = {},
+): Promise<void> {
+  const zip = new ZipFile();
+  for (const [name, content] of Object.entries(entries)) {
+    if (name.endsWith('/')) zip.addEmptyDirectory(name);
+    else zip.addBuffer(Buffer.from(content), name, { mode: mode[name] ?? 0o100644 });
+  }
+  zip.end();
+  await pipeline(zip.outputStream, createWriteStream(archive));
+}
+
+test('unpacks files of every size, empty folders and links', async () => {
+  const large = Buffer.alloc(3 * MEBIBYTE, 'pages and pages ');
+  await pack(
+    {
+      'META-INF/': '',
+      'OPS/a.xhtml': 'first',
+      'OPS/empty': '',
+      'video.mp4': large,
+      'OPS/b': '../OPS/a.xhtml',
+    },
+    { 'OPS/b': LINK },
+  );
+  expect(await unpackArchive(archive, folder)).toBe(5);
+  expect((await readdir(folder, { recursive: true })).sort()).toEqual(
+    ['META-INF', 'OPS', 'OPS/a.xhtml', 'OPS/b', 'OPS/empty', 'video.mp4'].map((path) => join(path)),
+  );
+  expect(await readFile(join(folder, 'OPS/b'), 'utf8')).toBe('first');
+  expect(large.equals(await readFile(join(folder, 'video.mp4')))).toBe(true);
+});
+
+const OUTSIDE: {
+  name: string;
+  entries: Record<string, string>;
+  mode?: Record<string, number>;
+  replace?: [string, string];
+}[] = [
+  { name: 'a path', entries: { 'aa/bb/x': 'out' }, replace: ['aa/bb/x', '../../x'] },
+  { name: 'a link', entries: { 'OPS/x': '../../secret' }, mode: { 'OPS/x': LINK } },
+  { name: 'a link to an absolute path', entries: { x: '/etc/passwd' }, mode: { x: LINK } },
+];
+
+test.each(OUTSIDE)('refuses $name that leads out of the folder', async ({ entries, mode, replace }) => {
+  await pack(entries, mode);
+  const bytes = await readFile(archive, 'latin1');
+  await writeFile(archive, replace ? bytes.replaceAll(...replace) : bytes, 'latin1');
+  await expect(unpackArchive(archive, folder)).rejects.toThrow(/relative path|leads out/);
+  expect((await readdir(place)).sort()).toEqual(['book.zip', 'books']);
+  expect(await readdir(join(place, 'books'))).toEqual(['1_book']);
+});
+
+test.each([
+  { name: 'a damaged file', harm: (bytes: Buffer) => bytes.fill(0, 45, 60), message: /invalid|damaged/ },
+  {
+    name: 'an archive that is cut off',
+    harm: (bytes: Buffer) => bytes.subarray(0, bytes.length - 40),
+    message: /end of central directory/i,
+  },
+  {
+    name: 'something else than an archive',
+    harm: () => Buffer.from('<html>Not found</html>'),
+    message: /end of central directory/i,
+  },
+])('fails on $name', async ({ harm, message }) => {
+  await pack({ 'a.txt': 'some text that is long enough to be packed, long enough to be packed' });
+  await writeFile(archive, harm(await readFile(archive)));
+  await expect(unpackArchive(archive, folder)).rejects.toThrow(message);
+});
+
+test('fails when a file can’t be written', async () => {
+  await pack({ 'OPS/a.xhtml': 'first' });
+  await mkdir(join(folder, 'OPS/a.xhtml'), { recursive: true });
+  await expect(unpackArchive(archive, folder)).rejects.toThrow('EISDIR');
+});
