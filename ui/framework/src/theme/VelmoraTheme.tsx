@@ -21,6 +21,8 @@ const caches = {
 interface VelmoraThemeProps {
   /** Follows the language; the page's `dir` attribute is the page's to set. */
   direction?: Direction;
+  /** Holds this page to one scheme, whatever the user chose for the application. */
+  colorScheme?: 'light' | 'dark';
   children: ReactNode;
 }
 
@@ -29,10 +31,16 @@ interface VelmoraThemeProps {
  * `useColorScheme` of `@mui/material/styles` sets one. The page's entry imports
  * `@velmora/framework/styles` beside it, for fonts and style sheets.
  */
-export function VelmoraTheme({ direction = 'ltr', children }: VelmoraThemeProps) {
+export function VelmoraTheme({ direction = 'ltr', colorScheme, children }: VelmoraThemeProps) {
   return (
     <CacheProvider value={caches[direction]}>
-      <ThemeProvider theme={themes[direction]} modeStorageKey="velmora-color-mode" disableTransitionOnChange>
+      <ThemeProvider
+        key={colorScheme}
+        theme={themes[direction]}
+        modeStorageKey="velmora-color-mode"
+        disableTransitionOnChange
+        {...(colorScheme && { defaultMode: colorScheme, storageManager: null })}
+      >
         <CssBaseline enableColorScheme />
         <LucideProvider size={iconSizes.medium} strokeWidth={1.75}>
           {children}

@@ -12,6 +12,8 @@ const pageStyles = {
     outline: '3px solid var(--velmora-palette-primary-main)',
     outlineOffset: '2px',
   },
+  // Without weight, so that every component's own link colour wins.
+  ':where(a)': { color: 'var(--velmora-palette-primary-main)' },
   '::selection': {
     backgroundColor: 'var(--velmora-palette-marker-main)',
     color: 'var(--velmora-palette-marker-contrastText)',

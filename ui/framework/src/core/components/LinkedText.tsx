@@ -1,0 +1,21 @@
+const WEB_ADDRESS = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?)\]])/i;
+
+/** A text with its web addresses as links; they open outside, for the page must stay. */
+export function LinkedText({ text }: { text: string }) {
+  // Splitting by a pattern with one group puts the addresses at the odd places.
+  return text.split(WEB_ADDRESS).map((part, place) =>
+    place % 2 === 0 ? (
+      part
+    ) : (
+      // oxlint-disable-next-line react/no-array-index-key
+      <a
+        key={place}
+        href={/^www/i.test(part) ? `https://${part}` : part}
+        target="_blank"
+        rel="noopener noreferrer"
+      >
+        {part}
+      </a>
+    ),
+  );
+}

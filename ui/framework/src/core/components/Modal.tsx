@@ -1,0 +1,119 @@
+import MuiModal from '@mui/material/Modal';
+import type { CSSProperties, ReactElement, Ref, SyntheticEvent } from 'react';
+import { useEffect, useEffectEvent } from 'react';
+
+import { markDialogOpen } from './openDialog.ts';
+
+/** As long as the closing animation of the style sheet. */
+const CLOSING_TIME = 300;
+
+export interface ModalProps {
+  modalIsOpen: boolean;
+  contentLabel: string;
+  /** Escape or a click outside. */
+  onClose?: (event: SyntheticEvent) => void;
+  children: ReactElement;
+  animate?: boolean;
+  /** A part of the page to be marked as hidden; whatever stands beside the dialog is hidden in any case. */
+  appElement?: string | Element;
+  zIndex?: number;
+  backGroundColor?: string;
+  /** Where an embedded lightbox stands in the window; without it the dialog covers the window. */
+  embeddedLightBoxReferenceDimensions?: Pick<DOMRect, 'top' | 'left' | 'height' | 'width'> | false;
+  wrapperId?: string;
+}
+
+export function Modal({
+  modalIsOpen,
+  contentLabel,
+  onClose,
+  children,
+  animate = true,
+  appElement = '#root',
+  zIndex = 1200,
+  backGroundColor = 'var(--velmora-palette-background-paper, #ffffff)',
+  embeddedLightBoxReferenceDimensions: place = false,
+  wrapperId,
+}: ModalProps) {
+  useEffect(() => (modalIsOpen ? markDialogOpen() : undefined), [modalIsOpen]);
+  useEffect(() => (modalIsOpen ? hideFromScreenReaders(appElement) : undefined), [modalIsOpen, appElement]);
+
+  return (
+    <MuiModal
+      open={modalIsOpen}
+      onClose={onClose}
+      className={animate ? 'velmora-dialog-animation' : undefined}
+      style={{ zIndex }}
+      slotProps={{ backdrop: { invisible: Boolean(place) } }}
+    >
+      <DialogBox
+        {...(animate && { in: modalIsOpen })}
+        id={wrapperId}
+        aria-label={contentLabel}
+        style={{
+          ...(place && {
+            inset: `${place.top}px auto auto ${place.left}px`,
+            height: place.height,
+            width: place.width,
+          }),
+          ['--dialog-background' as string]: backGroundColor,
+        }}
+      >
+        {children}
+      </DialogBox>
+    </MuiModal>
+  );
+}
+
+interface DialogBoxProps {
+  /** Present on animated dialogs only: the platform's dialog then waits for `onExited`. */
+  in?: boolean;
+  onEnter?: () => void;
+  onExited?: () => void;
+  ref?: Ref<HTMLDivElement>;
+  id?: string;
+  'aria-label': string;
+  style: CSSProperties;
+  children: ReactElement;
+}
+
+function DialogBox({ in: isIn = true, onEnter, onExited, children, ...properties }: DialogBoxProps) {
+  const enter = useEffectEvent(() => onEnter?.());
+  const exit = useEffectEvent(() => onExited?.());
+
+  useEffect(() => {
+    if (isIn) {
+      enter();
+      return undefined;
+    }
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    const timer = setTimeout(exit, isCalm ? 0 : CLOSING_TIME);
+    return () => clearTimeout(timer);
+  }, [isIn]);
+
+  return (
+    <div
+      // The platform's component already does what the element of that name would do.
+      // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role
+      role="dialog"
+      aria-modal
+      tabIndex={-1}
+      data-closing={!isIn || undefined}
+      className="velmora-dialog"
+      {...properties}
+    >
+      {children}
+    </div>
+  );
+}
+
+function hideFromScreenReaders(part: string | Element): () => void {
+  const elements = typeof part === 'string' ? [...document.querySelectorAll(part)] : [part];
+  const hidden = elements.filter(
+    (element) => element.ariaHidden !== 'true' && !element.contains(document.body),
+  );
+  for (const element of hidden) element.ariaHidden = 'true';
+  return () => {
+    for (const element of hidden) element.ariaHidden = null;
+  };
+}

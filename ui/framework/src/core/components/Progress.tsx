@@ -1,0 +1,31 @@
+import CircularProgress from '@mui/material/CircularProgress';
+
+import { progressTranslations } from './progressMessages.table.ts';
+import { useCoreMessages } from './useCoreMessages.ts';
+
+const TABLES = { translations: progressTranslations };
+
+export interface ProgressProps {
+  style?: { color?: string; zIndex?: number; margin?: string };
+  size?: number;
+  thickness?: number;
+}
+
+export function Progress({ style, size = 40, thickness = 3.6 }: ProgressProps) {
+  const messages = useCoreMessages(undefined, TABLES);
+  const look = {
+    color: 'var(--velmora-palette-primary-main, #005a70)',
+    zIndex: 1000,
+    margin: '150px 50%',
+    ...style,
+  };
+  return (
+    <CircularProgress
+      color="inherit"
+      size={size}
+      thickness={thickness}
+      style={look}
+      aria-label={messages['progress.LOADING']}
+    />
+  );
+}

@@ -1,0 +1,11 @@
+export { Header, type HeaderProps } from './Header.tsx';
+export { Modal, type ModalProps } from './Modal.tsx';
+export { Navigation, type NavigationHandle, type NavigationProps, type PageRecord } from './Navigation.tsx';
+export { NotesEditor, type NotesEditorProps } from './NotesEditor.tsx';
+export { Overlay, type OverlayProps } from './Overlay.tsx';
+export { Popover, type PopoverProps } from './Popover.tsx';
+export { Progress, type ProgressProps } from './Progress.tsx';
+export { QrCode, type QrCodeProps } from './QrCode.tsx';
+export { scopeTab } from './scopeTab.ts';
+export { Thumbnail, type ThumbnailProps } from './Thumbnail.tsx';
+export { icons } from '../icons/icons.tsx';

@@ -1,0 +1,19 @@
+import { useContext } from 'react';
+import { IntlContext } from 'react-intl';
+
+import { coreMessageTables, InternationalSupport } from '../../messages/index.ts';
+import type { Messages, Translations } from '../../messages/index.ts';
+
+/** Texts out of the library's own tables, in the page's language unless another is asked for. */
+export function useCoreMessages(
+  locale = usePageLocale(),
+  tables: { translations: Translations } = coreMessageTables,
+): Messages {
+  return new InternationalSupport(tables, locale).getMessages();
+}
+
+/** Content frames show components without the page's message formatter. */
+export function usePageLocale(): string {
+  const intl = useContext(IntlContext) as { locale: string } | undefined;
+  return intl?.locale ?? document.documentElement.lang;
+}

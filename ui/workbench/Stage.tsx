@@ -1,0 +1,32 @@
+import { coreMessageTables, InternationalSupport, VelmoraTheme } from '@velmora/framework';
+import type { ReactNode } from 'react';
+import { useLayoutEffect } from 'react';
+import { IntlProvider } from 'react-intl';
+
+import type { View } from './view.ts';
+
+interface StageProps {
+  view: Pick<View, 'language' | 'scheme' | 'text'>;
+  children: ReactNode;
+}
+
+/** What a page of the application puts around its components, set up for one view. */
+export function Stage({ view: { language, scheme, text }, children }: StageProps) {
+  const direction = language === 'ar' ? 'rtl' : 'ltr';
+
+  useLayoutEffect(() => {
+    const page = document.documentElement;
+    page.lang = language;
+    page.dir = direction;
+    page.style.fontSize = `${text}%`;
+  }, [language, direction, text]);
+
+  const messages = new InternationalSupport(coreMessageTables, language).getMessages();
+  return (
+    <IntlProvider locale={language} messages={messages}>
+      <VelmoraTheme direction={direction} colorScheme={scheme}>
+        <main style={{ padding: 24 }}>{children}</main>
+      </VelmoraTheme>
+    </IntlProvider>
+  );
+}
