@@ -2,6 +2,7 @@ import Alert from '@mui/material/Alert';
 import AlertTitle from '@mui/material/AlertTitle';
 import Button from '@mui/material/Button';
 import Link from '@mui/material/Link';
+import Stack from '@mui/material/Stack';
 import { Fragment, useState } from 'react';
 import type { ReactNode } from 'react';
 import { useIntl } from 'react-intl';
@@ -55,30 +56,25 @@ export function BrowserNotice({
   );
   const { title, description } = TEXTS[finding.kind];
 
+  const dismiss = () => {
+    localStorage.setItem(DISMISSED_KEY, JSON.stringify(finding));
+    setIsClosed(true);
+  };
+
   return (
-    <Alert
-      severity="warning"
-      action={
-        <>
-          <Button color="inherit" onClick={() => setIsClosed(true)}>
-            {textOf('browser.check.BROWSER_SKIP_NOW')}
-          </Button>
-          <Button
-            color="inherit"
-            onClick={() => {
-              localStorage.setItem(DISMISSED_KEY, JSON.stringify(finding));
-              setIsClosed(true);
-            }}
-          >
-            {textOf('browser.check.DONT_SHOW_AGAIN')}
-          </Button>
-        </>
-      }
-    >
+    <Alert severity="warning">
       <AlertTitle>{fillIn(textOf(title), { name: finding.name })}</AlertTitle>
       {fillIn(textOf(description), { link: linkTo('browser.check.SYS_REQUIREMENTS_LINK_TEXT') })}
-      {finding.kind === 'browserOutdated' && ` ${Object.keys(SUPPORTED_BROWSERS).join(', ')}. `}
+      {finding.kind === 'browserOutdated' && ` ${Object.keys(SUPPORTED_BROWSERS).join(', ')}.`}
       {finding.kind !== 'systemUnsupported' && <> {linkTo('browser.check.BROWSER_SUPPORTED_LINK_TEXT')}</>}
+      <Stack direction="row" spacing={1} useFlexGap sx={{ flexWrap: 'wrap', marginTop: 1 }}>
+        <Button color="inherit" variant="outlined" size="small" onClick={() => setIsClosed(true)}>
+          {textOf('browser.check.BROWSER_SKIP_NOW')}
+        </Button>
+        <Button color="inherit" size="small" onClick={dismiss}>
+          {textOf('browser.check.DONT_SHOW_AGAIN')}
+        </Button>
+      </Stack>
     </Alert>
   );
 }

@@ -1,0 +1,27 @@
+import { expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+
+import { type Host, installHost } from '../host/index.ts';
+import { TagManager } from './TagManager.tsx';
+
+test.each([
+  {
+    name: 'loads the container from the address of the settings',
+    address: 'https://127.0.0.1:9/tags.js',
+    scripts: ['https://127.0.0.1:9/tags.js?id=GTM-A&gtm_auth=b&gtm_preview=env-2&gtm_cookies_win=x'],
+  },
+  { name: 'loads nothing over an open connection', address: 'http://127.0.0.1:9/tags.js', scripts: [] },
+  { name: 'loads nothing without an address', address: undefined, scripts: [] },
+])('$name', async ({ address, scripts }) => {
+  const request = vi.fn(async () => ({
+    framework: { base: address ? { TAG_MANAGER_SCRIPT: address } : {} },
+  }));
+  installHost({ request } as unknown as Host);
+  const found = () => [...document.querySelectorAll<HTMLScriptElement>('script[src*="tags.js"]')];
+
+  await render(<TagManager gtmArgs={{ gtmId: 'GTM-A', auth: 'b', preview: 'env-2' }} delayedGTM />);
+  await expect.poll(() => request.mock.settledResults.length).toBe(1);
+  await expect.poll(() => found().map(({ src }) => src)).toEqual(scripts);
+  for (const script of found()) script.remove();
+  delete window.dataLayer;
+});
