@@ -1,0 +1,68 @@
+import { tzName, tzOffset } from '@date-fns/tz';
+import { getTimeZones } from '@vvo/tzdb';
+
+export interface TimeZoneOption {
+  /** The zone's IANA name. */
+  value: string;
+  name: string;
+  /** Further names of zones that show the same time. */
+  group: string[];
+  /** The name that is in use now, such as "EDT". */
+  abbr: string;
+  /** The offset outside of daylight saving time, such as "UTC+05:30". */
+  offset: string;
+}
+
+let options: TimeZoneOption[] | undefined;
+
+/** The choices of a time-zone field, from west to east. Built once, since every due date asks for them. */
+export function buildTimeZoneOptions(): TimeZoneOption[] {
+  const now = new Date();
+  options ??= getTimeZones({ includeUtc: true, date: now })
+    .toSorted((one, other) => one.rawOffsetInMinutes - other.rawOffsetInMinutes)
+    .map(({ name, group, currentAbbreviation, rawOffsetInMinutes }) => {
+      const shortName = tzName(name, now, 'short');
+      // The platform has names for a few zones only; the others are "GMT+1" to it.
+      const abbr = shortName.startsWith('GMT') ? currentAbbreviation : shortName;
+      return { value: name, name, group, abbr, offset: formatOffset(rawOffsetInMinutes) };
+    });
+  return options;
+}
+
+export function getBrowserTimezone(): string {
+  return new Intl.DateTimeFormat().resolvedOptions().timeZone;
+}
+
+/** The choice that stands for this machine's zone. */
+export function matchTimezoneToOptions(choices: readonly TimeZoneOption[]): string | null {
+  return findOption(getBrowserTimezone(), choices)?.value ?? null;
+}
+
+export function getTzLabelFromOptions(
+  zone: string | null | undefined,
+  choices: readonly TimeZoneOption[] | null | undefined,
+): string | null {
+  const option = findOption(zone, choices);
+  return option?.abbr || option?.offset || null;
+}
+
+/** A zone that is not among the choices is stood for by one that shows the same time now. */
+function findOption(
+  zone: string | null | undefined,
+  choices: readonly TimeZoneOption[] | null | undefined,
+): TimeZoneOption | undefined {
+  if (!zone || !choices) return undefined;
+  const now = new Date();
+  return (
+    choices.find(({ value }) => value === zone) ??
+    choices.find(({ group }) => group.includes(zone)) ??
+    choices.find(({ value }) => tzOffset(value, now) === tzOffset(zone, now))
+  );
+}
+
+function formatOffset(minutes: number): string {
+  const pad = (value: number) => String(value).padStart(2, '0');
+  const size = Math.abs(minutes);
+  const rest = size % 60 ? `:${pad(size % 60)}` : '';
+  return `UTC${minutes < 0 ? '-' : '+'}${pad(Math.floor(size / 60))}${rest}`;
+}
