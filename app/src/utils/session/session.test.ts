@@ -16,6 +16,7 @@ declare const reader: Reader;
 
 const ENTRY = fileURLToPath(new URL('./session.testPage.ts', import.meta.url));
 const STUDENT = ['student@northfield.example', 'sample-student'] as const;
+const INSTRUCTOR = ['instructor@northfield.example', 'sample-instructor'] as const;
 
 // A browser that shares its machine takes its time.
 vi.setConfig({ testTimeout: 30_000 });
@@ -41,7 +42,6 @@ afterAll(async () => {
 });
 
 beforeEach(async () => {
-  await setTokenLifetime(3600);
   page = await (await browser.newContext()).newPage();
   await open('/');
 });
@@ -51,10 +51,6 @@ afterEach(() => page.context().close());
 async function open(path: string): Promise<void> {
   await page.goto(pages.origin + path);
   await page.waitForFunction(() => 'reader' in window);
-}
-
-async function setTokenLifetime(seconds: number): Promise<void> {
-  await fetch(`${service.origin}/token-lifetime`, { method: 'POST', body: String(seconds) });
 }
 
 async function signIn([username, password]: readonly [string, string] = STUDENT): Promise<void> {
@@ -70,11 +66,7 @@ async function storedKeys(): Promise<string[]> {
 
 test.each([
   { account: STUDENT, name: 'Mira Okafor', role: 'student' },
-  {
-    account: ['instructor@northfield.example', 'sample-instructor'] as const,
-    name: 'Jonas Lindqvist',
-    role: 'instructor',
-  },
+  { account: INSTRUCTOR, name: 'Jonas Lindqvist', role: 'instructor' },
 ])('signs in the $role and fetches the profile', async ({ account, name, role }) => {
   await signIn(account);
   await page.waitForFunction((fullName) => reader.userName() === fullName, name);
@@ -104,15 +96,18 @@ test('refuses a wrong password and keeps no password anywhere', async () => {
 });
 
 test('renews an expired token once for ten requests at once', async () => {
-  await setTokenLifetime(1);
   await signIn();
-  await setTokenLifetime(3600);
+  await page.waitForFunction(() => reader.userName() === 'Mira Okafor');
   let refreshes = 0;
   page.on('request', (request) => (refreshes += request.url().endsWith('/login/webtoken') ? 1 : 0));
   const statuses = await page.evaluate(async () => {
     const client = reader.Framework.getClientManager().get('user-profile');
-    const { userId } = JSON.parse(localStorage.getItem('orielSession')!);
-    const answers = Array.from({ length: 10 }, () => client.get(`/users/${userId}`));
+    const session = JSON.parse(localStorage.getItem('orielSession')!);
+    localStorage.setItem(
+      'orielSession',
+      JSON.stringify({ ...session, expiresAt: '2020-01-01T00:00:00.000Z' }),
+    );
+    const answers = Array.from({ length: 10 }, () => client.get(`/users/${session.userId}`));
     return (await Promise.all(answers)).map(({ status }) => status);
   });
   expect(statuses).toEqual(Array.from({ length: 10 }, () => 200));
@@ -178,6 +173,21 @@ test('leaves no key of the session after signing out, and ends it at the service
   await page.reload();
   await page.waitForFunction(() => 'reader' in window);
   expect(await page.evaluate(() => reader.wasSignedIn)).toBe(false);
+});
+
+test('shows the next user nothing of the one before', async () => {
+  await signIn();
+  await page.waitForFunction(() => reader.userName() === 'Mira Okafor');
+  await page.evaluate(() => reader.signOut());
+  expect(await page.evaluate(() => reader.userName())).toBe('...');
+  await signIn(INSTRUCTOR);
+  await page.waitForFunction(() => reader.userName() === 'Jonas Lindqvist');
+  const kept = await page.evaluate(() => JSON.parse(localStorage.getItem('tarvikUsers')!));
+  expect(kept).toMatchObject({
+    firstName: 'Jonas',
+    studyLevel: null,
+    gpsSubscriptions: [{ subscriptionId: 'northfield-multi-2' }],
+  });
 });
 
 test('goes on with the session of the last run without a network, and renews it later', async () => {

@@ -7,6 +7,7 @@ import {
   Framework,
   isLoginPending,
   type LoginRequest,
+  type ProductTokenStore,
   SIGNED_OUT_USER,
   startAuthentication,
   type TarvikUserStore,
@@ -131,6 +132,8 @@ function forgetUser(): void {
     const store = stores.getStore<UserStore>(name);
     if (store) applySnapshot(store, SIGNED_OUT_USER);
   }
+  const productToken = stores.getStore<ProductTokenStore>('productToken');
+  if (productToken) applySnapshot(productToken, {});
   localStorage.removeItem('tarvikUsers');
 }
 
