@@ -149,6 +149,8 @@ class Workers {
   private start(archivePath: string): Worker {
     const worker = new Worker(new URL('./unpackWorker.mjs', import.meta.url), {
       workerData: { archivePath },
+      // What the main thread loads its modules with would only slow the start.
+      execArgv: [],
     });
     worker.on('message', () => {
       this.idle.push(worker);

@@ -1,5 +1,7 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
 
+import type { ParsedBook } from '../epub/index.ts';
+
 /** A removed book was on disk, or on its way there, and can be downloaded again. */
 export type DownloadStage =
   | 'waiting'
@@ -25,14 +27,7 @@ export interface BookDownload {
 /** A book that is on disk whole: its shelf entry, and what the extraction yielded for the reader. */
 export interface StoredBook {
   readonly entry: BookshelfEntry;
-  readonly result: WrappedBook | ParsedBookRecord;
-}
-
-/** The book object of a book that was read through its package, as `generateBookObject` makes it. */
-export interface ParsedBookRecord {
-  book: object;
-  fileCount: number;
-  opsRoot: string;
+  readonly result: WrappedBook | ParsedBook;
 }
 
 /** The user's downloads as the screens see them; what `find` and `isDownloaded` answer is observable. */

@@ -1,3 +1,11 @@
+export { BackgroundTaskUtils, type ExtractionResult, type PipelineObserver } from './BackgroundTaskUtils.ts';
+export {
+  bookListModifier,
+  contructCourseBook,
+  type CourseEntry,
+  type EntitlementItem,
+} from './BookshelfUtils.ts';
+export { clearAllTitleCookie, clearSpecificCookie, getDomainObjectVal } from './contentCookies.ts';
 export {
   type BookDownload,
   type BookDownloads,
@@ -6,3 +14,4 @@ export {
   type DownloadStage,
   type StoredBook,
 } from './downloadState.ts';
+export { DownloadUtils } from './DownloadUtils.ts';

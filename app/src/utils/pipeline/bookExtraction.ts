@@ -1,0 +1,86 @@
+import type { WrappedBook } from '@velmora/contract';
+import { CommonUtils, getHost, lastSegment } from '@velmora/framework';
+
+import { constructBookData, generateBookObject, type ParsedBook } from '../epub/index.ts';
+import { getExtractedBookPath, handleError, removeInBackground } from './bookFolders.ts';
+import { pathBelow } from './folderNames.ts';
+
+/** Unpacks an EPUB book of the Kestro product and reads its package. */
+export async function extractEpub(payload: WrappedBook): Promise<ParsedBook> {
+  getHost().notify('extraction-progress-from-renderer', payload);
+  const archive = getArchive(payload);
+  try {
+    payload.contentPath = await unpack(payload);
+    const parsedBook = await generateBookObject(payload, archive);
+    removeArchive(archive);
+    return parsedBook;
+  } catch (error) {
+    console.error('BackgroundTaskUtils ::: extractEpubFile - extractEpubFileError', error);
+    handleError(payload);
+    throw error;
+  }
+}
+
+/** Unpacks a page-image book of the Kestro product. */
+export async function extractSpdf(payload: WrappedBook): Promise<WrappedBook> {
+  getHost().notify('extraction-progress-from-renderer', payload);
+  try {
+    const folder = await unpack(payload);
+    removeArchive(getArchive(payload));
+    payload.book.contentPath = folder;
+    return payload;
+  } catch (error) {
+    console.error('BackgroundTaskUtils ::: extractPdfFile ::: err', error);
+    handleError(payload);
+    throw error;
+  }
+}
+
+/** Unpacks a book of the Zintra product; cleaning up after a failure is the caller's. */
+export async function handleExtraction(payload: WrappedBook): Promise<WrappedBook | ParsedBook> {
+  getHost().notify('extraction-progress-from-renderer', payload);
+  const archive = getArchive(payload);
+  if (!archive || (await getHost().files.facts(archive))?.kind !== 'file') {
+    throw new Error(`Downloaded file missing or path empty: ${archive}`);
+  }
+  const folder = await unpack(payload);
+  const { book_type, product_model } = payload.book;
+  if (CommonUtils.isZintraBook(book_type, product_model)) {
+    const isPdf = CommonUtils.isPDF(product_model) && CommonUtils.isZintra();
+    payload.contentPath = isPdf ? pathBelow(folder, withoutExtension(lastSegment(archive))) : folder;
+    removeArchive(archive);
+    return payload;
+  }
+  try {
+    const parsedBook = await constructBookData(payload, folder);
+    removeArchive(archive);
+    return parsedBook;
+  } catch (error) {
+    console.error('BackgroundTaskUtils ::: handleExtraction', error);
+    throw error;
+  }
+}
+
+/** A book that can't be unpacked leaves nothing in its folder, which no record names yet. */
+async function unpack(payload: WrappedBook): Promise<string> {
+  const folder = await getExtractedBookPath(payload.book.id, payload.book.userId);
+  try {
+    await getHost().files.unpack(getArchive(payload), folder);
+    return folder;
+  } catch (error) {
+    removeInBackground(() => getHost().files.remove(folder));
+    throw error;
+  }
+}
+
+function getArchive({ filePath = '' }: WrappedBook): string {
+  return filePath;
+}
+
+function removeArchive(archive: string): void {
+  removeInBackground(() => getHost().files.remove(archive));
+}
+
+function withoutExtension(name: string): string {
+  return name.replace(/(?<=.)\.[^.]*$/, '');
+}

@@ -1,0 +1,32 @@
+import { DataFormatter } from '@velmora/framework';
+
+import { resourceProvider, type ResourceTopic } from '../resources/index.ts';
+
+/** Fetches the resources that come with a Kestro book; the book is complete without them, too. */
+export async function downloadBookResources(bookId: string, onStart: () => void): Promise<void> {
+  const topics = await listTopics(bookId);
+  if (!topics.some((topic) => isForRole(topic, readRole()))) return;
+  onStart();
+  const list = await new Promise<ResourceTopic[] | undefined>((resolve) => {
+    resourceProvider.getMultiLevelResources(bookId, (_error, listed) => resolve(listed));
+  });
+  await new Promise<void>((resolve) => {
+    resourceProvider.downloadMultiLevelResources(bookId, list, () => resolve());
+  });
+}
+
+function listTopics(bookId: string): Promise<ResourceTopic[]> {
+  return new Promise((resolve) => {
+    resourceProvider.getResourceFromTARVIK(bookId, (_error, topics) => resolve(topics ?? []));
+  });
+}
+
+function isForRole({ limitByRoles }: ResourceTopic, role: string | undefined): boolean {
+  const isForTeachers = limitByRoles?.includes('teacher') || limitByRoles?.includes('Teacher');
+  return !(role === 'student' && isForTeachers);
+}
+
+function readRole(): string | undefined {
+  const user = DataFormatter.getObjectInStorage<{ role?: string }>('tarvikUsers');
+  return localStorage.getItem('role') ?? user?.role;
+}

@@ -1,0 +1,23 @@
+import type { MainProcessValues } from '@velmora/contract';
+import { getGlobal, getHost, type Host } from '@velmora/framework';
+
+/**
+ * The values of the main process that a part of the pipeline works with, asked for one after another when
+ * the first of its operations needs them, and kept from then on.
+ */
+export function rememberMainValues<Name extends keyof MainProcessValues>(
+  ...names: Name[]
+): () => Promise<Pick<MainProcessValues, Name>> {
+  const known = new WeakMap<Host, Promise<Pick<MainProcessValues, Name>>>();
+  const ask = async () => {
+    const values: Partial<MainProcessValues> = {};
+    for (const name of names) values[name] = await getGlobal(name);
+    return values as Pick<MainProcessValues, Name>;
+  };
+  return () => {
+    const host = getHost();
+    const values = known.get(host) ?? ask();
+    known.set(host, values);
+    return values;
+  };
+}

@@ -1,0 +1,10 @@
+export { ResourceModel } from './ResourceModel.ts';
+export { resourceProvider } from './resourceProvider.ts';
+export {
+  type ListedResource,
+  type PageTile,
+  type ResourceRecord,
+  type ResourceStatus,
+  type ResourceTopic,
+  STATUS,
+} from './resourceTypes.ts';

@@ -1,0 +1,77 @@
+import { DataFormatter, getHost } from '@velmora/framework';
+
+import { nameInAddress, pathBelow } from '../pipeline/folderNames.ts';
+import { ResourceModel } from './ResourceModel.ts';
+import { getResourceValues } from './resourceList.ts';
+import { type ResourceRecord, STATUS } from './resourceTypes.ts';
+
+/**
+ * The address that a resource is fetched from, and whether that is its download link, which then takes the
+ * place of the record's `url` unless the resource is a web page.
+ */
+export function chooseAddress(record: ResourceRecord): { address: string | undefined; isLink: boolean } {
+  const { contentTypeValue, fileType, downloadLink } = record;
+  const isPage = contentTypeValue === 'interactive' || fileType === 'html';
+  if (!isPage && downloadLink) record.url = downloadLink;
+  const isLink = isPage || Boolean(downloadLink);
+  return { address: isLink ? downloadLink : record.url, isLink };
+}
+
+/** Where the file of an address is kept. Makes the book's folder. */
+export async function getResourceSavePath(bookId: string, address: string): Promise<string> {
+  const folder = await getBookFolder(bookId);
+  await getHost().files.makeFolder(folder);
+  return pathBelow(folder, nameInAddress(address));
+}
+
+/**
+ * Readies a saved resource for opening, unpacking a package of web pages beside its file. A package that
+ * can't be unpacked fails the resource.
+ */
+export async function finishResource(record: ResourceRecord, isStored = true): Promise<void> {
+  try {
+    record.localpath = isPackage(record) ? await unpackPages(record) : record.filePath;
+    record.status = STATUS.COMPLETED;
+  } catch (error) {
+    console.error('A resource could not be unpacked:', error);
+    record.status = STATUS.FAILED;
+    delete record.localpath;
+  }
+  if (isStored) await storeRecord(record);
+  if (record.status === STATUS.COMPLETED) {
+    getHost().notify('resource-download-completed-from-renderer', undefined);
+  }
+}
+
+/** Deletes the local copy and marks the record so. */
+export async function removeResourceFile(record: ResourceRecord, filePath: string): Promise<void> {
+  record.status = STATUS.FAILED;
+  delete record.filePath;
+  delete record.localpath;
+  void storeRecord(record);
+  await getHost().files.remove(filePath);
+}
+
+/** The stored record is a copy: the given one may change before it is written. */
+export function storeRecord(record: ResourceRecord): Promise<boolean> {
+  return ResourceModel.findOneAndUpdate(record.local_id ?? '', { ...record });
+}
+
+async function getBookFolder(bookId: string | undefined): Promise<string> {
+  const { USER_DATA_ASSETS_PATH } = await getResourceValues();
+  const user = DataFormatter.getObjectInStorage<{ id?: string }>('tarvikUsers');
+  return pathBelow(USER_DATA_ASSETS_PATH, user?.id, bookId);
+}
+
+function isPackage({ downloadLink }: ResourceRecord): boolean {
+  return downloadLink?.split('.').at(-1) === 'zip';
+}
+
+async function unpackPages({ bookId, downloadLink = '', filePath, url }: ResourceRecord): Promise<string> {
+  const archive = nameInAddress(downloadLink);
+  const bookFolder = await getBookFolder(bookId);
+  const folder = pathBelow(bookFolder, archive.replace(/\.zip$/, ''));
+  await getHost().files.unpack(filePath ?? pathBelow(bookFolder, archive), folder);
+  const page = URL.canParse(url ?? '') ? nameInAddress(url ?? '').replace(/\.html$/, '') : '';
+  return `${folder}/${page || 'index'}.html`;
+}

@@ -1,0 +1,110 @@
+import { DataFormatter, env, type SessionRecord, withoutSecrets } from '@velmora/framework';
+import axios from 'axios';
+
+import { rememberMainValues } from '../pipeline/mainValues.ts';
+import { ResourceModel } from './ResourceModel.ts';
+import {
+  type ListedResource,
+  type PageTile,
+  type ResourceRecord,
+  type ResourceTopic,
+  STATUS,
+} from './resourceTypes.ts';
+
+export const getResourceValues = rememberMainValues('USER_DATA_ASSETS_PATH', 'USER_DATA_ENV_CONFIG');
+
+/** Asks the content service for the resources of a book or product. */
+export async function requestTopics(
+  productId: string,
+  headers: Record<string, string> = {},
+): Promise<ResourceTopic[]> {
+  const { currentToken } = DataFormatter.getObjectInStorage<SessionRecord>('orielSession') ?? {};
+  const { data } = await axios.get<{ resources?: ResourceTopic[] }[]>(
+    `${env.DRAVEL_API_BASE_URL}/contenttoc/v1/assets/hotspot?productId=${encodeURIComponent(productId)}&pageNo=`,
+    { adapter: 'fetch', headers: { 'x-authorization': currentToken ?? '', ...headers } },
+  );
+  return [...(data[0]?.resources ?? [])];
+}
+
+export async function deeplinkHeader(): Promise<Record<string, string>> {
+  const { USER_DATA_ENV_CONFIG } = await getResourceValues();
+  return { isDeeplink: String(USER_DATA_ENV_CONFIG === 'qa') };
+}
+
+/** The topics' resources as records, up to the topic that carries the book's media overlays. */
+export function toRecords(bookId: string, topics: readonly ResourceTopic[]): ResourceRecord[] {
+  const end = topics.findIndex((topic) => topic.mediaOverlays);
+  const listed = end < 0 ? topics : topics.slice(0, end);
+  return listed
+    .flatMap(({ name, subtopic = [] }) => subtopic.map((entry) => toRecord(bookId, name, entry)))
+    .map((record, index) => ({
+      ...record,
+      status: STATUS.DOWNLOADING,
+      bookId,
+      local_id: `${bookId}_${index}`,
+    }));
+}
+
+/** Every stored record and product list, in the order of their ids. */
+export function readStoredResources(): Promise<(ResourceRecord | ResourceTopic[])[]> {
+  return new Promise((resolve) => {
+    ResourceModel.findall((_error, rows = []) => {
+      resolve(rows.map((row) => row.doc.resource).filter(Boolean));
+    });
+  });
+}
+
+export async function readStoredRecords(bookId: string): Promise<ResourceRecord[]> {
+  const stored = await readStoredResources();
+  return stored.filter((one): one is ResourceRecord => !Array.isArray(one) && one.bookId === bookId);
+}
+
+export async function listBookResources(bookId: string): Promise<ResourceRecord[]> {
+  let topics: ResourceTopic[];
+  try {
+    topics = await requestTopics(bookId, await deeplinkHeader());
+  } catch (error) {
+    console.error('The resources of a book were not listed:', withoutSecrets(error));
+    return [];
+  }
+  const writes = toRecords(bookId, topics).map((record) =>
+    ResourceModel.findOneAndUpdate(record.local_id ?? '', record, true),
+  );
+  await Promise.allSettled(writes);
+  return readStoredRecords(bookId);
+}
+
+export function groupByPage(records: readonly ResourceRecord[] = []): Record<string, PageTile> {
+  const tiles: Record<string, PageTile> = {};
+  for (const record of records) {
+    const { label, pageNo } = record;
+    const tile = (tiles[String(pageNo)] ??= { label, pageNo, subItems: [], size: 0 });
+    tile.subItems.push(record);
+    tile.size += Number.parseFloat(String(record.size)) || 0;
+  }
+  return tiles;
+}
+
+/** Gives every topic and entry its place in the tree as its id: "0", "0_0", "0_1" and so on. */
+export function indexingResource<Node extends Pick<ResourceTopic, 'id' | 'subtopic'>>(
+  topic: Node,
+  prefix?: string | number,
+): Node {
+  topic.id = String(prefix || 0);
+  topic.subtopic?.forEach((entry, index) => indexingResource(entry as ResourceTopic, `${topic.id}_${index}`));
+  return topic;
+}
+
+function toRecord(bookId: string, label: string | undefined, entry: ListedResource): ResourceRecord {
+  return {
+    id: bookId,
+    label,
+    content: entry.name,
+    fileType: entry.fileType,
+    url: entry.url,
+    downloadLink: entry.downloadLink || '',
+    pageNo: entry.pageId,
+    downloadAllowed: entry.isDownloadable,
+    size: entry.sizeInMB,
+  } as ResourceRecord;
+}
