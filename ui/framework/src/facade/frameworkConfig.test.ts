@@ -12,9 +12,24 @@ const settings = {
 afterEach(() => FrameworkConfig.choose(undefined, {}));
 
 test.each([
-  { environment: 'stg', ULMET_BASE_URL: 'https://id.example/staging', LOG_LEVEL: 5, SARVEL_API_TIMEOUT: 20_000 },
-  { environment: 'qa', ULMET_BASE_URL: 'https://id.example/staging', LOG_LEVEL: 5, SARVEL_API_TIMEOUT: 20_000 },
-  { environment: 'prod', ULMET_BASE_URL: 'https://id.example/live', LOG_LEVEL: 3, SARVEL_API_TIMEOUT: 10_000 },
+  {
+    environment: 'stg',
+    ULMET_BASE_URL: 'https://id.example/staging',
+    LOG_LEVEL: 5,
+    SARVEL_API_TIMEOUT: 20_000,
+  },
+  {
+    environment: 'qa',
+    ULMET_BASE_URL: 'https://id.example/staging',
+    LOG_LEVEL: 5,
+    SARVEL_API_TIMEOUT: 20_000,
+  },
+  {
+    environment: 'prod',
+    ULMET_BASE_URL: 'https://id.example/live',
+    LOG_LEVEL: 3,
+    SARVEL_API_TIMEOUT: 10_000,
+  },
   {
     environment: undefined,
     ULMET_BASE_URL: 'https://id.example/live',
