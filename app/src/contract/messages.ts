@@ -60,6 +60,8 @@ export interface Notices {
 export interface PageNotices {
   'book-download-progress': { book: BookshelfEntry; loaded: number; total: number };
   'menu-changed': MenuView[];
+  /** The user asked what application this is. */
+  'show-about': { name: string; version: string };
 }
 
 export type RequestName = keyof Requests;

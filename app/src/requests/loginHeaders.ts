@@ -1,4 +1,7 @@
-import type { DeviceInfo, HostSettings } from '@velmora/contract';
+import type { DeploymentSettings, DeviceInfo, HostSettings, SettingRecord } from '@velmora/contract';
+
+import type { HeaderRule } from '../shell/index.ts';
+import type { MainValues } from '../start/mainValues.ts';
 
 type Headers = Record<string, string>;
 
@@ -10,15 +13,26 @@ export interface HeaderFacts {
   streamSegment: string;
 }
 
-/** The addresses whose requests are looked at. */
-export function headerPatterns({ loginHosts, cookielessAddresses }: HostSettings): string[] {
-  return [
-    'https://logi*',
-    'https://pre*',
-    'https://plu*',
-    ...loginHosts.flatMap((host) => [`https://${host}/*`, `http://${host}:*/*`]),
-    ...cookielessAddresses.map((address) => `${address}*`),
-  ];
+/** The rule for all requests of the session. */
+export function headerRule({ host, environment }: DeploymentSettings, values: MainValues): HeaderRule {
+  const { STREAM_BASE_URL } = (environment.base?.QUILLON ?? {}) as SettingRecord;
+  const streamSegment = new URL(STREAM_BASE_URL as string).pathname.split('/')[1] ?? '';
+  return {
+    patterns: [
+      'https://logi*',
+      'https://pre*',
+      'https://plu*',
+      ...host.loginHosts.flatMap((name) => [`https://${name}/*`, `http://${name}:*/*`]),
+      ...host.cookielessAddresses.map((address) => `${address}*`),
+    ],
+    rewrite: (address, headers) =>
+      rewriteRequestHeaders(address, headers, host, {
+        currentApp: values.get('USER_DATA_CURRENT_APP') ?? '',
+        deviceId: values.get('USER_DATA_DEVICE_ID') ?? '',
+        deviceInfo: values.get('APP_DEVICE_INFO') as DeviceInfo,
+        streamSegment,
+      }),
+  };
 }
 
 /**

@@ -19,8 +19,8 @@ export interface PageRequestFacts {
   files: FileAccess;
   /** Value of the content-delivery token cookie. */
   readToken: () => Promise<string | undefined>;
-  /** Whether the request carries the key of a trusted page. */
-  isFromPage: (request: IncomingMessage) => boolean;
+  /** Whether the key is that of a trusted page. */
+  isFromPage: (key: string) => boolean;
 }
 
 export function isFileAddress(url: URL): boolean {
@@ -93,7 +93,7 @@ async function storeFile(
   response: ServerResponse,
   url: URL,
 ): Promise<void> {
-  if (!isFromPage(request)) {
+  if (!isFromPage(String(request.headers['x-page-key'] ?? ''))) {
     response.writeHead(403).end();
     return;
   }

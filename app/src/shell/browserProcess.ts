@@ -104,7 +104,7 @@ function readVersion(path: string): string {
           `(Get-Item -LiteralPath $args[0]).VersionInfo.ProductVersion`,
           path,
         ])
-      : execFileSync(path, ['--version']);
+      : execFileSync(path, ['--version'], { stdio: ['ignore', 'pipe', 'ignore'] });
   return /(\d+)\.\d+/.exec(text.toString())?.[1] ?? '120';
 }
 

@@ -42,19 +42,24 @@ export class CookieStore {
     await this.pipe.send('Network.deleteCookies', { url, name }, this.pageSession());
   }
 
+  async valueFor(address: string, name: string): Promise<string | undefined> {
+    return (await this.findFor(address)).find((cookie) => cookie.name === name)?.value;
+  }
+
   /** The Cookie header that the browser would send to the address; empty without any. */
   async headerFor(address: string): Promise<string> {
+    return (await this.findFor(address)).map(({ name, value }) => `${name}=${value}`).join('; ');
+  }
+
+  private async findFor(address: string): Promise<StoredCookie[]> {
     const { hostname, pathname, protocol } = new URL(address);
     const { cookies } = await this.pipe.send<{ cookies: StoredCookie[] }>('Storage.getCookies');
-    return cookies
-      .filter(({ domain, path, secure }) => {
-        const isHost = domain.startsWith('.')
-          ? hostname === domain.slice(1) || hostname.endsWith(domain)
-          : hostname === domain;
-        const isPath = path === '/' || pathname === path || pathname.startsWith(path.replace(/\/?$/, '/'));
-        return isHost && isPath && (!secure || protocol === 'https:');
-      })
-      .map(({ name, value }) => `${name}=${value}`)
-      .join('; ');
+    return cookies.filter(({ domain, path, secure }) => {
+      const isHost = domain.startsWith('.')
+        ? hostname === domain.slice(1) || hostname.endsWith(domain)
+        : hostname === domain;
+      const isPath = path === '/' || pathname === path || pathname.startsWith(path.replace(/\/?$/, '/'));
+      return isHost && isPath && (!secure || protocol === 'https:');
+    });
   }
 }

@@ -13,18 +13,18 @@ interface PausedRequest {
  * Lets the window's page read the answers of the service's servers, which were made for pages of their
  * own hosts. Pop-up windows and other pages keep the browser's same-origin policy.
  */
-export async function liftSameOriginPolicy(window: ShellWindow, origin: string): Promise<void> {
+export function liftSameOriginPolicy(window: ShellWindow, origin: string): void {
   window.onEvent('Fetch.requestPaused', (params) => {
     const paused = params as unknown as PausedRequest;
     const answer =
       paused.resourceType === 'Preflight' ? answerPreflight(paused, origin) : answerRead(paused, origin);
-    // The page may have gone on to another address meanwhile.
-    window.send(answer.method, answer.params).catch(() => undefined);
+    window.tell(answer.method, answer.params);
   });
   const servers = ['https://*', 'http://127.0.0.1*', 'http://localhost*'];
-  await window.send('Fetch.enable', {
+  window.tell('Fetch.enable', {
     patterns: servers.flatMap((urlPattern) => [
-      { urlPattern, resourceType: 'Preflight', requestStage: 'Request' },
+      // Preflights have no filter of their own.
+      { urlPattern, requestStage: 'Request' },
       { urlPattern, resourceType: 'XHR', requestStage: 'Response' },
       { urlPattern, resourceType: 'Fetch', requestStage: 'Response' },
     ]),

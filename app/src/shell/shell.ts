@@ -7,7 +7,7 @@ import { PageMessages } from './pageMessages.ts';
 import { type HeaderRule, rewriteHeaders } from './requestHeaders.ts';
 import { watchShortcuts } from './shortcuts.ts';
 import { type PageTarget, ShellWindow } from './shellWindow.ts';
-import { watchWindowOpenings } from './windowOpenings.ts';
+import { watchWindowOpenings, type WindowOpening } from './windowOpenings.ts';
 
 export interface WindowOptions {
   address: string;
@@ -71,8 +71,8 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
 
   const windows = new Windows(pipe, server.origin, options);
   const firstTarget = firstPage(pipe);
-  await watchWindowOpenings(pipe, (page) => windows.decide(page, page.address));
-  const firstWindow = await windows.add(await firstTarget, false);
+  await watchWindowOpenings(pipe, windows);
+  const firstWindow = windows.prepare(await firstTarget);
 
   const cookies = new CookieStore(pipe, () => windows.anySession());
   await cookies.set({ url: server.origin, ...server.cookie, httpOnly: true, sameSite: 'Strict' });
@@ -115,7 +115,7 @@ interface Expected {
   opened(window: ShellWindow): void;
 }
 
-class Windows {
+class Windows implements WindowOpening {
   readonly trusted = new Set<ShellWindow>();
   private readonly all = new Map<string, ShellWindow>();
   /** Windows that this process asked for and that have not come up yet, by address. */
@@ -158,38 +158,36 @@ class Windows {
     });
   }
 
-  /** Whether a window that comes up may load its page. */
-  async decide(target: PageTarget, address: string): Promise<boolean> {
-    const expected = this.expected.get(address);
-    if (!expected) {
-      this.options.onWindowRefused(address);
-      return false;
-    }
-    this.expected.delete(address);
-    expected.opened(await this.add(target, expected.trusted));
-    return true;
-  }
-
-  async add(target: PageTarget, trusted: boolean): Promise<ShellWindow> {
+  prepare(target: PageTarget): ShellWindow {
     const window = new ShellWindow(this.pipe, target);
     this.all.set(target.sessionId, window);
-    await Promise.all([
-      window.send('Page.enable'),
-      window.send('Page.setLifecycleEventsEnabled', { enabled: true }),
-      watchShortcuts(window, this.options.accelerators, (accelerator) =>
-        this.options.onAccelerator(accelerator, window),
-      ),
-      ...(trusted ? [this.trust(window)] : []),
-    ]);
+    window.tell('Page.enable');
+    window.tell('Page.setLifecycleEventsEnabled', { enabled: true });
+    window.tell('Page.addScriptToEvaluateOnNewDocument', { source: handOverKey(this.origin, window.key) });
+    watchShortcuts(window, this.options.accelerators, (accelerator) =>
+      this.options.onAccelerator(accelerator, window),
+    );
     return window;
   }
 
-  private async trust(window: ShellWindow): Promise<void> {
-    this.trusted.add(window);
-    await Promise.all([
-      window.send('Page.addScriptToEvaluateOnNewDocument', { source: handOverKey(this.origin, window.key) }),
-      liftSameOriginPolicy(window, this.origin),
-    ]);
+  /** Only windows that this process asked for may load. */
+  admit({ sessionId }: PageTarget, address: string): boolean {
+    const expected = this.expected.get(address);
+    const window = this.all.get(sessionId);
+    if (!expected || !window) {
+      this.options.onWindowRefused(address);
+      return false;
+    }
+    if (expected.trusted) this.trusted.add(window);
+    return true;
+  }
+
+  loading({ sessionId }: PageTarget, address: string): void {
+    const window = this.all.get(sessionId);
+    if (!window) return;
+    if (this.trusted.has(window)) liftSameOriginPolicy(window, this.origin);
+    this.expected.get(address)?.opened(window);
+    this.expected.delete(address);
   }
 
   private async expect(address: string, trusted: boolean, ask: () => Promise<void>): Promise<ShellWindow> {

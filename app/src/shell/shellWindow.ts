@@ -63,6 +63,11 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     return this.pipe.send<Result>(method, params, this.sessionId);
   }
 
+  /** For commands whose answer nobody waits for: the window may be gone before it comes. */
+  tell(method: string, params: Params = {}): void {
+    this.send(method, params).catch(() => undefined);
+  }
+
   onEvent(method: string, handler: (params: Params) => void): void {
     this.pipe.on(this.sessionId, (event) => {
       if (event.method === method) handler(event.params);

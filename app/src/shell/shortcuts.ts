@@ -23,22 +23,20 @@ export function normaliseAccelerator(accelerator: string, isMac: boolean): strin
  * Listens for the menu's accelerators in every document of the window, frames included, and keeps the
  * browser's own keys from it. It lives in a script world of its own, out of the pages' reach.
  */
-export async function watchShortcuts(
+export function watchShortcuts(
   window: ShellWindow,
   accelerators: string[],
   onAccelerator: (accelerator: string) => void,
-): Promise<void> {
+): void {
   window.onEvent('Runtime.bindingCalled', (params) => {
     if (params.name === BINDING) onAccelerator(params.payload as string);
   });
-  await Promise.all([
-    window.send('Runtime.addBinding', { name: BINDING, executionContextName: WORLD }),
-    window.send('Page.addScriptToEvaluateOnNewDocument', {
-      worldName: WORLD,
-      runImmediately: true,
-      source: `(${listen.toString()})(${JSON.stringify(accelerators)}, ${JSON.stringify(BROWSER_KEYS)}, '${BINDING}')`,
-    }),
-  ]);
+  window.tell('Runtime.addBinding', { name: BINDING, executionContextName: WORLD });
+  window.tell('Page.addScriptToEvaluateOnNewDocument', {
+    worldName: WORLD,
+    runImmediately: true,
+    source: `(${listen.toString()})(${JSON.stringify(accelerators)}, ${JSON.stringify(BROWSER_KEYS)}, '${BINDING}')`,
+  });
 }
 
 /** Runs in the page's documents: it can use nothing from outside its own text. */

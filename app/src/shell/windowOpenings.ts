@@ -1,56 +1,61 @@
 import type { DevtoolsPipe, Params } from './devtoolsPipe.ts';
 import type { PageTarget } from './shellWindow.ts';
 
-interface NewPage extends PageTarget {
-  /** The address with which the window was asked for, read before anything is fetched. */
-  address: string;
-}
-
 interface Attached {
   sessionId: string;
   targetInfo: { targetId: string; type: string; url: string };
   waitingForDebugger: boolean;
 }
 
+export interface WindowOpening {
+  /** Sends what the page has to be told before it runs. Nothing answers until it does. */
+  prepare(target: PageTarget): void;
+  /** Whether the page may load its address; a window that may not is closed. */
+  admit(target: PageTarget, address: string): boolean;
+  /** The page loads. */
+  loading(target: PageTarget, address: string): void;
+}
+
 /** A window that stays empty asks for no address. */
 const EMPTY_WINDOW_WAIT = 1000;
 
-type Decide = (page: NewPage) => Promise<boolean>;
-
 /**
- * Tells of every new window before its page loads. The handler decides: true lets it load, false closes it.
- * Windows come up minimised, so that a refused one is never seen.
+ * Follows every new window from before its page loads. Windows come up minimised, so that a refused one is
+ * never seen.
  */
-export async function watchWindowOpenings(pipe: DevtoolsPipe, decide: Decide): Promise<void> {
+export async function watchWindowOpenings(pipe: DevtoolsPipe, opening: WindowOpening): Promise<void> {
   pipe.on('event', ({ method, params }) => {
     if (method !== 'Target.attachedToTarget') return;
     const { sessionId, targetInfo, waitingForDebugger } = params as unknown as Attached;
     if (!waitingForDebugger) return;
-    const isPage = targetInfo.type === 'page' && !targetInfo.url.startsWith('devtools:');
-    if (isPage) void judge(pipe, { targetId: targetInfo.targetId, sessionId }, decide);
-    else void pipe.send('Runtime.runIfWaitingForDebugger', {}, sessionId).catch(() => undefined);
+    // A page that is made hidden is of the type "other".
+    const isPage = ['page', 'other'].includes(targetInfo.type) && !targetInfo.url.startsWith('devtools:');
+    if (isPage) void judge(pipe, { targetId: targetInfo.targetId, sessionId }, opening);
+    else tell(pipe, 'Runtime.runIfWaitingForDebugger', sessionId);
   });
   await pipe.send('Target.setAutoAttach', { autoAttach: true, waitForDebuggerOnStart: true, flatten: true });
 }
 
-async function judge(pipe: DevtoolsPipe, target: PageTarget, decide: Decide): Promise<void> {
+async function judge(pipe: DevtoolsPipe, target: PageTarget, opening: WindowOpening): Promise<void> {
   const { targetId, sessionId } = target;
-  try {
-    await minimise(pipe, targetId);
-    const first = firstRequest(pipe, sessionId);
-    void pipe.send('Fetch.enable', { patterns: [{ urlPattern: '*' }] }, sessionId);
-    // The page that opened the window stands still until this one runs.
-    await pipe.send('Runtime.runIfWaitingForDebugger', {}, sessionId);
-    const request = await first;
-    if (request && (await decide({ ...target, address: request.address }))) {
-      await pipe.send('Fetch.continueRequest', { requestId: request.id }, sessionId);
-      await pipe.send('Fetch.disable', {}, sessionId);
-      return;
-    }
-  } catch (error) {
-    console.error('A new window could not be looked at:', error);
+  await minimise(pipe, targetId);
+  const first = firstRequest(pipe, sessionId);
+  opening.prepare(target);
+  tell(pipe, 'Fetch.enable', sessionId, { patterns: [{ urlPattern: '*' }] });
+  // The page that opened the window stands still until this one runs.
+  tell(pipe, 'Runtime.runIfWaitingForDebugger', sessionId);
+  const request = await first;
+  if (request && opening.admit(target, request.address)) {
+    tell(pipe, 'Fetch.continueRequest', sessionId, { requestId: request.id });
+    tell(pipe, 'Fetch.disable', sessionId);
+    opening.loading(target, request.address);
+    return;
   }
   await pipe.send('Target.closeTarget', { targetId }).catch(() => undefined);
+}
+
+function tell(pipe: DevtoolsPipe, method: string, sessionId: string, params: Params = {}): void {
+  pipe.send(method, params, sessionId).catch(() => undefined);
 }
 
 async function minimise(pipe: DevtoolsPipe, targetId: string): Promise<void> {

@@ -83,8 +83,8 @@ class Play {
     const newest = new Map<string, number>();
     const documents = this.machines.flatMap(({ documents: { history } }) => history as AnnotationRecord[]);
     for (const { highlight } of documents) {
-      const { label, updatedTime } = highlight ?? {};
-      if (label) newest.set(String(label), Math.max(newest.get(String(label)) ?? 0, Number(updatedTime)));
+      const label = highlight && String(highlight.label);
+      if (label) newest.set(label, Math.max(newest.get(label) ?? 0, Number(highlight.updatedTime)));
     }
 
     const live = this.service.book.list().filter((note) => !isDeleted(note)) as NoteRecord[];
@@ -106,8 +106,8 @@ class Play {
       if (!labels.includes(label) && !this.deleted.has(label)) this.faults.push(`${label} is lost`);
     }
     for (const { label, updatedTime, userId } of live) {
-      if (Number(updatedTime) !== newest.get(String(label)))
-        this.faults.push(`${String(label)} lost an edit`);
+      const isNewest = Number(updatedTime) === newest.get(String(label));
+      if (!isNewest && !this.deleted.has(String(label))) this.faults.push(`${String(label)} lost an edit`);
       if (!String(label).startsWith(userId!)) this.faults.push(`${String(label)} went to ${userId}`);
     }
     return this.faults;

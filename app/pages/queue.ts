@@ -1,0 +1,3 @@
+import { connectHost, installHost } from '@velmora/framework';
+
+installHost(await connectHost());

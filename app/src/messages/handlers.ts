@@ -1,0 +1,72 @@
+import { join } from 'node:path';
+
+import type { CookieRecord, NoticeName, Notices, RequestName, Requests } from '@velmora/contract';
+
+import { confine } from '../files/confinement.ts';
+import type { FileAccess } from '../files/fileAccess.ts';
+import type { Shell, ShellWindow } from '../shell/index.ts';
+import { openExternally } from '../shell/index.ts';
+import type { MainValues } from '../start/mainValues.ts';
+
+export type RequestHandlers = {
+  [Name in RequestName]: (
+    payload: Requests[Name]['payload'],
+    sender: ShellWindow,
+  ) => Promise<Requests[Name]['reply']> | Requests[Name]['reply'];
+};
+
+export type NoticeHandlers = {
+  [Name in NoticeName]?: (payload: Notices[Name], sender: ShellWindow) => void;
+};
+
+/** Registers one handler for each message of the table. */
+export function registerHandlers(shell: Shell, requests: RequestHandlers, notices: NoticeHandlers): void {
+  for (const [name, handler] of Object.entries(requests)) shell.messages.handle(name, handler as never);
+  for (const [name, handler] of Object.entries(notices)) shell.messages.on(name, handler as never);
+}
+
+export function fileHandlers(files: FileAccess) {
+  return {
+    'file-facts': (path: string) => files.facts(path),
+    'file-list': (folder: string) => files.list(folder),
+    'file-make-folder': (path: string) => files.makeFolder(path),
+    'file-remove': (path: string) => files.remove(path),
+    'file-move': ({ from, to }: { from: string; to: string }) => files.move(from, to),
+    'archive-unpack': ({ archivePath, folder }: { archivePath: string; folder: string }) =>
+      files.unpack(archivePath, folder),
+  };
+}
+
+export function cookieHandlers({ cookies }: Shell) {
+  return {
+    'set-cookie': async ({ sameSite, expirationDate, ...cookie }: CookieRecord) => {
+      const expires = typeof expirationDate === 'number' ? expirationDate : Date.parse(expirationDate) / 1000;
+      const kind = { no_restriction: 'None', lax: 'Lax', strict: 'Strict' } as const;
+      await cookies.set({ ...cookie, expires, sameSite: kind[sameSite] });
+    },
+    'clear-cookie': async ({ url, name }: { url: string; name: string }) => {
+      const address = deliveryAddress(url);
+      if (address) await cookies.remove(address, name);
+    },
+  };
+}
+
+/** Pages pass the stored delivery mapping: a source, "##" and the address whose cookies are meant. */
+function deliveryAddress(text: string | undefined): string | undefined {
+  const address = text?.split('##')[1] ?? text;
+  return address && URL.canParse(address) ? address : undefined;
+}
+
+/** Which book the reader shows: its folder is what the book scheme serves. */
+export function openBookHandler(values: MainValues): RequestHandlers['open-book'] {
+  return async (opened) => {
+    const root = values.get('USER_DATA_EXTRACTED_PATH') ?? '';
+    values.set('bookContentPath', opened ? await confine(join(opened.contentPath), [root]) : undefined);
+    values.set('CURRENT_BOOK', opened?.book);
+  };
+}
+
+/** Addresses that a page's links and scripts open go to the system's own programs. */
+export function openLink(address: string): void {
+  if (!openExternally(address)) console.warn('A page asked for a window with an address of no use outside.');
+}

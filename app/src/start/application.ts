@@ -1,0 +1,199 @@
+import { dirname, join } from 'node:path';
+
+import type { DeploymentSettings, PageNoticeName, PageNotices } from '@velmora/contract';
+
+import { getDeviceInfo } from '../device/deviceInfo.ts';
+import { abortBookDownload, streamBookDownload } from '../download/streamBookDownload.ts';
+import { FileAccess } from '../files/fileAccess.ts';
+import { ApplicationMenu, menuAccelerators } from '../menu/applicationMenu.ts';
+import { chooseMenuItem } from '../menu/menuActions.ts';
+import { generateTemplateForAppMenu } from '../menu/menuTemplate.ts';
+import { Updates } from '../menu/updates.ts';
+import {
+  cookieHandlers,
+  fileHandlers,
+  openBookHandler,
+  openLink,
+  registerHandlers,
+} from '../messages/handlers.ts';
+import { headerRule } from '../requests/loginHeaders.ts';
+import { isFileAddress, serveFiles, servePages } from '../requests/pageRequests.ts';
+import { type Shell, type ShellWindow, startShell } from '../shell/index.ts';
+import { Windows } from '../windows/windows.ts';
+import { currentAppConfig, type Product, readAppConfig, readProduct } from './appConfig.ts';
+import { type Folders, PATH_LOCALE_SELECTED } from './folders.ts';
+import { storeLanguage } from './language.ts';
+import { MainValues } from './mainValues.ts';
+import { readSettings } from './settings.ts';
+import { setCustomUserAgent } from './userAgent.ts';
+
+const APPLICATION: Product = { name: 'velmora-reader', version: '1.0.0' };
+const TOKEN_COOKIE = 'fennic-cdn-token';
+const IS_MAC = process.platform === 'darwin';
+
+/** The main process from its start to the end of its last window. */
+export class Application {
+  private readonly folders: Folders;
+  private readonly values = new MainValues();
+  private readonly product: Product;
+  private readonly settings: DeploymentSettings;
+  private readonly files: FileAccess;
+  private readonly menu = new ApplicationMenu(IS_MAC, (view) => this.tellMainPage('menu-changed', view));
+  private readonly updates: Updates;
+  private userAgent = '';
+  private shell: Shell | undefined;
+  private windows: Windows | undefined;
+
+  constructor(folders: Folders) {
+    this.folders = folders;
+    this.product = readProduct(folders.pages, APPLICATION);
+    this.settings = readSettings(folders.settings);
+    this.files = new FileAccess({
+      writable: [folders.downloads, folders.extracted, folders.assets],
+      readable: [folders.pages],
+    });
+    this.updates = new Updates({
+      settings: this.settings.host,
+      version: this.product.version,
+      dataFolder: folders.base,
+      programFolder: dirname(folders.pages),
+      menu: this.menu,
+      quit: () => this.quit(),
+    });
+    this.setStartValues();
+  }
+
+  async run(): Promise<void> {
+    // The loader is on the screen while everything else is made ready.
+    const shell = await this.startShell();
+    this.shell = shell;
+    this.windows = new Windows(shell, this.values);
+    this.windows.createNoNetworkPopupPath();
+    this.buildMenu();
+    this.registerHandlers(shell, this.windows);
+    await shell.rewriteHeaders(headerRule(this.settings, this.values));
+    // The user may close the loader before the main window is there.
+    await Promise.race([shell.ended, this.openWindows(this.windows)]);
+    await shell.ended;
+  }
+
+  private async openWindows(windows: Windows): Promise<void> {
+    await windows.createMainWindow();
+    await windows.createQueueWindow();
+    this.updates.start();
+  }
+
+  bringToFront(): void {
+    void this.windows?.mainWindow?.show();
+  }
+
+  async quit(): Promise<void> {
+    await this.shell?.quit();
+  }
+
+  private setStartValues(): void {
+    const { folders, values } = this;
+    const { APP_ENV } = readAppConfig(folders.pages, values);
+    const device = getDeviceInfo();
+    values.set('USER_DATA_BASE_PATH', folders.base);
+    values.set('USER_DATA_DOWNLOAD_PATH', folders.downloads);
+    values.set('USER_DATA_EXTRACTED_PATH', folders.extracted);
+    values.set('USER_DATA_ASSETS_PATH', folders.assets);
+    values.set('USER_DATA_LOCALE_FILE_PATH', join(folders.base, PATH_LOCALE_SELECTED));
+    values.set('USER_DATA_DEVICE_ID', device.id);
+    values.set('APP_DEVICE_INFO', device);
+    values.set('IS_PRODUCTION', APP_ENV !== 'stg' && APP_ENV !== 'qa');
+  }
+
+  private startShell(): Promise<Shell> {
+    const { folders, values, files } = this;
+    const requestFacts = {
+      pageFolder: folders.pages,
+      values,
+      files,
+      readToken: async () => this.shell?.cookies.valueFor(this.settings.host.webAddress, TOKEN_COOKIE),
+      isFromPage: (key: string) => Boolean(this.shell?.messages.findSender(key)),
+    };
+    const currentApplication = encodeURIComponent(values.get('USER_DATA_CURRENT_APP') ?? '');
+    return startShell({
+      profileFolder: folders.profile,
+      product: `${APPLICATION.name}/${APPLICATION.version}`,
+      userAgent: (shellAgent) => (this.userAgent = setCustomUserAgent(shellAgent, this.product)),
+      server: {
+        host: 'velmora.localhost',
+        isFileAddress,
+        servePages: (request, response, url) => servePages(requestFacts, request, response, url),
+        serveFiles: (request, response, url) => serveFiles(requestFacts, request, response, url),
+      },
+      firstWindow: {
+        path: `/loader.html?currentApplication=${currentApplication}`,
+        width: 1380,
+        height: 700,
+      },
+      accelerators: menuAccelerators(IS_MAC),
+      onAccelerator: (accelerator, window) => this.choose(this.menu.findByAccelerator(accelerator), window),
+      onWindowRefused: openLink,
+    });
+  }
+
+  private buildMenu(): void {
+    this.menu.set(
+      generateTemplateForAppMenu({
+        values: this.values,
+        pageFolder: this.folders.pages,
+        applicationName: APPLICATION.name,
+        version: this.product.version,
+        isMac: IS_MAC,
+        isDevelopment: false,
+        actions: {
+          checkForUpdate: this.updates.check,
+          restartToUpdate: () => void this.updates.restart(),
+          toggleDeveloperTools: () => void this.windows?.mainWindow?.openDeveloperTools(),
+          showQueue: () => void this.windows?.showQueueWindow(),
+          closeMainWindow: () => void this.windows?.mainWindow?.close(),
+        },
+      }),
+    );
+  }
+
+  private registerHandlers(shell: Shell, windows: Windows): void {
+    registerHandlers(
+      shell,
+      {
+        getGlobal: (name) => this.values.getByName(name),
+        'get-settings': () => this.settings,
+        'get-menu': () => this.menu.view(),
+        'reload-app': (query) => windows.reload(query ?? ''),
+        'open-book': openBookHandler(this.values),
+        'book-download-stream': (request, sender) =>
+          streamBookDownload(request, {
+            folder: this.folders.downloads,
+            userAgent: this.userAgent,
+            cookiesFor: (address) => shell.cookies.headerFor(address),
+            tell: (progress) => shell.messages.send(sender, 'book-download-progress', progress),
+          }),
+        'book-download-abort': abortBookDownload,
+        ...cookieHandlers(shell),
+        ...fileHandlers(this.files),
+      },
+      {
+        'open-new-window': (address) => void windows.openPopup(address),
+        'on-lang-change': (locale) => {
+          storeLanguage(locale, this.values);
+          this.buildMenu();
+        },
+        'menu-chosen': (id, window) => this.choose(this.menu.findById(id), window),
+      },
+    );
+  }
+
+  private choose(item: Parameters<typeof chooseMenuItem>[0], window: ShellWindow): void {
+    const about = { name: currentAppConfig().TITLE ?? APPLICATION.name, version: this.product.version };
+    void chooseMenuItem(item, window, () => this.tellMainPage('show-about', about));
+  }
+
+  private tellMainPage<Name extends PageNoticeName>(name: Name, payload: PageNotices[Name]): void {
+    const window = this.windows?.mainWindow;
+    if (window) this.shell?.messages.send(window, name, payload);
+  }
+}

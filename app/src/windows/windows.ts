@@ -1,0 +1,69 @@
+import type { Shell, ShellWindow } from '../shell/index.ts';
+import type { MainValues } from '../start/mainValues.ts';
+
+/** The application's windows. Pop-up windows are not kept. */
+export class Windows {
+  readonly loadingWindow: ShellWindow;
+  mainWindow: ShellWindow | undefined;
+  private queueWindow: ShellWindow | undefined;
+  private readonly shell: Shell;
+  private readonly values: MainValues;
+
+  constructor(shell: Shell, values: MainValues) {
+    this.shell = shell;
+    this.values = values;
+    this.loadingWindow = shell.firstWindow;
+  }
+
+  /** Comes up behind the loader and takes its place once there is something to see. */
+  async createMainWindow(): Promise<void> {
+    const window = await this.shell.openWindow({
+      address: this.shell.origin,
+      width: 1380,
+      height: 768,
+      trusted: true,
+    });
+    this.mainWindow = window;
+    window.once('painted', () => {
+      void window.show(true).then(() => this.loadingWindow.close());
+    });
+    // The main window is the application: nothing goes on without it.
+    window.once('closed', () => void this.shell.quit());
+  }
+
+  async createQueueWindow(): Promise<void> {
+    this.queueWindow = await this.shell.openHiddenPage(`${this.shell.origin}/queue.html`);
+  }
+
+  /** A page that was made hidden stays so: the queue moves into a window that can be seen. */
+  async showQueueWindow(): Promise<void> {
+    if (!this.queueWindow) return;
+    await this.queueWindow.close();
+    this.queueWindow = await this.shell.openWindow({
+      address: `${this.shell.origin}/queue.html`,
+      width: 800,
+      height: 600,
+      trusted: true,
+    });
+    await this.queueWindow.show();
+  }
+
+  createNoNetworkPopupPath(): void {
+    this.values.set('NO_NETWORK_HTMLPOPUP_PATH', `${this.shell.origin}/networkerror.html`);
+  }
+
+  async reload(query: string): Promise<void> {
+    await this.mainWindow?.load(`${this.shell.origin}/${query}`);
+  }
+
+  /** Outside production the study videos' site can't be shown by itself, so a page of ours frames it. */
+  async openPopup(address: string): Promise<void> {
+    const isFramed = !this.values.get('IS_PRODUCTION') && address.includes('/vantrels');
+    const popup = await this.shell.openWindow({
+      address: isFramed ? `${this.shell.origin}/loadUrl.html?url=${encodeURIComponent(address)}` : address,
+      width: 1380,
+      height: 700,
+    });
+    await popup.show();
+  }
+}

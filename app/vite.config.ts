@@ -1,0 +1,35 @@
+import { cpSync } from 'node:fs';
+import { join } from 'node:path';
+
+import react from '@vitejs/plugin-react';
+import { defineConfig } from 'vite';
+
+const source = import.meta.dirname;
+const pages = join(source, 'dist/pages');
+
+/** Builds the pages' folder: the two bundles, the small pages and what the main process reads beside them. */
+export default defineConfig({
+  root: join(source, 'pages'),
+  plugins: [
+    react(),
+    {
+      name: 'page-folder',
+      closeBundle() {
+        cpSync(join(source, 'pages/translations'), join(pages, 'translations'), {
+          recursive: true,
+          filter: (file) => !file.endsWith('.ts'),
+        });
+        // The interactive page looks for it at the root of its origin.
+        cpSync(join(pages, 'interactive/fallback.html'), join(pages, 'assets/fallback.html'));
+      },
+    },
+  ],
+  build: {
+    outDir: pages,
+    emptyOutDir: true,
+    target: 'chrome120',
+    reportCompressedSize: false,
+    chunkSizeWarningLimit: 2000,
+    rolldownOptions: { input: [join(source, 'pages/index.html'), join(source, 'pages/queue.html')] },
+  },
+});

@@ -1,0 +1,28 @@
+import { cpSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { defineConfig } from 'vite';
+
+const source = import.meta.dirname;
+
+/** Builds the main process's program, which needs nothing beside its folder but Node.js. */
+export default defineConfig({
+  plugins: [
+    {
+      name: 'program-folder',
+      closeBundle() {
+        // Worker threads load their file as it stands.
+        cpSync(join(source, 'src/files/unpackWorker.mjs'), join(source, 'dist/main/unpackWorker.mjs'));
+        cpSync(join(source, 'settings'), join(source, 'dist/settings'), { recursive: true });
+      },
+    },
+  ],
+  build: {
+    ssr: true,
+    outDir: join(source, 'dist/main'),
+    emptyOutDir: true,
+    target: 'node20',
+    rolldownOptions: { input: join(source, 'src/main.ts'), output: { entryFileNames: '[name].mjs' } },
+  },
+  ssr: { noExternal: true },
+});
