@@ -58,6 +58,11 @@ export class AnnotationClient {
     this.api = api;
   }
 
+  /** The note with its owner and place filled in; a drawing brings its own. */
+  static addPayload(userId: string, bookId: string, pageId: string, note: NoteRecord): NoteRecord {
+    return note.annotationType === 'Drawing' ? note : { ...note, userId, bookId, pageId };
+  }
+
   /** All notes that match the filter, the newest first. */
   async get(
     filter: NoteFilter,

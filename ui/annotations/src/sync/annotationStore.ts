@@ -15,12 +15,12 @@ import { absorbEdit } from './mergeRules.ts';
 import { NoteIndex } from './noteIndex.ts';
 
 export interface StoreSurroundings {
-  database(): DocumentDatabase;
+  database: () => DocumentDatabase;
   /** The user whose notes are read and changed. */
-  userId(): string | undefined;
-  now(): number;
+  userId: () => string | undefined;
+  now: () => number;
   /** A text that no other note has. */
-  newReference(): string;
+  newReference: () => string;
 }
 
 interface SyncTime extends StoredDocument {
@@ -156,7 +156,9 @@ export class AnnotationStore {
       };
       return marked;
     });
-    return marked ?? this.database.get<AnnotationRecord>(annotationId(noteId));
+    // The name by which the database itself tells that it has no such document.
+    if (!marked) throw Object.assign(new Error(`The user has no note ${noteId}.`), { name: 'not_found' });
+    return marked;
   }
 
   /** Stores a note that was made here; the record gets its local id. */

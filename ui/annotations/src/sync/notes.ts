@@ -11,7 +11,7 @@ export interface NoteSurroundings extends StoreSurroundings {
   api: OmbrinApi;
   lock: RunLock;
   /** The types of notes that a run brings into agreement. */
-  getTypes(): string[];
+  getTypes: () => string[];
 }
 
 export interface Notes {

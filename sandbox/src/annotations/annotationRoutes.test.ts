@@ -1,0 +1,106 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { afterEach, beforeEach, expect, test } from 'vitest';
+
+import { openIdentity } from '../identity/identity.ts';
+import { type Service, startService } from '../service.ts';
+import type { Note } from './noteBook.ts';
+
+const MIRA = '5d1e7a0c4b9f4e21a1c0d3b2f4a60001';
+const NOAH = '5d1e7a0c4b9f4e21a1c0d3b2f4a60002';
+
+let dataFolder: string;
+let service: Service;
+
+beforeEach(async () => {
+  dataFolder = await mkdtemp(join(tmpdir(), 'notes-'));
+  service = await startService({ dataFolder, port: 0 });
+});
+
+afterEach(async () => {
+  await service.close();
+  await rm(dataFolder, { recursive: true });
+});
+
+async function ask(userId: string, method: string, query = '', notes?: object[], headers = {}) {
+  const token = openIdentity(dataFolder).sessions.open(userId).access_token;
+  const response = await fetch(`${service.origin}/ombrin/api/v4/annotations${query}`, {
+    method,
+    headers: {
+      apikey: 'k',
+      'x-tenantkey': 't',
+      'x-tenantid': 'i',
+      'x-authorization': token,
+      userid: userId,
+      ...headers,
+    },
+    body: notes && JSON.stringify({ notes }),
+  });
+  return { status: response.status, body: (await response.json()) as Record<string, unknown> };
+}
+
+async function list(userId: string, query: string): Promise<Note[]> {
+  return (await ask(userId, 'GET', query)).body.response as Note[];
+}
+
+test('keeps the notes of each user apart, and those of a run for the next', async () => {
+  const created = await ask(MIRA, 'POST', '?bookId=b', [{ annotationType: 'Highlight', color: 'Pink' }]);
+  const [{ id }] = created.body.successResults as [{ id: string }];
+  expect(await ask(NOAH, 'PUT', '?bookId=b', [{ noteId: id, color: 'Blue' }])).toMatchObject({
+    body: { status: 'FAILURE' },
+  });
+  expect(await list(NOAH, '')).toEqual([]);
+
+  await service.close();
+  service = await startService({ dataFolder, port: 0 });
+  expect(await list(MIRA, '?annotationType=Highlight')).toMatchObject([
+    { noteId: id, color: 'Pink', userId: MIRA },
+  ]);
+});
+
+test('tells a device what changed since its last question, deletions included', async () => {
+  await ask(MIRA, 'POST', '?bookId=b', [{ bookId: 'b' }, { bookId: 'b' }, { bookId: 'b' }]);
+  const notes = await list(MIRA, '?limit=2&offset=0');
+  expect(notes).toHaveLength(2);
+  const since = encodeURIComponent(notes[1]!.serverUpdatedTime);
+  expect(await list(MIRA, `?lastSyncTime=${since}`)).toEqual([]);
+
+  await ask(MIRA, 'DELETE', `?noteId=${notes[0]!.noteId}`);
+  expect(await list(MIRA, `?lastSyncTime=${since}`)).toMatchObject([
+    { noteId: notes[0]!.noteId, status: 'Deleted' },
+  ]);
+  expect(await list(MIRA, '?bookId=b')).toHaveLength(2);
+});
+
+test('shows a course the notes that are shared with it', async () => {
+  const shared = { annotationType: 'Highlight', courseId: '11', shared: true };
+  await ask(MIRA, 'POST', '', [shared, { ...shared, shared: false }, { ...shared, courseId: '12' }]);
+  expect(await list(NOAH, '?annotationType=Highlight&shared=true&courseId=11')).toHaveLength(1);
+});
+
+test.each([
+  { name: 'without a session', headers: { 'x-authorization': 'made-up' }, status: 401 },
+  { name: 'without a key', headers: { apikey: '' }, status: 403 },
+  { name: 'for another user', headers: { userid: 'someone' }, status: 403 },
+])('refuses a request $name', async ({ headers, status }) => {
+  expect((await ask(MIRA, 'GET', '', undefined, headers)).status).toBe(status);
+});
+
+test('counts and tags for the filters of the notes panel', async () => {
+  const tags = [{ tagId: 'exam', tagName: 'exam' }];
+  await ask(MIRA, 'POST', '', [
+    { color: 'Pink', pageId: 'p1', tags },
+    { color: 'Pink', pageId: 'p2', tags },
+  ]);
+  expect((await ask(MIRA, 'GET', '/aggregate')).body).toEqual({
+    total: 2,
+    colors: [{ value: 'Pink', count: 2 }],
+    chapters: [
+      { value: 'p1', count: 1 },
+      { value: 'p2', count: 1 },
+    ],
+  });
+  expect(await list(MIRA, '/tags')).toEqual(tags);
+});

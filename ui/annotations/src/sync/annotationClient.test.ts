@@ -1,0 +1,127 @@
+import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
+import { expect, test, vi } from 'vitest';
+
+import { AnnotationClient, type NoteFilter, type NoteList } from './annotationClient.ts';
+import type { NoteRecord } from './annotationRecord.ts';
+
+const TOKEN = 'secret-token';
+
+/** A client whose requests are answered by a function; a status from 400 on fails the request. */
+function createClient(answer: (config: InternalAxiosRequestConfig) => unknown, status = 200) {
+  const requests: { method?: string; url: string; timeout?: number; body?: unknown }[] = [];
+  const adapter = async (config: InternalAxiosRequestConfig) => {
+    const { method, timeout, data } = config;
+    requests.push({
+      method,
+      url: axios.getUri(config),
+      timeout,
+      ...(data && { body: JSON.parse(data as string) }),
+    });
+    const response = { data: answer(config), status, statusText: '', headers: {}, config };
+    if (status >= 400) throw new AxiosError('Refused', undefined, config, {}, response);
+    return response;
+  };
+  const api = () => axios.create({ adapter, headers: { 'x-authorization': TOKEN } });
+  return { client: new AnnotationClient(api), requests };
+}
+
+function page(from: number, to: number, isLast: boolean) {
+  const response = Array.from({ length: to - from }, (_, index) => ({
+    noteId: `n${from + index}`,
+    serverUpdatedTime: new Date(Date.UTC(2026, 0, 1 + from + index)).toISOString(),
+  }));
+  return { total: 250, response, isLast };
+}
+
+async function get(client: AnnotationClient, filter: NoteFilter): Promise<[unknown, NoteList | null]> {
+  let answer: [unknown, NoteList | null] = [undefined, null];
+  await client.get(filter, (error, list) => (answer = [error, list]));
+  return answer;
+}
+
+test('gathers the pages of a type, the newest note first', async () => {
+  const pages = [page(0, 100, false), page(100, 200, false), page(200, 250, true)];
+  const { client, requests } = createClient(() => pages.shift());
+  const [error, result] = await get(client, { annotationType: 'Highlight', lastSyncTime: 5 });
+  expect(error).toBeNull();
+  expect(result?.list.map(({ noteId }) => noteId)).toEqual(
+    Array.from({ length: 250 }, (_, i) => `n${249 - i}`),
+  );
+  expect(result?.lastUpdatedTime).toBe('2026-09-07T00:00:00.000Z');
+  expect(requests.map(({ url }) => url)).toEqual([
+    'annotations?limit=100&offset=0&annotationType=Highlight&lastSyncTime=5',
+    'annotations?limit=100&offset=100&annotationType=Highlight&lastSyncTime=5',
+    'annotations?limit=100&offset=200&annotationType=Highlight&lastSyncTime=5',
+  ]);
+  expect(requests[0]?.timeout).toBe(15_000);
+});
+
+test.each([
+  { type: 'Drawing', url: 'annotations?limit=10&offset=0&annotationType=Drawing' },
+  {
+    type: 'SharedNote_8842',
+    url: 'annotations?limit=100&offset=0&annotationType=Highlight&courseId=8842&shared=true',
+  },
+])('asks for the type $type', async ({ type, url }) => {
+  const { client, requests } = createClient(() => page(0, 1, true));
+  await get(client, { annotationType: type });
+  expect(requests.map((request) => request.url)).toEqual([url]);
+});
+
+test.each([
+  {
+    name: 'a page without notes ends the list',
+    pages: [page(0, 2, false), { response: [] }],
+    error: null,
+    isWhole: true,
+  },
+  {
+    name: 'an answer of another kind is a failure',
+    pages: [page(0, 2, false), '<html>'],
+    error: '<html>',
+    isWhole: true,
+  },
+  {
+    name: 'a list that moved while it was read has no time',
+    pages: [page(0, 2, false), page(1, 3, true)],
+    error: null,
+    isWhole: false,
+  },
+])('$name', async ({ pages, error, isWhole }) => {
+  const { client } = createClient(() => pages.shift());
+  const [failure, result] = await get(client, {});
+  expect(failure).toEqual(error);
+  expect(result?.lastUpdatedTime !== undefined).toBe(isWhole);
+});
+
+test.each([
+  {
+    name: 'a note made here',
+    note: { noteId: 'local3', bookId: 'b 1' },
+    request: { method: 'post', url: 'annotations?bookId=b%201', body: { notes: [{ bookId: 'b 1' }] } },
+    result: { noteId: 's1', bookId: 'b 1' },
+  },
+  {
+    name: 'a note of the service',
+    note: { noteId: 's1', bookId: 'b' },
+    request: { method: 'put', url: 'annotations?bookId=b', body: { notes: [{ noteId: 's1', bookId: 'b' }] } },
+    result: null,
+  },
+])('sends $name', async ({ note, request, result }) => {
+  const { client, requests } = createClient(() => ({ status: 'SUCCESS', successResults: [{ id: 's1' }] }));
+  expect(await client.update({ ...note })).toEqual(result);
+  expect(requests).toMatchObject([request]);
+
+  const refusing = createClient(() => ({ status: 'failure' })).client;
+  expect(await refusing.update({ ...note })).toBe('failed');
+});
+
+test('a failure tells the status, and neither it nor the log holds the token', async () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const { client } = createClient(() => ({ message: 'Expired' }), 401);
+  const failure = await client.update({ noteId: 's1' } satisfies NoteRecord);
+  expect(failure).toMatchObject({ response: { status: 401, data: { message: 'Expired' } } });
+  expect(log.mock.calls.flat().join(' ')).toContain('###syncAnnotation annotation error');
+  const reach = (value: unknown) => JSON.stringify(value, Object.getOwnPropertyNames(Object(value)));
+  expect([failure, ...log.mock.calls.flat()].map(reach).join(' ')).not.toContain(TOKEN);
+});

@@ -1,0 +1,61 @@
+import { destroyDocumentDatabase, env, getDocumentDatabase } from '@velmora/framework';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { disableFilters, enableFilters } from './noteFilters.ts';
+import { ombrinApi } from './ombrinApi.ts';
+import { syncAnnotations } from './syncManager.ts';
+
+const STATUS = 'lastSyncStatusByMangr2';
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: 'mira' }));
+  localStorage.setItem('orielSession', JSON.stringify({ currentToken: 'token' }));
+  // Nothing answers there: the runs end with everything still to be sent.
+  Object.assign(env, {
+    OMBRIN_API_BASE_URL: 'http://127.0.0.1:9',
+    OMBRIN_API_KEY: 'key',
+    TENANT_KEY: 't',
+    TENANT_ID: 'i',
+  });
+});
+
+afterEach(async () => {
+  localStorage.clear();
+  await destroyDocumentDatabase();
+});
+
+const sync = (force?: boolean) =>
+  new Promise((resolve) => syncAnnotations('mira', (error) => resolve(error), force));
+
+test('of two runs at once one is refused, and a forced one comes after the first', async () => {
+  expect(await Promise.all([sync(), sync(), sync(true)])).toEqual([null, 'sync processing', null]);
+  expect(await getDocumentDatabase().get(STATUS)).toMatchObject({ status: 'completed' });
+});
+
+test('what a killed run has left does not block the next', async () => {
+  await getDocumentDatabase().put({ _id: STATUS, status: 'processing' } as { _id: string });
+  expect(await sync()).toBeNull();
+});
+
+test('requests carry the keys of the product and the session of the moment', () => {
+  expect(ombrinApi().defaults.headers).toMatchObject({
+    apikey: 'key',
+    'X-TenantKey': 't',
+    'X-TenantId': 'i',
+    'x-authorization': 'token',
+    userid: 'mira',
+  });
+});
+
+test('filters that were switched off come back when the machine is online again', () => {
+  document.body.innerHTML = `<div id="note-filter-container"><button id="note-filter-colors">Colours</button></div>`;
+  const colors = document.querySelector('button');
+  disableFilters();
+  expect(colors?.disabled).toBe(true);
+  window.dispatchEvent(new Event('online'));
+  expect(colors?.disabled).toBe(false);
+  disableFilters();
+  enableFilters();
+  expect(colors?.disabled).toBe(false);
+});
