@@ -7,6 +7,13 @@ import {
   isInternalUser,
   isZintraUser,
 } from './account/account.ts';
+import {
+  getAssessmentId,
+  getAssignmentTitleValidationMessages,
+  semanticSorting,
+} from './assignments/assignments.ts';
+import { formatAssignmentDueDate, formatDate, formatLocalDateTime } from './assignments/dueDates.ts';
+import { getComprehensionData, getTooltipSegments, progressCardData } from './assignments/progress.ts';
 import { dispatchGaEvent } from './analytics/dispatchGaEvent.ts';
 import {
   checkAvailabilityOfBMC,
@@ -152,6 +159,16 @@ export class CommonUtils extends CommonUtilsState {
   static createSessionMirror = createSessionMirror;
   static getFullStoryScript = getFullStoryScript;
   static handleTokenValidationError = handleTokenValidationError;
+
+  static formatDate = formatDate;
+  static formatAssignmentDueDate = formatAssignmentDueDate;
+  static formatLocalDateTime = formatLocalDateTime;
+  static progressCardData = progressCardData;
+  static getComprehensionData = getComprehensionData;
+  static getTooltipSegments = getTooltipSegments;
+  static getAssessmentId = getAssessmentId;
+  static getAssignmentTitleValidationMessages = getAssignmentTitleValidationMessages;
+  static semanticSorting = semanticSorting;
 
   static dispatchGaEvent = dispatchGaEvent;
   static getAssetParamsData = getAssetParamsData;

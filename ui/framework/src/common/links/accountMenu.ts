@@ -1,7 +1,7 @@
 import { env } from '../../environment/index.ts';
 import { isInternalUser, isZintraUser } from '../account/account.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import type { MessageId } from '../../messages/messageIds.ts';
+import { getPageMessage } from '../stores/pageMessage.ts';
 import { getPageStore } from '../stores/pageStore.ts';
 
 export interface AccountMenuEntry {
@@ -17,22 +17,21 @@ export interface AccountMenuEntry {
 /** The entries of the header's account menu; the first one carries the user's name. */
 export function getAccountMenuListItems(hideAccountItems = false, subTitle?: string): AccountMenuEntry[] {
   const user = getPageStore('tarvikUsers');
-  const text = (id: MessageId) => getPageStore('languages')?.getMessage(id) ?? '';
   const search = env.ALGOLIA_SEARCH_CONFIG;
   const password = user?.socialLink
     ? {
-        title: text('device.ACCESS_RESET_PASSWORD'),
+        title: getPageMessage('device.ACCESS_RESET_PASSWORD'),
         url: search.resetPassword,
         original: CONSTANTS.RESET_PASSWORD_ENTRY_ID,
       }
     : {
-        title: text('device.ACCESS_CHANGE_PASSWORD'),
+        title: getPageMessage('device.ACCESS_CHANGE_PASSWORD'),
         url: search.changePassword,
         original: CONSTANTS.CHANGE_PASSWORD_ENTRY_ID,
       };
   const account: AccountMenuEntry[] = [
     {
-      title: text('menu.myAccount'),
+      title: getPageMessage('menu.myAccount'),
       subTitle,
       url: search.accountUrl,
       original: CONSTANTS.MY_ACCOUNT_ENTRY_ID,
@@ -40,7 +39,7 @@ export function getAccountMenuListItems(hideAccountItems = false, subTitle?: str
       disabled: false,
     },
     {
-      title: text('menu.preferencesCenter'),
+      title: getPageMessage('menu.preferencesCenter'),
       url: search.preferencesCenter,
       original: CONSTANTS.PREFERENCES_ENTRY_ID,
       isNewTarget: true,
@@ -49,7 +48,7 @@ export function getAccountMenuListItems(hideAccountItems = false, subTitle?: str
     { ...password, isNewTarget: true, disabled: isInternalUser(user) },
   ];
   const help: AccountMenuEntry = {
-    title: text('menu.helpCenter'),
+    title: getPageMessage('menu.helpCenter'),
     url: search.helpCenter,
     original: CONSTANTS.HELP_CENTER_ENTRY_ID,
     isNewTarget: true,
