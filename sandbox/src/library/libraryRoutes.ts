@@ -1,6 +1,62 @@
-import type { Route } from '../http.ts';
+import { LIBRARY, listShelf, openLibrary, withOrigin } from '../../library/index.ts';
+import type { Route, ServiceReply } from '../http.ts';
+import { findAccount } from '../identity/identity.ts';
+import { sendLibraryFile } from './sendLibraryFile.ts';
+
+const SIGNED_OUT: ServiceReply = { status: 401, body: { message: 'Sign in first' } };
 
 /** Bookshelves, book archives, page labels and resources. */
-export function libraryRoutes(_dataFolder: string): Route[] {
-  return [];
+export function libraryRoutes(dataFolder: string): Route[] {
+  let folder: Promise<string> | undefined;
+  const findBook = (productId: string | null | undefined) =>
+    LIBRARY.find(({ item }) => item.product_id === productId);
+
+  return [
+    {
+      // The user's books for one of the two products.
+      method: 'GET',
+      path: '/sarvel/api/:version/bookshelf',
+      answer: (request) => {
+        const account = findAccount(dataFolder, request);
+        if (!account) return SIGNED_OUT;
+        const product = request.query.get('product') === 'zintra' ? 'zintra' : 'kestro';
+        return { body: listShelf(account.role, product, request.origin) };
+      },
+    },
+    {
+      // Covers, archives and resource files.
+      method: 'GET',
+      path: '/library/*',
+      answer: async (request) =>
+        sendLibraryFile(await (folder ??= openLibrary()), request.params.rest ?? '', request),
+    },
+    {
+      method: 'GET',
+      path: '/dravel/api/contenttoc/v1/assets/hotspot',
+      answer: (request) => {
+        if (!findAccount(dataFolder, request)) return SIGNED_OUT;
+        const book = findBook(request.query.get('productId'));
+        return { body: book ? [{ resources: withOrigin(book.resources, request.origin) }] : [] };
+      },
+    },
+    ...['pagelabels', 'pagelabels-sin'].map((region): Route => ({
+      method: 'GET',
+      path: `/content/${region}/:file`,
+      answer: ({ params }) => {
+        const labels = findBook(params.file?.replace(/\.json$/, ''))?.pageLabels;
+        return labels ? { body: labels } : { status: 404, body: { message: 'No page labels' } };
+      },
+    })),
+    ...['domains', 'desktop-domains'].map((name): Route => ({
+      method: 'GET',
+      path: `/content/${name}.json`,
+      answer: () => ({ body: DELIVERY_MAPPINGS }),
+    })),
+  ];
 }
+
+/** For each kind of Kestro book the content host and path, and the host that delivers it. */
+const DELIVERY_MAPPINGS = {
+  KESTRO_EPUB: '127.0.0.1/content/epub##https://books.cdn.velmora.example',
+  KESTRO_PDF: '127.0.0.1/content/spdf/production##https://pages.cdn.velmora.example',
+};

@@ -6,6 +6,8 @@ export {
   type EntitlementItem,
 } from './BookshelfUtils.ts';
 export { clearAllTitleCookie, clearSpecificCookie, getDomainObjectVal } from './contentCookies.ts';
+export { loadDeliveryMappings } from './deliveryMappings.ts';
+export { downloadManager } from './downloadManager.ts';
 export {
   type BookDownload,
   type BookDownloads,

@@ -1,3 +1,4 @@
+export { removeBookResources, removeUnfinishedFiles } from './resourceFiles.ts';
 export { ResourceModel } from './ResourceModel.ts';
 export { resourceProvider } from './resourceProvider.ts';
 export {

@@ -2,7 +2,7 @@ import { DataFormatter, getHost } from '@velmora/framework';
 
 import { nameInAddress, pathBelow } from '../pipeline/folderNames.ts';
 import { ResourceModel } from './ResourceModel.ts';
-import { getResourceValues } from './resourceList.ts';
+import { getResourceValues, readStoredRecords } from './resourceList.ts';
 import { type ResourceRecord, STATUS } from './resourceTypes.ts';
 
 /**
@@ -50,6 +50,29 @@ export async function removeResourceFile(record: ResourceRecord, filePath: strin
   delete record.localpath;
   void storeRecord(record);
   await getHost().files.remove(filePath);
+}
+
+/** Removes everything that was fetched for a book, and marks its records so. */
+export async function removeBookResources(userId: string, bookId: string): Promise<void> {
+  const { USER_DATA_ASSETS_PATH } = await getResourceValues();
+  for (const { filePath, localpath, ...record } of await readStoredRecords(bookId)) {
+    if (filePath ?? localpath) await storeRecord({ ...record, status: STATUS.FAILED });
+  }
+  await getHost().files.remove(pathBelow(USER_DATA_ASSETS_PATH, userId, bookId));
+}
+
+/** Removes the drafts of files whose transfer was cut short with the run. */
+export async function removeUnfinishedFiles(userId: string): Promise<void> {
+  const { USER_DATA_ASSETS_PATH } = await getResourceValues();
+  const { files } = getHost();
+  const userFolder = pathBelow(USER_DATA_ASSETS_PATH, userId);
+  if (!(await files.facts(userFolder))) return;
+  for (const book of await files.list(userFolder)) {
+    const folder = pathBelow(userFolder, book);
+    for (const name of await files.list(folder)) {
+      if (name.endsWith('.part')) await files.remove(pathBelow(folder, name));
+    }
+  }
 }
 
 /** The stored record is a copy: the given one may change before it is written. */

@@ -1,0 +1,53 @@
+import { createReadStream } from 'node:fs';
+import { stat } from 'node:fs/promises';
+import { extname, join, relative } from 'node:path';
+
+import type { ServiceReply, ServiceRequest } from '../http.ts';
+
+const TYPES: Partial<Record<string, string>> = {
+  '.epub': 'application/epub+zip',
+  '.html': 'text/html; charset=utf-8',
+  '.jpg': 'image/jpeg',
+  '.json': 'application/json',
+  '.mp3': 'audio/mpeg',
+  '.mp4': 'video/mp4',
+  '.pdf': 'application/pdf',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.txt': 'text/plain; charset=utf-8',
+  '.vtt': 'text/vtt; charset=utf-8',
+  '.webm': 'video/webm',
+  '.zip': 'application/zip',
+};
+
+/** A file of the folder, or the part of it that the request's Range header names. */
+export async function sendLibraryFile(
+  folder: string,
+  path: string,
+  { headers }: Pick<ServiceRequest, 'headers'>,
+): Promise<ServiceReply> {
+  const file = join(folder, path);
+  const facts = relative(folder, file).startsWith('..') ? undefined : await stat(file).catch(() => undefined);
+  if (!facts?.isFile()) return { status: 404, body: { message: `No such file: ${path}` } };
+  const { size } = facts;
+  const common = {
+    'accept-ranges': 'bytes',
+    'content-type': TYPES[extname(file).toLowerCase()] ?? 'application/octet-stream',
+  };
+  const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(headers.range ?? '') ?? [];
+  if (!from && !to) {
+    return { headers: { ...common, 'content-length': String(size) }, body: createReadStream(file) };
+  }
+  const start = from ? Number(from) : Math.max(0, size - Number(to));
+  const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
+  if (start > end) return { status: 416, headers: { 'content-range': `bytes */${size}` } };
+  return {
+    status: 206,
+    headers: {
+      ...common,
+      'content-length': String(end - start + 1),
+      'content-range': `bytes ${start}-${end}/${size}`,
+    },
+    body: createReadStream(file, { start, end }),
+  };
+}
