@@ -1,6 +1,7 @@
 import { reaction } from 'mobx';
 import { applySnapshot } from 'mobx-state-tree';
 
+import { HOME_STORES } from '../common/stores/homeStores.ts';
 import { Framework } from '../facade/framework.ts';
 import type { StoreDescriptor } from '../facade/storeRegistry.ts';
 import { Language } from '../messages/language.ts';
@@ -23,6 +24,7 @@ const PAGE_STORES: StoreDescriptor[] = [
   { name: 'productToken', spec: ProductToken, initialState: {} },
   { name: 'appState', spec: AppState, initialState: { isInitialized: false } },
   { name: 'promo', saveLocally: true, spec: Promo, initialState: { mobilePromoDismissed: false } },
+  ...HOME_STORES,
 ];
 
 /**
