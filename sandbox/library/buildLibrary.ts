@@ -1,10 +1,8 @@
 import { createHash } from 'node:crypto';
-import { mkdir, mkdtemp, readdir, rename, rm, stat, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 
-import { writeArchive } from './build/archive.ts';
-import { packageEpub } from './build/epubPackage.ts';
-import { nightSky } from './books/night-sky/book.ts';
+import { writeLibrary } from './writeLibrary.ts';
 
 const DAY = 86_400_000;
 
@@ -27,14 +25,6 @@ export async function openLibrary(builds = join(import.meta.dirname, '../dist/li
   }
   await removeOldBuilds(builds);
   return folder;
-}
-
-async function writeLibrary(folder: string): Promise<void> {
-  await mkdir(join(folder, 'covers'));
-  for (const [name, source] of Object.entries({ 'night-sky': nightSky })) {
-    await writeArchive(join(folder, 'archives', `${name}.epub`), await packageEpub(source));
-    await writeFile(join(folder, 'covers', `${name}.svg`), source.images['cover.svg'] ?? '');
-  }
 }
 
 async function fingerprint(folder: string): Promise<string> {

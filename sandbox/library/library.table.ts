@@ -1,27 +1,135 @@
+import { notebook } from './books/notebook/book.ts';
+import { toPageLabels } from './build/pageImages.ts';
 import type { LibraryBook } from './manifest.ts';
+import { WAVES_RESOURCES } from './resources/waves.table.ts';
+
+type Item = LibraryBook['item'];
+
+const WAVES = {
+  book_title: 'Waves and Sound: A First Course',
+  author: 'Mara Lindqvist, Tomás Ferreira',
+  description: 'What waves are, how we hear them, and how a string knows which note to sing.',
+  pages_count: 27,
+};
+const NIGHT_SKY = {
+  book_title: 'The Night Sky: A First Guide',
+  author: 'Ines Halloran',
+  description: 'How to find your way among the stars with no other instrument than your eyes.',
+  pages_count: 5,
+};
+const NOTEBOOK = {
+  book_title: 'Measuring Things: A Laboratory Notebook',
+  author: 'Jonas Okafor',
+  description: 'Five experiments with a ruler, a watch and kitchen scales.',
+  pages_count: notebook.pages.length,
+};
+
+/** `archive` and `cover` are file names of the built library. */
+function item(
+  id: string,
+  archive: string,
+  cover: string,
+  facts: Pick<Item, 'book_type' | 'product_model' | 'book_title' | 'author' | 'description' | 'pages_count'>,
+): Item {
+  return {
+    product_id: id,
+    book_id: `${id}-book`,
+    bookId: `${id}-book`,
+    cover_image_url: `{service}/library/covers/${cover}.svg`,
+    downloadUrl: `{service}/library/archives/${archive}`,
+    desktop_url: '',
+    baseUrl: `{service}/library/books/${archive.replace(/\.\w+$/, '')}/`,
+    audio_book_supported: 'Off',
+    last_accessed_time: null,
+    ...facts,
+  };
+}
 
 /** Every book of the sample library, in shelf order. */
-export const LIBRARY = [
+export const LIBRARY: LibraryBook[] = [
   {
     product: 'kestro',
-    item: {
-      product_id: '1102',
-      book_id: '2102',
-      bookId: '2102',
+    item: item('1101', 'waves.epub', 'waves', { book_type: 'epub', product_model: 'EPUB', ...WAVES }),
+    courses: ['phys-110', 'sci-101'],
+    resources: WAVES_RESOURCES,
+  },
+  {
+    product: 'kestro',
+    item: item('1102', 'night-sky.epub', 'night-sky', {
       book_type: 'epub',
       product_model: 'EPUB',
-      book_title: 'The Night Sky: A First Guide',
-      author: 'Ines Halloran',
-      description: 'How to find your way among the stars with no other instrument than your eyes.',
-      cover_image_url: '{service}/library/covers/night-sky.svg',
-      downloadUrl: '{service}/library/archives/night-sky.epub',
-      desktop_url: '',
-      baseUrl: '{service}/library/books/night-sky/',
-      audio_book_supported: 'Off',
-      pages_count: 5,
-      last_accessed_time: null,
-    },
+      ...NIGHT_SKY,
+    }),
     courses: ['sci-101'],
     resources: [],
   },
-] satisfies LibraryBook[] as LibraryBook[];
+  {
+    product: 'kestro',
+    item: item('1103', 'tree.epub', 'tree', {
+      book_type: 'epub',
+      product_model: 'EPUB',
+      book_title: 'One Tree, Four Seasons',
+      author: 'Noor van Dalen',
+      description: 'A picture book about a tree that stays where it is and is never the same.',
+      pages_count: 6,
+    }),
+    courses: [],
+    resources: [],
+  },
+  {
+    product: 'kestro',
+    item: item('1104', 'notebook.zip', 'notebook', { book_type: 'pdf', product_model: 'SPDF', ...NOTEBOOK }),
+    courses: ['phys-110'],
+    resources: [],
+    pageLabels: toPageLabels(notebook),
+  },
+  {
+    product: 'zintra',
+    item: item('1201', 'waves.epub', 'waves', { book_type: 'MIRRAT', product_model: 'MIRRAT', ...WAVES }),
+    courses: ['phys-110', 'sci-101'],
+    resources: WAVES_RESOURCES,
+  },
+  {
+    product: 'zintra',
+    item: item('1202', 'kitchen.epub', 'kitchen', {
+      book_type: 'TESSIK',
+      product_model: 'TESSIK',
+      book_title: 'The Kitchen Laboratory: Three Experiments',
+      author: 'Emil Strand',
+      description: 'Acids, gases and cold, with what is in the cupboard.',
+      pages_count: 5,
+    }),
+    courses: ['sci-101'],
+    resources: [],
+  },
+  {
+    product: 'zintra',
+    item: item('1203', 'numbers.epub', 'numbers', {
+      book_type: 'EPUB3',
+      product_model: 'CASTREL_EPUB3',
+      book_title: 'Numbers in the News: A Little Statistics',
+      author: 'Ruth Adeyemi',
+      description: 'Averages, percentages and storks: how to read a headline with a number in it.',
+      pages_count: 5,
+    }),
+    courses: [],
+    resources: [],
+  },
+  {
+    product: 'zintra',
+    item: item('1204', 'night-sky.epub', 'night-sky', {
+      book_type: 'EPUB',
+      product_model: 'ZINTRA_EPUB',
+      ...NIGHT_SKY,
+    }),
+    courses: ['sci-101'],
+    resources: [],
+  },
+  {
+    product: 'zintra',
+    item: item('1205', 'measuring.zip', 'notebook', { book_type: 'PDF', product_model: 'PDF', ...NOTEBOOK }),
+    courses: ['phys-110'],
+    resources: [],
+    pageLabels: toPageLabels(notebook),
+  },
+];

@@ -36,7 +36,7 @@ export interface BookResource {
   pageId: string;
   isDownloadable: boolean;
   sizeInMB: number;
-  limitByRoles?: string[];
+  limitByRoles: string[];
 }
 
 export interface ResourceTopic {

@@ -3,6 +3,7 @@ import { extname, join } from 'node:path';
 
 import type { BookFiles } from './archive.ts';
 import type { EpubSource, PageSource } from './epubSource.ts';
+import { expandText } from './expandText.ts';
 import { escapeMarkup } from './markup.ts';
 import { type Narration, readNarration, toMediaOverlay } from './narration.ts';
 import { toNavigationDocument, toNcx } from './navigation.ts';
@@ -26,11 +27,12 @@ export async function packageEpub(source: EpubSource): Promise<BookFiles> {
   const narrations = new Map<string, Narration>();
   for (const page of source.pages) {
     const text = await readFile(join(source.folder, 'text', `${page.file}.html`), 'utf8');
-    contents.set(`text/${page.file}.xhtml`, toPageDocument(source, page, text));
+    contents.set(`text/${page.file}.xhtml`, toPageDocument(source, page, await expandText(text)));
     const narration = await readNarration(source.folder, page.file);
     if (narration) narrations.set(page.file, narration);
   }
-  contents.set('style.css', await readFile(join(source.folder, 'style.css')));
+  const styles = await Promise.all(source.styles.map((file) => readFile(file, 'utf8')));
+  contents.set('style.css', styles.join('\n'));
   for (const [name, picture] of Object.entries(source.images)) contents.set(`images/${name}`, picture);
   for (const [name, file] of Object.entries(source.fonts ?? {})) {
     contents.set(`fonts/${name}`, await readFile(file));
@@ -64,7 +66,7 @@ function toPageDocument(source: EpubSource, page: PageSource, body: string): str
   <link rel="stylesheet" type="text/css" href="../style.css"/>
 </head>
 <body${page.bodyClass ? ` class="${page.bodyClass}"` : ''}>
-${body.trim()}
+${source.version === '2.0' ? body.trim() : toSection(source, page, body)}
 </body>
 </html>
 `;
@@ -77,6 +79,18 @@ ${head}`
 <!DOCTYPE html>
 <html xmlns="http://www.w3.org/1999/xhtml" xmlns:epub="http://www.idpf.org/2007/ops" lang="${source.language}" xml:lang="${source.language}">
 ${head}`;
+}
+
+function toSection({ anchor }: EpubSource, { file, label }: PageSource, body: string): string {
+  const mark = `<span class="pagebreak" epub:type="pagebreak" id="page-${label}" title="${label}"></span>\n`;
+  let count = 0;
+  const text = anchor
+    ? body.replace(/<(p|li|dd|h[1-3]|figcaption|td)(?=[\s>])/g, (tag) => {
+        count += 1;
+        return `${tag} ${anchor}="urn:velmora:${file}:${count}"`;
+      })
+    : body;
+  return `<section>\n${label ? mark : ''}${text.trim()}\n</section>`;
 }
 
 function container(path: string): string {

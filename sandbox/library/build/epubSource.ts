@@ -8,10 +8,12 @@ export interface PageSource {
   /** Left out of the table of contents. */
   unlisted?: boolean;
   bodyClass?: string;
+  /** What the printed page is called in the page list. */
+  label?: string;
 }
 
 export interface EpubSource {
-  /** Holds `text`, `style.css` and, where the book has them, `media` and `narration`. */
+  /** Holds `text` and, where the book has them, `media` and `narration`. */
   folder: string;
   version: '2.0' | '3.0';
   /** Folder of the package document, with a trailing "/"; empty for the top of the archive. */
@@ -21,8 +23,12 @@ export interface EpubSource {
   author: string;
   language: string;
   pages: PageSource[];
+  /** Attribute by which annotations find the paragraphs of the text again. */
+  anchor?: 'resource' | 'data-contenturn';
   /** Pictures by file name. */
   images: Record<string, string>;
+  /** Files that make up the style sheet. */
+  styles: string[];
   /** Font files, by the name that the style sheet gives them. */
   fonts?: Record<string, string>;
   /** The layout file; a height above 0 makes the layout fixed. */

@@ -1,3 +1,5 @@
+import { join } from 'node:path';
+
 import type { EpubSource } from '../../build/epubSource.ts';
 import { nightSkyCover, orionChart, ploughChart } from './starCharts.ts';
 
@@ -16,5 +18,6 @@ export const nightSky: EpubSource = {
     { file: 'orion', title: 'Orion, the winter signpost', level: 2 },
     { file: 'notes', title: 'Your first four evenings' },
   ],
+  styles: [join(import.meta.dirname, 'style.css')],
   images: { 'cover.svg': nightSkyCover(), 'plough.svg': ploughChart(), 'orion.svg': orionChart() },
 };

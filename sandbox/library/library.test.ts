@@ -1,0 +1,72 @@
+import { mkdtemp, readFile, rm, stat } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { openPromise } from 'yauzl';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { LIBRARY, listShelf, openLibrary, withOrigin } from './index.ts';
+
+const SERVICE = 'http://127.0.0.1:8080';
+
+let builds: string;
+let folder: string;
+
+beforeAll(async () => {
+  builds = await mkdtemp(join(tmpdir(), 'library-'));
+  folder = await openLibrary(builds);
+}, 60_000);
+
+afterAll(() => rm(builds, { recursive: true }));
+
+test('builds every file that the manifest names', async () => {
+  const addresses = withOrigin(LIBRARY, SERVICE).flatMap(({ item, resources }) => [
+    item.cover_image_url,
+    item.downloadUrl,
+    item.baseUrl,
+    ...resources.flatMap(({ subtopic }) => subtopic.flatMap(({ url, downloadLink }) => [url, downloadLink])),
+  ]);
+  for (const address of addresses) {
+    await expect(
+      stat(join(folder, new URL(address).pathname.replace('/library/', ''))),
+    ).resolves.toBeTruthy();
+  }
+  expect(await openLibrary(builds)).toBe(folder);
+});
+
+test('lists the books of a product with the courses of the account', () => {
+  const now = new Date('2026-03-01T12:00:00Z');
+  const shelf = listShelf('instructor', 'kestro', SERVICE, now);
+  expect(shelf.map((book) => book.product_id)).toEqual(['1101', '1102', '1103', '1104']);
+  expect(shelf[0]).toMatchObject({
+    downloadUrl: 'http://127.0.0.1:8080/library/archives/waves.epub',
+    product_entitlements: { expired: false, start_date: '2026-01-20T12:00:00' },
+    courses: [{ course_id: 'phys-110', user_role: 'instructor' }, { course_id: 'sci-101' }],
+  });
+  expect(listShelf('student', 'zintra', SERVICE, now).map((book) => book.book_type)).toEqual([
+    'MIRRAT',
+    'TESSIK',
+    'EPUB3',
+    'EPUB',
+    'PDF',
+  ]);
+});
+
+test('narrates whole sentences one after the other', async () => {
+  const text = await readFile(join(folder, 'books/waves/OPS/text/ch1.xhtml'), 'utf8');
+  const overlay = await readFile(join(folder, 'books/waves/OPS/narration/ch1.smil'), 'utf8');
+  const spoken = [...overlay.matchAll(/text src="[^#]+#([^"]+)"/g)].map(([, id]) => id);
+  expect(spoken).toEqual([...text.matchAll(/<span id="(say-\d+)"/g)].map(([, id]) => id));
+});
+
+test('a page tells where each of its characters stands', async () => {
+  const archive = await openPromise(join(folder, 'archives/notebook.zip'));
+  expect(archive.entryCount).toBe(28);
+  archive.close();
+  const record = await readFile(join(folder, 'books/notebook/pages/page1/text.json'), 'utf8');
+  const { texts } = JSON.parse(record) as { texts: { oi: number; ci: number; li: number; cs: number[][] }[] };
+  expect(texts[1]).toMatchObject({ li: 1, oi: 22, ci: 23 });
+  expect(String.fromCharCode(...(texts[0]?.cs.map(([, , , , code = 0]) => code) ?? []))).toBe(
+    'How to keep a notebook',
+  );
+});

@@ -1,0 +1,43 @@
+import { mkdir, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+
+import { kitchen } from './books/kitchen/book.ts';
+import { nightSky } from './books/night-sky/book.ts';
+import { notebook } from './books/notebook/book.ts';
+import { numbers } from './books/numbers/book.ts';
+import { tree } from './books/tree/book.ts';
+import { waves } from './books/waves/book.ts';
+import { type BookFiles, writeArchive } from './build/archive.ts';
+import { packageEpub } from './build/epubPackage.ts';
+import { packagePageImages } from './build/pageImages.ts';
+import { writeResources } from './writeResources.ts';
+
+const PACKAGES = { 'night-sky': nightSky, kitchen, numbers, tree, waves };
+
+/** Writes every book packed and unpacked, the covers and the extra resources. */
+export async function writeLibrary(folder: string): Promise<void> {
+  await mkdir(join(folder, 'covers'));
+  for (const [name, source] of Object.entries(PACKAGES)) {
+    await writeBook(folder, `${name}.epub`, await packageEpub(source));
+    await writeFile(join(folder, 'covers', `${name}.svg`), source.images['cover.svg'] ?? '');
+  }
+  const pages = packagePageImages(notebook);
+  await writeBook(folder, 'notebook.zip', pages);
+  // The other product expects the pages in a folder that is named like the archive.
+  await writeBook(
+    folder,
+    'measuring.zip',
+    new Map([...pages].map(([name, file]) => [`measuring/${name}`, file])),
+  );
+  await writeFile(join(folder, 'covers', 'notebook.svg'), pages.get('pages/page0/image.svg') ?? '');
+  await writeResources(join(folder, 'resources'));
+}
+
+async function writeBook(folder: string, archive: string, files: BookFiles): Promise<void> {
+  await writeArchive(join(folder, 'archives', archive), files);
+  for (const [name, content] of files) {
+    const place = join(folder, 'books', archive.replace(/\.\w+$/, ''), name);
+    await mkdir(dirname(place), { recursive: true });
+    await writeFile(place, content);
+  }
+}
