@@ -56,7 +56,7 @@ export async function startDrivenApplication(options: DrivenOptions): Promise<Dr
     stream.on('data', (text: Buffer) => (printed += text.toString('utf8')));
   }
   const ended = new Promise<void>((resolve) => void child.once('exit', () => resolve()));
-  const browser = await connect(portFile, () => printed);
+  const browser = await connectBrowser(portFile, () => printed);
 
   const end = async (signal: NodeJS.Signals) => {
     child.kill(signal);
@@ -74,7 +74,8 @@ export async function startDrivenApplication(options: DrivenOptions): Promise<Dr
   };
 }
 
-async function connect(portFile: string, output: () => string): Promise<Browser> {
+/** Connects to a browser that was started with a debugging port, whose number it writes into its profile. */
+export async function connectBrowser(portFile: string, output: () => string): Promise<Browser> {
   const port = await waitFor(() => readFileSync(portFile, 'utf8').split('\n')[0], 'the browser', output);
   return chromium.connectOverCDP(`http://127.0.0.1:${port}`);
 }

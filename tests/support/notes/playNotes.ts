@@ -9,6 +9,7 @@ import { createRandom, type Random, Turns } from './turns.ts';
 
 const USERS = ['mira', 'noah'];
 const TYPES = ['Highlight', 'Bookmark'];
+const COURSE = '11';
 const STEPS = 250;
 const CLOSING_ROUNDS = 4;
 
@@ -80,13 +81,7 @@ class Play {
   }
 
   findFaults(): string[] {
-    const newest = new Map<string, number>();
-    const documents = this.machines.flatMap(({ documents: { history } }) => history as AnnotationRecord[]);
-    for (const { highlight } of documents) {
-      const label = highlight && String(highlight.label);
-      if (label) newest.set(label, Math.max(newest.get(label) ?? 0, Number(highlight.updatedTime)));
-    }
-
+    const newest = this.findNewest();
     const live = this.service.book.list().filter((note) => !isDeleted(note)) as NoteRecord[];
     const expected = live.map(describe).toSorted();
     for (const [index, { documents: stored }] of this.machines.entries()) {
@@ -105,12 +100,29 @@ class Play {
     for (const label of this.written) {
       if (!labels.includes(label) && !this.deleted.has(label)) this.faults.push(`${label} is lost`);
     }
-    for (const { label, updatedTime, userId } of live) {
-      const isNewest = Number(updatedTime) === newest.get(String(label));
-      if (!isNewest && !this.deleted.has(String(label))) this.faults.push(`${String(label)} lost an edit`);
-      if (!String(label).startsWith(userId!)) this.faults.push(`${String(label)} went to ${userId}`);
+    for (const note of live) {
+      const label = String(note.label);
+      const isNewest = newest.get(label)?.includes(describeContent(note));
+      if (!isNewest && !this.deleted.has(label)) this.faults.push(`${label} lost an edit`);
+      if (!label.startsWith(note.userId!)) this.faults.push(`${label} went to ${note.userId}`);
     }
     return this.faults;
+  }
+
+  /** What each note held at its latest time; two edits may share it. */
+  private findNewest(): Map<string, string[]> {
+    const newest = new Map<string, { time: number; contents: string[] }>();
+    const documents = this.machines.flatMap(({ documents: { history } }) => history as AnnotationRecord[]);
+    for (const { highlight } of documents) {
+      const label = highlight && String(highlight.label);
+      if (!label) continue;
+      const time = Number(highlight.updatedTime);
+      const known = newest.get(label);
+      if (known?.time === time) known.contents.push(describeContent(highlight));
+      else if (!known || known.time < time)
+        newest.set(label, { time, contents: [describeContent(highlight)] });
+    }
+    return new Map([...newest].map(([label, { contents }]) => [label, contents]));
   }
 
   private act(machine: Machine): void {
@@ -149,7 +161,9 @@ class Play {
     const { userId, device, seen } = machine;
     const label = `${userId} ${(this.counter += 1)}`;
     const annotationType = this.pick(TYPES);
-    const highlight = { label, userId, bookId: 'b', annotationType, creationTime: now, updatedTime: now };
+    const shared = this.random() < 0.3;
+    const place = { userId, bookId: 'b', courseId: COURSE, shared };
+    const highlight = { label, ...place, annotationType, creationTime: now, updatedTime: now };
     void device.repository.create({ highlight }, (error, record) => {
       if (error || !record) this.faults.push(`${label} was refused`);
       else seen.push(record.highlight);
@@ -182,7 +196,7 @@ class Play {
       api: () => this.service.connect(machine.userId, takeTurn),
       now: () => this.time + machine.clockError,
       newReference: () => `reference ${(this.counter += 1)}`,
-      types: TYPES,
+      types: [...TYPES, `SharedNote_${COURSE}`],
     });
     return machine;
   }
@@ -192,7 +206,11 @@ class Play {
   }
 }
 
-function describe({ noteId, label, color, tags, highlight }: NoteRecord): string {
+function describe(note: NoteRecord): string {
+  return [note.noteId, note.label, describeContent(note)].join(' | ');
+}
+
+function describeContent({ tags, highlight }: NoteRecord): string {
   const names = tags?.map((tag) => tag.tagName).toSorted() ?? [];
-  return [noteId, label, color, names.join('+'), highlight?.noteText].join(' | ');
+  return `${highlight?.noteText} ${names.join('+')}`;
 }

@@ -31,8 +31,8 @@ export class Turns {
   async next(): Promise<boolean> {
     const [step] = this.waiting.splice(Math.floor(this.random() * this.waiting.length), 1);
     step?.goOn();
-    // Everything that the step leads to without waiting has run by then.
-    await new Promise(setImmediate);
+    // Comes after everything that the step leads to without waiting.
+    await new Promise<void>((resolve) => process.nextTick(resolve));
     return step !== undefined;
   }
 

@@ -1,9 +1,9 @@
 /** The address that the reader left in local storage, as bare text or as JSON; undefined for one that is no page. */
-function storedAddress(name) {
+globalThis.storedAddress = (name) => {
   const text = localStorage.getItem(name) ?? '';
   const address = text.startsWith('"') ? JSON.parse(text) : text;
   if (!/^(https?|file|app):/i.test(address)) return undefined;
   // Files of the user's books have page addresses of their own.
   if (address.startsWith('app://localhost/')) return `/book/${address.slice('app://localhost/'.length)}`;
   return address.startsWith('file://') ? `/files/${address.slice('file://'.length).replace(/^\/+/, '')}` : address;
-}
+};

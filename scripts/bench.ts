@@ -1,0 +1,17 @@
+import type { Measure } from './bench/measure.ts';
+import { startUp } from './bench/startUp.ts';
+import { download, unpack } from './bench/transfers.ts';
+
+const MEASURES: Measure[] = [startUp, download, unpack];
+
+/** Prints a line for each measure, or for those whose name is given. */
+const wanted = process.argv.slice(2);
+for (const { name, what, aim, run } of MEASURES) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue;
+  const ratio = await run();
+  const verdict = ratio <= aim ? 'ok' : 'over';
+  console.log(
+    `${name.padEnd(14)} ${ratio.toFixed(2).padStart(6)}   aim ${aim}   ${verdict.padEnd(4)}   ${what}`,
+  );
+}
+process.exit(0);

@@ -1,0 +1,88 @@
+import { spawn } from 'node:child_process';
+import { createWriteStream, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { pipeline } from 'node:stream/promises';
+
+import { startService } from '@velmora/sandbox';
+import { ZipFile } from 'yazl';
+
+import { streamBookDownload } from '../../app/src/download/streamBookDownload.ts';
+import { unpackArchive } from '../../app/src/files/unpackArchive.ts';
+import { median, type Measure, timeOf } from './measure.ts';
+
+const MEBIBYTE = 1024 * 1024;
+
+export const download: Measure = {
+  name: 'download',
+  what: 'streamed download of 1 GB / curl -o',
+  aim: 1.1,
+  run: async () => {
+    const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
+    const service = await startService({ dataFolder: folder, port: 0 });
+    const address = `${service.origin}/content/filler/${1024 * MEBIBYTE}`;
+    const target = join(folder, 'archive');
+    const quiet = process.stdout.write.bind(process.stdout);
+    const ours = () =>
+      timeOf(async () => {
+        process.stdout.write = () => true;
+        await streamBookDownload(
+          { fileUrl: address, fileSavePath: target, book: { id: '1' } },
+          { folder, cookiesFor: () => Promise.resolve(''), tell: () => undefined },
+        );
+        process.stdout.write = quiet;
+      });
+    const curl = () => timeOf(() => run('curl', ['-s', '-o', target, address]));
+    await curl();
+    const ratio = (await median(3, ours)) / (await median(3, curl));
+    await service.close();
+    rmSync(folder, { recursive: true });
+    return ratio;
+  },
+};
+
+export const unpack: Measure = {
+  name: 'unpack',
+  what: 'unpacking 5,000 files of 500 MB / unzip -q',
+  aim: 0.6,
+  run: async () => {
+    const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
+    const archive = join(folder, 'book.zip');
+    await writeBook(archive, 5000, 500 * MEBIBYTE);
+    let copies = 0;
+    const target = () => {
+      copies += 1;
+      const place = join(folder, String(copies));
+      mkdirSync(place);
+      return place;
+    };
+    const unzip = await median(3, () => timeOf(() => run('unzip', ['-q', archive, '-d', target()])));
+    const ours = await median(3, () => timeOf(() => unpackArchive(archive, target())));
+    rmSync(folder, { recursive: true });
+    return ours / unzip;
+  },
+};
+
+/** Files as books have them: half of each repeats, half does not. */
+async function writeBook(path: string, files: number, size: number): Promise<void> {
+  const zip = new ZipFile();
+  const written = pipeline(zip.outputStream, createWriteStream(path));
+  const length = Math.round(size / files);
+  for (let file = 0; file < files; file += 1) {
+    const content = Buffer.alloc(length, `<p>Page ${file} of the book</p>\n`);
+    for (let byte = 0; byte < length; byte += 2) content[byte] = (byte * 31 + file * 17 + (byte >> 7)) & 0xff;
+    zip.addBuffer(content, `OPS/part${file % 50}/page${file}.xhtml`);
+  }
+  zip.end();
+  await written;
+}
+
+function run(program: string, args: string[]): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const child = spawn(program, args, { stdio: 'ignore' });
+    child.once('error', reject);
+    child.once('exit', (code) =>
+      code === 0 ? resolve() : reject(new Error(`${program} ended with ${code}`)),
+    );
+  });
+}
