@@ -14,7 +14,23 @@ import {
 } from './assignments/assignments.ts';
 import { formatAssignmentDueDate, formatDate, formatLocalDateTime } from './assignments/dueDates.ts';
 import { getComprehensionData, getTooltipSegments, progressCardData } from './assignments/progress.ts';
+import { handleBookDownloadEvents, handleInfoBookCTAEvents } from './analytics/bookEvents.ts';
+import {
+  dalvoCustomFields,
+  getInstructorInsightsViewportCustomFields,
+  getLibraryViewEventCustomFields,
+  getStudentBookshelfFennicCustomFields,
+} from './analytics/customFields.ts';
 import { dispatchGaEvent } from './analytics/dispatchGaEvent.ts';
+import { getUserEntitlementMix } from './analytics/entitlementMix.ts';
+import { logUserTelemetryEvent, pushGlobalParams, sendCommonPLAEvents } from './analytics/pageRecords.ts';
+import {
+  containerValue,
+  getChannelAddedSource,
+  getCurrentHeroTemplate,
+  getCurrentScreenEventLabel,
+  getVantrelsViewEventDataForSol1D,
+} from './analytics/screenLabels.ts';
 import {
   checkAvailabilityOfBMC,
   getActiveBooks,
@@ -62,7 +78,24 @@ import { setFennicCDNToken } from './session/contentToken.ts';
 import { getFullStoryScript } from './session/recordingScript.ts';
 import { createSessionMirror } from './session/sessionMirror.ts';
 import { handleTokenValidationError } from './session/tokenFailure.ts';
+import {
+  constructAssetData,
+  constructPracticeAssets,
+  getRecommendedAssetsData,
+} from './studyVideo/assetCards.ts';
 import { getAssetParamsData, getChannelIdForVantrelsCardEvent } from './studyVideo/cardData.ts';
+import {
+  constructPopularVantrelsData,
+  getChannelLearnUrl,
+  getChannelMarketingCardData,
+  getModalProps,
+} from './studyVideo/channelCards.ts';
+import {
+  algoliaConfig,
+  commonAIConfig,
+  isTitleInList,
+  isTitleInObjectList,
+} from './studyVideo/toolConfig.ts';
 import {
   getAHKorvathConfig,
   getChannelAccess,
@@ -91,6 +124,19 @@ import {
 } from './values/texts.ts';
 import { getLocalIsoTime, getNoOfDays } from './values/time.ts';
 import { getRemediationContainerLength, logBannerViewImpression } from './viewTrackers/bannerViews.ts';
+import { viewPortIntersecting } from './viewTrackers/containerViews.ts';
+import { logArchiveViewEvent, logNativeAppBannerViewEvent } from './viewTrackers/elementViews.ts';
+import {
+  triggerDifficultQuestionsViewportEvent,
+  triggerStrugglingStudentsViewportEvent,
+  viewDalvoDashboardViewPort,
+} from './viewTrackers/insightViews.ts';
+import { tiggerViewVantrelsCardEvent, viewVantrelsViewPort } from './viewTrackers/studyVideoViews.ts';
+import {
+  appDomElementIntersectionTracker,
+  dashboardPageContainerTracker,
+  pageContainerTracker,
+} from './viewTrackers/trackers.ts';
 
 /** What screens and services ask about the user, the books and the texts around them. */
 export class CommonUtils extends CommonUtilsState {
@@ -170,8 +216,47 @@ export class CommonUtils extends CommonUtilsState {
   static getAssignmentTitleValidationMessages = getAssignmentTitleValidationMessages;
   static semanticSorting = semanticSorting;
 
-  static dispatchGaEvent = dispatchGaEvent;
+  static getChannelLearnUrl = getChannelLearnUrl;
+  static constructPopularVantrelsData = constructPopularVantrelsData;
+  static constructAssetData = constructAssetData;
   static getAssetParamsData = getAssetParamsData;
+  static getRecommendedAssetsData = getRecommendedAssetsData;
+  static constructPracticeAssets = constructPracticeAssets;
+  static getChannelMarketingCardData = getChannelMarketingCardData;
+  static getModalProps = getModalProps;
+  static commonAIConfig = commonAIConfig;
+  static isTitleInList = isTitleInList;
+  static isTitleInObjectList = isTitleInObjectList;
+  static algoliaConfig = algoliaConfig;
+
+  static dispatchGaEvent = dispatchGaEvent;
+  static pushGlobalParams = pushGlobalParams;
+  static logUserTelemetryEvent = logUserTelemetryEvent;
+  static sendCommonPLAEvents = sendCommonPLAEvents;
+  static dalvoCustomFields = dalvoCustomFields;
+  static getLibraryViewEventCustomFields = getLibraryViewEventCustomFields;
+  static getInstructorInsightsViewportCustomFields = getInstructorInsightsViewportCustomFields;
+  static getStudentBookshelfFennicCustomFields = getStudentBookshelfFennicCustomFields;
+  static getCurrentScreenEventLabel = getCurrentScreenEventLabel;
+  static getCurrentHeroTemplate = getCurrentHeroTemplate;
+  static containerValue = containerValue;
+  static getChannelAddedSource = getChannelAddedSource;
+  static getVantrelsViewEventDataForSol1D = getVantrelsViewEventDataForSol1D;
+  static getUserEntitlementMix = getUserEntitlementMix;
+  static handleInfoBookCTAEvents = handleInfoBookCTAEvents;
+  static handleBookDownloadEvents = handleBookDownloadEvents;
+  static logArchiveViewEvent = logArchiveViewEvent;
+  static logNativeAppBannerViewEvent = logNativeAppBannerViewEvent;
+
+  static pageContainerTracker = pageContainerTracker;
+  static dashboardPageContainerTracker = dashboardPageContainerTracker;
+  static appDomElementIntersectionTracker = appDomElementIntersectionTracker;
+  static viewPortIntersecting = viewPortIntersecting;
+  static viewVantrelsViewPort = viewVantrelsViewPort;
+  static tiggerViewVantrelsCardEvent = tiggerViewVantrelsCardEvent;
+  static viewDalvoDashboardViewPort = viewDalvoDashboardViewPort;
+  static triggerDifficultQuestionsViewportEvent = triggerDifficultQuestionsViewportEvent;
+  static triggerStrugglingStudentsViewportEvent = triggerStrugglingStudentsViewportEvent;
   static getChannelIdForVantrelsCardEvent = getChannelIdForVantrelsCardEvent;
   static getRemediationContainerLength = getRemediationContainerLength;
   static logBannerViewImpression = logBannerViewImpression;

@@ -33,7 +33,11 @@ export const STUDY_VIDEO_CONSTANTS = {
   HOURS_DURATION_SUFFIX: ' h',
   MINUTES_DURATION_SUFFIX: ' min',
   PRACTICE_DESCRIPTIONS: { 'multiple-choice': 'Multiple choice', 'simple-questions': 'Short answer' },
-  MARKETING_CARD_IMAGES: ['marketing-videos.svg', 'marketing-practice.svg', 'marketing-exams.svg'],
+  MARKETING_CARD_IMAGES: [
+    '/images/marketing-videos.svg',
+    '/images/marketing-practice.svg',
+    '/images/marketing-exams.svg',
+  ],
   MARKETING_IMAGE_SIZE: { NORMAL: 'normal', EXTENDED: 'extended' },
   AI_TUTOR_SUPPORTED: 'On',
   SEARCH_BAR_UTM_PARAMS: 'utm_source=authhome&utm_medium=webapp&utm_campaign=search&utm_content=searchbar',
