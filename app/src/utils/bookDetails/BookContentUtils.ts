@@ -2,6 +2,7 @@ import type { BookshelfEntry } from '@velmora/contract';
 
 import type { AssetRecord } from '../assets/assetRecord.ts';
 import type { BookObject } from '../epub/index.ts';
+import { clearAllTitleCookie, clearSpecificCookie, getDomainObjectVal } from '../pipeline/contentCookies.ts';
 import type { BookDetails } from './bookDetails.ts';
 import { fetchSpdfBookmark } from './bookmarks.ts';
 import { toEpubBookDetails } from './epubBookDetails.ts';
@@ -16,12 +17,19 @@ export class BookContentUtils {
   static updatePlaylistWithPageLabels = updatePlaylistWithPageLabels;
   static constructSpdfTocChildren = constructSpdfTocChildren;
   static fetchSpdfBookmark = fetchSpdfBookmark;
+  static clearSpecificCookie = clearSpecificCookie;
+  static clearAllTitleCookie = clearAllTitleCookie;
+  static getDomainObjectVal = getDomainObjectVal;
 
   static constructEpubBookDetails(book: BookObject, asset: AssetRecord): BookDetails {
-    return toEpubBookDetails(book, asset);
+    const details = toEpubBookDetails(book, asset);
+    void clearSpecificCookie();
+    return details;
   }
 
   static async constructSpdfBookDetails(entry: BookshelfEntry, asset: AssetRecord): Promise<BookDetails> {
-    return toSpdfBookDetails(entry, asset);
+    const details = await toSpdfBookDetails(entry, asset);
+    void clearSpecificCookie();
+    return details;
   }
 }

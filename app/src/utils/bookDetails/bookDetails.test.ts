@@ -5,9 +5,16 @@ import { afterEach, expect, test, vi } from 'vitest';
 import type { AssetNode, AssetRecord } from '../assets/assetRecord.ts';
 import { ASSET_STORE } from '../assets/assetStore.ts';
 import type { BookObject } from '../epub/index.ts';
+import { clearSpecificCookie } from '../pipeline/contentCookies.ts';
 import { BookContentUtils } from './BookContentUtils.ts';
 import { PlaylistUtils } from './PlaylistUtils.ts';
 import { ZintraBookContentUtils } from './ZintraBookContentUtils.ts';
+
+vi.mock('../pipeline/contentCookies.ts', () => ({
+  clearSpecificCookie: vi.fn(),
+  clearAllTitleCookie: vi.fn(),
+  getDomainObjectVal: vi.fn(),
+}));
 
 const ENTRY: BookshelfEntry = {
   id: '7',
@@ -116,6 +123,7 @@ test('describes an EPUB book', () => {
       ],
     },
   });
+  expect(clearSpecificCookie).toHaveBeenCalledOnce();
   vi.spyOn(CommonUtils, 'isZintra').mockReturnValue(true);
   const { pagePlaylist, tocData } = BookContentUtils.constructEpubBookDetails(createBook(), asset);
   expect([pagePlaylist[0]?.id, tocData?.children[0]?.id]).toEqual(['p1', 'p1']);

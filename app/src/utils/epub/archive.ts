@@ -12,7 +12,8 @@ const BLOCK_SIZE = 64 * 1024;
 export async function openArchive(reader: Reader<unknown>): Promise<Publication> {
   const archive = new ZipReader(reader, { useWebWorkers: false, strictness: 'tolerant' });
   const files = (await archive.getEntries()).filter((entry): entry is FileEntry => !entry.directory);
-  const entries = new Map(files.map((entry) => [entry.filename, entry]));
+  // Some Windows tools write their own separator; the unpacked files stand in folders all the same.
+  const entries = new Map(files.map((entry) => [entry.filename.replaceAll('\\', '/'), entry]));
   return {
     kind: 'archive',
     fileCount: files.length,
