@@ -82,8 +82,14 @@ test.each([
     isWhole: true,
   },
   {
-    name: 'a list that moved while it was read has no time',
+    name: 'a list with a note twice has no time',
     pages: [page(0, 2, false), page(1, 3, true)],
+    error: null,
+    isWhole: false,
+  },
+  {
+    name: 'a list that grew shorter while it was read has no time',
+    pages: [page(0, 2, false), { ...page(2, 4, true), total: 249 }],
     error: null,
     isWhole: false,
   },

@@ -26,6 +26,12 @@ interface NotePage {
   isLast: boolean;
 }
 
+/** An answer without the request that it came to, and so without tokens and keys. */
+export interface ServiceAnswer {
+  status: 200;
+  data: unknown;
+}
+
 interface ChangeAnswer {
   status?: string;
   successResults?: { id?: string }[];
@@ -73,6 +79,7 @@ export class AnnotationClient {
   ): Promise<void> {
     nameCourse(filter);
     const list = [...gathered];
+    const totals = new Set<unknown>();
     for (let start = offset; ; start += pageSize) {
       let page: NotePage;
       try {
@@ -85,13 +92,14 @@ export class AnnotationClient {
         callback(page || new AnnotationRequestError('The answer holds no notes.'), this.toNoteList(list));
         return;
       }
+      if (page.response.length > 0) totals.add(page.total);
       list.push(...page.response);
       if (list.length === 0) {
         callback(page, { list });
         return;
       }
       if (page.isLast === true || page.response.length === 0) {
-        callback(null, this.toNoteList(list));
+        callback(null, this.toNoteList(list, totals.size > 1));
         return;
       }
     }
@@ -133,11 +141,11 @@ export class AnnotationClient {
     return note;
   }
 
-  applyFilters(config: AxiosRequestConfig): Promise<AxiosResponse> {
+  applyFilters(config: AxiosRequestConfig): Promise<ServiceAnswer> {
     return this.pass(() => this.api().get('annotations', config));
   }
 
-  async fetchFilters(config: AxiosRequestConfig): Promise<AxiosResponse> {
+  async fetchFilters(config: AxiosRequestConfig): Promise<ServiceAnswer> {
     try {
       const answer = await this.pass(() => this.api().get('annotations/aggregate', config));
       enableFilters();
@@ -148,15 +156,15 @@ export class AnnotationClient {
     }
   }
 
-  fetchTags(config: AxiosRequestConfig): Promise<AxiosResponse> {
+  fetchTags(config: AxiosRequestConfig): Promise<ServiceAnswer> {
     return this.pass(() => this.api().get('annotations/tags', config));
   }
 
-  getNotesDownloadLink(path: string, config: AxiosRequestConfig): Promise<AxiosResponse> {
+  getNotesDownloadLink(path: string, config: AxiosRequestConfig): Promise<ServiceAnswer> {
     return this.pass(() => this.api().get(path, config));
   }
 
-  onExportNote(path: string, body: unknown): Promise<AxiosResponse> {
+  onExportNote(path: string, body: unknown): Promise<ServiceAnswer> {
     return this.pass(() => this.api().post(path, body));
   }
 
@@ -174,14 +182,15 @@ export class AnnotationClient {
     disableFilters();
   }
 
-  private toNoteList(gathered: NoteRecord[]): NoteList {
+  private toNoteList(gathered: NoteRecord[], hasMoved = false): NoteList {
     if (gathered.length === 0) return { list: [] };
     const sorted = this.sortOnUpdatedTime(gathered, 'descending');
     const newest = new Map<unknown, NoteRecord>();
     for (const note of sorted) if (!newest.has(note.noteId)) newest.set(note.noteId, note);
     const list = [...newest.values()];
-    // A note on two pages tells that the list moved while it was read, so another may have slipped through.
-    if (list.length < gathered.length) return { list };
+    // A note on two pages, or another total, tells that the list moved while it was read: a note may have
+    // slipped through.
+    if (hasMoved || list.length < gathered.length) return { list };
     return { list, lastUpdatedTime: list[0]?.serverUpdatedTime };
   }
 
@@ -197,9 +206,10 @@ export class AnnotationClient {
     }
   }
 
-  private async pass(send: () => Promise<AxiosResponse>): Promise<AxiosResponse> {
+  private async pass(send: () => Promise<AxiosResponse<unknown>>): Promise<ServiceAnswer> {
     try {
-      return Object.assign(await send(), { status: 200 });
+      const { data } = await send();
+      return { status: 200, data };
     } catch (error) {
       throw this.report(error);
     }

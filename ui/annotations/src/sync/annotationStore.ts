@@ -123,16 +123,16 @@ export class AnnotationStore {
     return moved && changeStored(moved.id);
   }
 
+  /** Puts the annotation in the place of the stored one, which it names by `local_id` or by `noteId`. */
   async findOneAndRemove(annotation: NoteRecord): Promise<void> {
-    const id = annotationId(annotation.local_id ?? annotation.noteId);
-    await logFailure(
+    const replace = (id: string | undefined) =>
       changeDocument<AnnotationRecord>(
         this.database,
-        id,
+        annotationId(id),
         // An unsent change stays marked as such, or it would never reach the service.
         (stored) => stored && { highlight: annotation, ...(stored.synced === 'NO' && { synced: 'NO' }) },
-      ),
-    );
+      );
+    await logFailure(replace(annotation.local_id).then((answer) => answer ?? replace(annotation.noteId)));
   }
 
   remove(document: { _id: string; _rev: string }): Promise<unknown> {
@@ -165,6 +165,8 @@ export class AnnotationStore {
   post(record: Omit<AnnotationRecord, '_id'>, callback: Callback<AnnotationRecord>): Promise<void> {
     const store = async () => {
       const posted = record as AnnotationRecord;
+      // A note without an owner would be shown to nobody and never be sent.
+      posted.highlight.userId ??= this.around.userId();
       do {
         const noteId = `local${await this.takeLocalNumber()}`;
         posted.synced = 'NO';

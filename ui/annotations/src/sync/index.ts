@@ -1,4 +1,4 @@
-export { AnnotationRequestError, type NoteFilter } from './annotationClient.ts';
+export { AnnotationRequestError, type NoteFilter, type ServiceAnswer } from './annotationClient.ts';
 export type { AnnotationRecord, AnnotationTag, NoteRecord, NoteTime } from './annotationRecord.ts';
 export type { AnnotationRepository, DeletionRequest } from './annotationRepository.ts';
 export type { BookQuery, ColorAndTagQuery, PageQuery } from './noteQueries.ts';

@@ -17,7 +17,8 @@ export function absorbEdit(
     (toMilliseconds(stored.highlight.updatedTime) ?? 0) + 1,
   );
   const edited = { ...record.highlight, updatedTime };
-  if (record.highlight.annotationType === 'Highlight') {
+  const { annotationType = stored.highlight.annotationType } = record.highlight;
+  if (annotationType === 'Highlight') {
     return { ...stored, synced: 'NO', highlight: absorb(stored.highlight, edited) };
   }
   const { noteId, local_id } = stored.highlight;
@@ -43,9 +44,11 @@ export function mergeServiceNote(
   const storedTime = toMilliseconds(stored.highlight.updatedTime) ?? 0;
   const serviceTime = toMilliseconds(note.updatedTime) ?? 0;
   if (storedTime < serviceTime && (storedTime || stored.synced !== 'NO')) return takeOver(stored, note);
-  if (stored.synced === 'NO' || isSameContent(stored.highlight, note)) return undefined;
+  if (stored.synced === 'NO') return undefined;
+  const isSame = isSameContent(stored.highlight, note);
   // Another device sent an older version over the one that the service had from here.
-  if (storedTime > serviceTime) return { ...stored, synced: 'NO' };
+  if (storedTime > serviceTime && !isSame) return { ...stored, synced: 'NO' };
+  if (storedTime === serviceTime && isSame) return undefined;
   return takeOver(stored, note);
 }
 

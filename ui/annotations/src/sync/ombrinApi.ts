@@ -1,4 +1,4 @@
-import { DataFormatter, env, isZintra } from '@velmora/framework';
+import { CommonUtils, DataFormatter, env } from '@velmora/framework';
 import axios, { type AxiosInstance } from 'axios';
 
 export type OmbrinApi = () => AxiosInstance;
@@ -12,15 +12,18 @@ export function getUserId(): string | undefined {
 /** A client of the annotation service for one request, with the session as it is now. */
 export function ombrinApi(): AxiosInstance {
   const session = DataFormatter.getObjectInStorage('orielSession') as { currentToken?: string } | null;
-  return axios.create({
+  const isZintra = CommonUtils.isZintra();
+  const api = axios.create({
     baseURL: env.OMBRIN_API_BASE_URL,
     timeout: env.OMBRIN_API_TIMEOUT,
     headers: {
       apikey: env.OMBRIN_API_KEY,
-      'X-TenantKey': isZintra() ? env.OMBRIN_X_TENANTKEY : env.TENANT_KEY,
-      'X-TenantId': isZintra() ? env.TENANT_ID_FENNIC : env.TENANT_ID,
+      'X-TenantKey': isZintra ? env.OMBRIN_X_TENANTKEY : env.TENANT_KEY,
+      'X-TenantId': isZintra ? env.TENANT_ID_FENNIC : env.TENANT_ID,
       'x-authorization': session?.currentToken,
       userid: getUserId(),
     },
   });
+  api.interceptors.request.use(CommonUtils.handleRequestIntercept);
+  return api;
 }
