@@ -14,7 +14,10 @@ export class NoteService {
     this.book = new NoteBook(undefined, now);
   }
 
-  connect(userId: string | undefined, step: (step: RequestStep) => Promise<void>): AxiosInstance {
+  connect(
+    userId: string | undefined,
+    step: (step: RequestStep, method: string) => Promise<void>,
+  ): AxiosInstance {
     const headers = {
       apikey: 'k',
       'X-TenantKey': 't',
@@ -26,9 +29,9 @@ export class NoteService {
       baseURL: 'http://service/ombrin/api/v4',
       headers,
       adapter: async (config) => {
-        await step('request');
+        await step('request', config.method ?? '');
         const reply = await this.answer(config);
-        await step('answer');
+        await step('answer', config.method ?? '');
         const response = { ...reply, statusText: '', headers: {}, config, request: {} };
         if (reply.status < 400) return response;
         throw new AxiosError(`Status ${reply.status}`, undefined, config, {}, response);
