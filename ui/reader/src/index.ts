@@ -1,1 +1,2 @@
-export {};
+export { ReaderScreen } from './host/ReaderScreen.tsx';
+export { PAGE_PAINTED, PAGE_REQUESTED } from './host/pageTimes.ts';

@@ -1,0 +1,140 @@
+import { toPageAddress, typesetMath } from '@velmora/framework';
+import type { PageItem } from '@velmora/pipeline';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+
+import { loadPage } from './loadPage.ts';
+import { listenToPage, type PageHandlers } from './pageEvents.ts';
+import { controlMedia, type PageMedia } from './pageMedia.ts';
+import { goToFragment, goToPlace, readPlace, type ReadingPlace } from './readingPlace.ts';
+import { setTextSize } from './textSize.ts';
+
+/**
+ * What a page's scripts may do. They run in our own origin, as the reader's tools inside the page need, so
+ * this is no wall against a hostile book; it keeps a page from leaving the reader (no "top-navigation"),
+ * from stopping it with alerts ("modals") and from storing files ("downloads").
+ */
+const SANDBOX = 'allow-same-origin allow-scripts allow-forms allow-popups allow-presentation';
+
+/** Where a page is opened. */
+export interface PageStart {
+  fragment?: string;
+  place?: ReadingPlace;
+}
+
+interface BookPageProps {
+  page: PageItem;
+  /** Accessible name of the frame. */
+  name: string;
+  isShown: boolean;
+  start: PageStart;
+  /** Size in pixels that the page was made for; flowing pages have none. */
+  size?: { width: number; height: number };
+  scale: number;
+  textSize: number;
+  handlers: PageHandlers;
+  onSettled: OnSettled;
+}
+
+/** What became of a page: its document, or nothing where it can't be shown. */
+export interface SettledPage {
+  isThere: boolean;
+  document?: Document;
+}
+
+/** Told when a page is there or known to be missing, and without an outcome when it leaves the stage. */
+export type OnSettled = (page: PageItem, outcome: SettledPage | undefined) => void;
+
+/** One page of the book in a frame of its own. A neighbour of the shown page waits here, loaded and hidden. */
+export function BookPage(props: BookPageProps) {
+  const { page, name, isShown, start, size, scale, textSize, handlers, onSettled } = props;
+  const frame = useRef<HTMLIFrameElement>(null);
+  const media = useRef<PageMedia>(undefined);
+  const [content, setContent] = useState<Document>();
+  const isFlowing = !size;
+
+  const findHandlers = useEffectEvent(() => (isShown ? handlers : undefined));
+  const tell = useEffectEvent((outcome: SettledPage | undefined) => onSettled(page, outcome));
+  const settle = useEffectEvent((document: Document) => {
+    if (isFlowing) setTextSize(document, textSize);
+    setContent(document);
+    tell({ isThere: true, document });
+  });
+
+  useEffect(() => {
+    const life = new AbortController();
+    const { signal } = life;
+    const load = async () => {
+      const document = await loadPage(frame.current!, signal);
+      if (signal.aborted) return;
+      media.current = controlMedia(document, signal);
+      listenToPage(document, () => findHandlers(), signal);
+      await typesetPage(document);
+      if (!signal.aborted) settle(document);
+    };
+    load().catch((error: unknown) => {
+      if (signal.aborted) return;
+      console.warn('A page of the book can’t be shown:', error);
+      life.abort();
+      tell({ isThere: false });
+    });
+    return () => {
+      // A page that failed stays so until the reader asks for it again.
+      if (!signal.aborted) tell(undefined);
+      life.abort();
+    };
+  }, []);
+
+  useEffect(() => {
+    if (!content || !isFlowing) return;
+    const place = readPlace(content);
+    setTextSize(content, textSize);
+    goToPlace(content, place);
+  }, [content, isFlowing, textSize]);
+
+  useLayoutEffect(() => {
+    if (!content || !isShown) return;
+    if (!start.fragment || !goToFragment(content, start.fragment)) goToPlace(content, start.place);
+  }, [content, isShown, start]);
+
+  useEffect(() => {
+    if (!content || !isShown) return undefined;
+    media.current?.show();
+    return () => media.current?.hide();
+  }, [content, isShown]);
+
+  return (
+    <iframe
+      ref={frame}
+      id={isShown ? 'contentIframe' : undefined}
+      className="bookFrame"
+      title={name}
+      src={toPageAddress(page.uri)}
+      sandbox={SANDBOX}
+      allow="autoplay; fullscreen; encrypted-media"
+      style={{
+        display: 'block',
+        border: 0,
+        background: '#fff',
+        colorScheme: 'light',
+        ...(size
+          ? { ...size, transform: `scale(${scale})`, transformOrigin: '0 0' }
+          : { width: '100%', height: '100%' }),
+      }}
+    />
+  );
+}
+
+/** Formulas in MathML need no help; those written in TeX do, unless the page brings its own. */
+async function typesetPage(page: Document): Promise<void> {
+  const { body, defaultView: view } = page;
+  if (!body || (view && 'MathJax' in view) || !/\\\(|\\\[/.test(body.textContent)) return;
+  try {
+    await typesetMath(body);
+    const styles = document.getElementById('MJX-CHTML-styles') as HTMLStyleElement | null;
+    const copy = page.createElementNS('http://www.w3.org/1999/xhtml', 'style');
+    copy.textContent = [...(styles?.sheet?.cssRules ?? [])].map(({ cssText }) => cssText).join('\n');
+    (page.head ?? body).append(copy);
+  } catch (error) {
+    console.warn('Formulas of a page stay as they are written:', error);
+  }
+}

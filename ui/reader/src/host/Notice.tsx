@@ -1,0 +1,43 @@
+import Stack from '@mui/material/Stack';
+import Typography from '@mui/material/Typography';
+import { iconSizes } from '@velmora/framework';
+import type { LucideIcon } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+interface NoticeProps {
+  icon: LucideIcon;
+  title: ReactNode;
+  text?: ReactNode;
+  actions?: ReactNode;
+}
+
+/** Stands in the place of a page or a whole book that can't be shown. */
+export function Notice({ icon: Icon, title, text, actions }: NoticeProps) {
+  return (
+    <Stack
+      aria-live="polite"
+      spacing={1.5}
+      sx={{
+        height: '100%',
+        boxSizing: 'border-box',
+        p: 3,
+        alignItems: 'center',
+        justifyContent: 'center',
+        textAlign: 'center',
+        bgcolor: 'background.paper',
+        color: 'text.secondary',
+      }}
+    >
+      <Icon size={iconSizes.large} aria-hidden />
+      <Typography variant="h3" component="h2" color="textPrimary">
+        {title}
+      </Typography>
+      {text && <Typography sx={{ maxWidth: '30rem' }}>{text}</Typography>}
+      {actions && (
+        <Stack direction="row" spacing={1} sx={{ pt: 1, flexWrap: 'wrap', justifyContent: 'center' }}>
+          {actions}
+        </Stack>
+      )}
+    </Stack>
+  );
+}

@@ -1,0 +1,158 @@
+import Box from '@mui/material/Box';
+import type { NavigationHandle } from '@velmora/framework';
+import type { PageItem } from '@velmora/pipeline';
+import { useMemo, useRef, useState } from 'react';
+import { Navigate } from 'react-router';
+
+import { createLinkFinder, describeOutlyingPage } from './bookLinks.ts';
+import { type ContentsEntry, createContents, findCurrentEntry, listEntries } from './contents.ts';
+import { ContentsPanel } from './ContentsPanel.tsx';
+import { isFixedBook, type OpenBook } from './openBook.ts';
+import { PageBar } from './PageBar.tsx';
+import { usePageNames } from './pageNames.ts';
+import { PageStage } from './PageStage.tsx';
+import { markPageRequested } from './pageTimes.ts';
+import { createViews, type PageView } from './pageViews.ts';
+import { ReaderHeader } from './ReaderHeader.tsx';
+import { isPassed, type ReadingPlace } from './readingPlace.ts';
+import { readStoredPosition, storePosition, toPagePath, useBookPage } from './useBookPage.ts';
+import { useCalmBars } from './useCalmBars.ts';
+import { focusPage, usePageKeys } from './usePageKeys.ts';
+import { useViewSettings } from './viewSettings.ts';
+import { WayBack } from './WayBack.tsx';
+
+const HEADER_HEIGHT = 56;
+const BAR_HEIGHT = 55;
+
+/** An open book: its pages with the bars around them. */
+export function Reader({ book }: { book: OpenBook }) {
+  const { details, isRightToLeft } = book;
+  const { bookId, pagePlaylist: pages, layoutDimensions } = details;
+  const visit = useBookPage(bookId);
+  const [settings, setSettings] = useViewSettings(details.isDoublePage);
+  const [isContentsOpen, setContentsOpen] = useState(false);
+  const [shownPage, setShownPage] = useState<Document>();
+  const [section, setSection] = useState<ContentsEntry>();
+  const bars = useCalmBars();
+  const navigation = useRef<NavigationHandle>(null);
+
+  const entries = useMemo(() => createContents(details), [details]);
+  const allEntries = useMemo(() => listEntries(entries), [entries]);
+  const names = usePageNames(details, allEntries);
+  const findTarget = useMemo(() => createLinkFinder(book), [book]);
+  const isSpread = isFixedBook(book) && settings.isSpread;
+  const { rightStart } = layoutDimensions;
+  const views = useMemo(() => createViews(pages, { isSpread, rightStart }), [pages, isSpread, rightStart]);
+  const target = useMemo(() => findView(book, views, visit.pageId), [book, views, visit.pageId]);
+
+  const steerFromPage = usePageKeys(shownPage, (isForward) =>
+    navigation.current?.navigatePage(isForward !== isRightToLeft),
+  );
+
+  if (!target) {
+    const position = readStoredPosition();
+    const known = pages.find(({ id }) => id === position?.pageId);
+    const path = toPagePath(bookId, (known ?? pages[0]!).id);
+    return <Navigate replace to={path} state={{ place: known && position?.place }} />;
+  }
+
+  const firstPage = target.pages[0]!;
+  const locate = (document: Document | undefined, place: ReadingPlace | undefined) => {
+    if (target.index < 0) return;
+    storePosition({ pageId: firstPage.id, place }, firstPage.index);
+    const isBehind = (fragment: string) => !document || isPassed(document, fragment);
+    setSection(findCurrentEntry(allEntries, target.pages.at(-1)!.index, isBehind));
+  };
+  const goTo = (page: PageItem, fragment?: string) => {
+    const view = findView(book, views, page.id);
+    if (view) visit.goTo(view.id, fragment);
+  };
+  const followLink = (address: string) => {
+    const link = findTarget(address);
+    if (link.kind === 'outside') window.open(link.address, '_blank', 'noopener');
+    if (link.kind === 'page') {
+      const view = findView(book, views, link.pageId);
+      if (view) visit.followLink(view.id, link.fragment, names.nameView(target));
+    }
+    return link.kind !== 'other';
+  };
+
+  return (
+    <Box
+      component="main"
+      sx={{ position: 'relative', height: '100%', overflow: 'hidden', bgcolor: 'background.paper' }}
+    >
+      <ReaderHeader
+        book={book}
+        height={HEADER_HEIGHT}
+        isCalm={bars.isCalm}
+        chapter={section?.label ?? ''}
+        position={names.namePosition(target)}
+        settings={settings}
+        onSettings={setSettings}
+        onContents={() => setContentsOpen(true)}
+        onPage={goTo}
+        onLeave={visit.leave}
+      />
+      <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT}px 0 ${BAR_HEIGHT}px` }}>
+        <PageStage
+          key={String(isSpread)}
+          book={book}
+          views={views}
+          target={target}
+          start={visit.start}
+          size={settings.size}
+          namePage={names.namePage}
+          onShown={(document) => {
+            setShownPage(document);
+            bars.reset();
+            locate(document, visit.start.place);
+            focusPage();
+          }}
+          handlers={{
+            onLink: followLink,
+            onKey: steerFromPage,
+            onScroll: bars.follow,
+            onPlace: (place) => {
+              visit.rememberPlace(place);
+              locate(shownPage, place);
+            },
+          }}
+        />
+        {visit.cameFrom && (
+          <WayBack place={visit.cameFrom} onFollow={visit.goBack} onDismiss={visit.forgetWayBack} />
+        )}
+      </Box>
+      <PageBar
+        ref={navigation}
+        views={views}
+        current={target}
+        nameView={names.nameView}
+        isRightToLeft={isRightToLeft}
+        isHidden={bars.isCalm}
+        onTurn={({ id }) => {
+          markPageRequested(id);
+          visit.turnTo(id);
+        }}
+      />
+      <ContentsPanel
+        isOpen={isContentsOpen}
+        onClose={() => setContentsOpen(false)}
+        entries={entries}
+        current={section}
+        onChoose={({ page, fragment }) => {
+          setContentsOpen(false);
+          if (page) goTo(page, fragment);
+        }}
+      />
+    </Box>
+  );
+}
+
+function findView(book: OpenBook, views: PageView[], pageId: string | undefined): PageView | undefined {
+  if (!pageId) return undefined;
+  const view = views.find(({ pages }) => pages.some(({ id }) => id === pageId));
+  if (view) return view;
+  const page = describeOutlyingPage(book, pageId);
+  return page && { id: page.id, index: -1, pages: [page] };
+}

@@ -1,0 +1,23 @@
+import Chip from '@mui/material/Chip';
+import { Undo2 } from 'lucide-react';
+import { FormattedMessage } from 'react-intl';
+
+interface WayBackProps {
+  /** Name of the page on which the reader followed a link. */
+  place: string;
+  onFollow: () => void;
+  onDismiss: () => void;
+}
+
+export function WayBack({ place, onFollow, onDismiss }: WayBackProps) {
+  return (
+    <Chip
+      icon={<Undo2 size="1rem" />}
+      color="primary"
+      label={<FormattedMessage id="reader.backTo" values={{ place }} />}
+      onClick={onFollow}
+      onDelete={onDismiss}
+      sx={{ position: 'absolute', bottom: 16, insetInlineStart: 24, maxWidth: '60%', boxShadow: 8 }}
+    />
+  );
+}

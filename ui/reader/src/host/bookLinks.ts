@@ -1,0 +1,52 @@
+import { toPageAddress } from '@velmora/framework';
+import type { PageItem } from '@velmora/pipeline';
+
+import type { OpenBook } from './openBook.ts';
+
+export type LinkTarget =
+  | { kind: 'page'; pageId: string; fragment: string }
+  | { kind: 'outside'; address: string }
+  /** The page's own business, such as a script's. */
+  | { kind: 'other' };
+
+const OUTSIDE = new Set(['http:', 'https:', 'mailto:']);
+
+/** Finds where links of the book's pages lead, by their full addresses. */
+export function createLinkFinder({ base, details }: OpenBook): (address: string) => LinkTarget {
+  const pages = new Map(details.pagePlaylist.map((page) => [addressPath(page.uri), page.id]));
+  const folder = addressPath(base).replace(/\/?$/, '/');
+  return (address) => {
+    if (!URL.canParse(address)) return { kind: 'other' };
+    const url = new URL(address);
+    if (url.origin !== location.origin) {
+      return OUTSIDE.has(url.protocol) ? { kind: 'outside', address } : { kind: 'other' };
+    }
+    const path = plainPath(url.pathname);
+    const pageId = pages.get(path) ?? (path.startsWith(folder) ? path.slice(folder.length) : undefined);
+    if (!pageId) return { kind: 'other' };
+    return { kind: 'page', pageId, fragment: decode(url.hash.slice(1)) };
+  };
+}
+
+/** A document of the book that has no place in its order, such as a page of notes; its id is its path. */
+export function describeOutlyingPage({ base }: OpenBook, path: string): PageItem | undefined {
+  if (!path.includes('.') || path.split('/').includes('..')) return undefined;
+  return { id: path, href: path, uri: base + path, index: -1, pagenumber: '', type: 'page' };
+}
+
+/** Books write the names of their files escaped or plain; one form stands for both. */
+export function plainPath(path: string): string {
+  return decode(decode(path));
+}
+
+function addressPath(uri: string): string {
+  return plainPath(new URL(toPageAddress(uri), location.href).pathname);
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}

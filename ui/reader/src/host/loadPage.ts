@@ -1,0 +1,24 @@
+/** Slow pictures, or parts of the page that lie on the web, must not keep it from being read. */
+const PATIENCE = 1500;
+const FONT_PATIENCE = 300;
+
+/** Waits until the frame's page can be shown; fails when there is none, or none that can be read. */
+export async function loadPage(frame: HTMLIFrameElement, signal: AbortSignal): Promise<Document> {
+  await new Promise<void>((resolve) => {
+    frame.addEventListener('load', () => resolve(), { once: true, signal });
+    const timer = setInterval(() => {
+      const page = frame.contentDocument;
+      if (page && page.URL !== 'about:blank' && page.readyState !== 'loading') resolve();
+    }, PATIENCE);
+    signal.addEventListener('abort', () => clearInterval(timer));
+    frame.addEventListener('load', () => clearInterval(timer), { once: true });
+  });
+  // The browser's own error page is none of ours to read.
+  const page = frame.contentDocument;
+  const navigation = page?.defaultView?.performance.getEntriesByType('navigation')[0];
+  const { responseStatus = 200 } = (navigation ?? {}) as Partial<PerformanceNavigationTiming>;
+  if (!page || responseStatus >= 400) throw new Error(`The page is missing: ${frame.src}`);
+  if (page.querySelector('parsererror')) throw new Error(`The page is damaged: ${frame.src}`);
+  await Promise.race([page.fonts.ready, new Promise((resolve) => setTimeout(resolve, FONT_PATIENCE))]);
+  return page;
+}

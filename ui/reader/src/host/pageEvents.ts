@@ -1,0 +1,68 @@
+import { followPlace, isVertical, measureRest, type ReadingPlace } from './readingPlace.ts';
+
+export interface PageHandlers {
+  /** The user follows a link; true keeps the page from following it itself. */
+  onLink: (address: string) => boolean;
+  /** A key that the page has no use for itself. */
+  onKey: (event: KeyboardEvent) => void;
+  onScroll: (rest: { before: number; after: number }) => void;
+  /** The reading has come to rest at a place; none is the page's start. */
+  onPlace: (place: ReadingPlace | undefined) => void;
+}
+
+const XLINK = 'http://www.w3.org/1999/xlink';
+const OWN_KEYS = 'input, textarea, select, audio, video, [contenteditable], [role="slider"], [role="tree"]';
+
+/**
+ * Listens to a page in its frame. Scripts of the page come first and can keep an event to themselves; a page
+ * that waits behind the shown one has no handlers.
+ */
+export function listenToPage(
+  page: Document,
+  findHandlers: () => PageHandlers | undefined,
+  signal: AbortSignal,
+): void {
+  const follow = (event: MouseEvent) => {
+    const address = event.defaultPrevented || event.button > 1 ? undefined : findAddress(event, page);
+    if (address !== undefined && findHandlers()?.onLink(address)) event.preventDefault();
+  };
+  page.addEventListener('click', follow, { signal });
+  page.addEventListener('auxclick', follow, { signal });
+  page.addEventListener(
+    'keydown',
+    (event) => {
+      const target = event.target as Element;
+      if (event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
+      if (event.key !== 'Escape' && target.closest(OWN_KEYS)) return;
+      findHandlers()?.onKey(event);
+    },
+    { signal },
+  );
+  page.addEventListener('scroll', () => findHandlers()?.onScroll(measureRest(page)), {
+    passive: true,
+    signal,
+  });
+  followPlace(page, (place) => findHandlers()?.onPlace(place), signal);
+  if (isVertical(page)) scrollSideways(page, signal);
+}
+
+/** A mouse wheel turns downwards, lines that stand upright run sideways. */
+function scrollSideways(page: Document, signal: AbortSignal): void {
+  page.addEventListener(
+    'wheel',
+    (event) => {
+      if (event.deltaX !== 0 || event.ctrlKey) return;
+      const isLeftwards = getComputedStyle(page.documentElement).writingMode !== 'vertical-lr';
+      page.defaultView?.scrollBy({ left: isLeftwards ? -event.deltaY : event.deltaY });
+    },
+    { passive: true, signal },
+  );
+}
+
+/** Links of drawings keep their address in an attribute of their own. */
+function findAddress(event: Event, page: Document): string | undefined {
+  const link = (event.target as Element).closest('a, area');
+  const address = link?.getAttribute('href') ?? link?.getAttributeNS(XLINK, 'href');
+  if (address === null || address === undefined) return undefined;
+  return URL.canParse(address, page.baseURI) ? new URL(address, page.baseURI).href : undefined;
+}

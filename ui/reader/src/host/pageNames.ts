@@ -1,0 +1,40 @@
+import type { BookDetails, PageItem } from '@velmora/pipeline';
+import { useMemo } from 'react';
+import { useIntl } from 'react-intl';
+
+import type { ContentsEntry } from './contents.ts';
+import type { PageView } from './pageViews.ts';
+
+/** What pages are called: by their chapter where one begins, else by their number. */
+export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly ContentsEntry[]) {
+  const { formatMessage } = useIntl();
+  return useMemo(() => {
+    const chapters = new Map<PageItem, string>();
+    for (const { page, label } of entries) if (page && !chapters.has(page)) chapters.set(page, label);
+    const last = pagePlaylist.findLast(({ pagenumber }) => pagenumber)?.pagenumber ?? '';
+
+    const namePage = (page: PageItem): string => {
+      const { pagenumber, title, id } = page;
+      return (
+        chapters.get(page) ??
+        (pagenumber ? formatMessage({ id: 'reader.page' }, { page: pagenumber }) : (title ?? id))
+      );
+    };
+    const numberOf = ({ pages }: PageView): string => {
+      const [first = '', second] = pages.map(({ pagenumber }) => pagenumber);
+      return second ? `${first}–${second}` : first;
+    };
+    return {
+      namePage,
+      nameView: (view: PageView): string => {
+        const [first, second] = view.pages;
+        const chapter = view.pages.map((page) => chapters.get(page)).find(Boolean);
+        if (chapter || !second || !first) return chapter ?? (first ? namePage(first) : '');
+        const values = { first: first.pagenumber, last: second.pagenumber };
+        return formatMessage({ id: 'reader.pages' }, values);
+      },
+      namePosition: (view: PageView): string =>
+        formatMessage({ id: 'reader.position' }, { page: numberOf(view), last }),
+    };
+  }, [pagePlaylist, entries, formatMessage]);
+}

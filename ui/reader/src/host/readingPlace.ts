@@ -1,0 +1,133 @@
+/** A place in a page that outlasts changes of the text size and of the window. */
+export interface ReadingPlace {
+  /** From the page's body down to an element, by position among its siblings. */
+  path: number[];
+  /** How much of the element lies before the place, as a part of its extent. */
+  part: number;
+}
+
+/** What is read first in the page's window; undefined at the very start of the page. */
+export function readPlace(page: Document): ReadingPlace | undefined {
+  const flow = findFlow(page);
+  if (!page.body || flow.offset() < 1) return undefined;
+  const path: number[] = [];
+  let element: Element = page.body;
+  while (flow.start(element) < 0 || element === page.body) {
+    const next = [...element.children].findIndex(
+      (child) => flow.extent(child) > 0 && flow.start(child) + flow.extent(child) > 0,
+    );
+    const child = element.children[next];
+    if (!child) break;
+    path.push(next);
+    element = child;
+  }
+  return { path, part: -flow.start(element) / flow.extent(element) };
+}
+
+/** Brings the place back to where it was read; without one, the page's start. */
+export function goToPlace(page: Document, place: ReadingPlace | undefined): void {
+  const flow = findFlow(page);
+  if (!place || !page.body) {
+    flow.scrollBy(-flow.offset());
+    return;
+  }
+  let element: Element = page.body;
+  for (const position of place.path) element = element.children[position] ?? element;
+  flow.scrollBy(flow.start(element) + place.part * flow.extent(element));
+}
+
+/** Tells where the reading comes to rest, and holds that place while the window changes its size. */
+export function followPlace(
+  page: Document,
+  onPlace: (place: ReadingPlace | undefined) => void,
+  signal: AbortSignal,
+): void {
+  let place: ReadingPlace | undefined;
+  page.addEventListener(
+    'scrollend',
+    () => {
+      place = readPlace(page);
+      onPlace(place);
+    },
+    { signal },
+  );
+  page.defaultView?.addEventListener('resize', () => goToPlace(page, place), { signal });
+}
+
+export function goToFragment(page: Document, fragment: string): boolean {
+  const element = page.getElementById(fragment) ?? page.getElementsByName(fragment)[0];
+  element?.scrollIntoView({ block: 'start', inline: 'start', behavior: 'instant' });
+  return Boolean(element);
+}
+
+/** Whether the heading with this id has left the lower half of the page's window. */
+export function isPassed(page: Document, fragment: string): boolean {
+  const element = page.getElementById(fragment);
+  const flow = findFlow(page);
+  return element !== null && flow.start(element) < flow.windowExtent() / 2;
+}
+
+/** Scrolls by a windowful, as Page Down does; false at the page's end. */
+export function scrollWindowful(page: Document, direction: 1 | -1): boolean {
+  const flow = findFlow(page);
+  const rest = direction > 0 ? flow.length() - flow.windowExtent() - flow.offset() : flow.offset();
+  if (rest < 2) return false;
+  flow.scrollBy(direction * flow.windowExtent() * 0.9, 'smooth');
+  return true;
+}
+
+/** How much of the page lies before its window and how much after it, in pixels. */
+export function measureRest(page: Document): { before: number; after: number } {
+  const flow = findFlow(page);
+  return { before: flow.offset(), after: flow.length() - flow.windowExtent() - flow.offset() };
+}
+
+export function isVertical(page: Document): boolean {
+  return page.defaultView !== null && writingMode(page).startsWith('vertical');
+}
+
+interface Flow {
+  /** Distance of the element's start from that of the window. */
+  start(element: Element): number;
+  extent(element: Element): number;
+  offset(): number;
+  length(): number;
+  windowExtent(): number;
+  scrollBy(distance: number, behavior?: ScrollBehavior): void;
+}
+
+/** Measures along the way that the text runs: downwards, or sideways where its lines stand upright. */
+function findFlow(page: Document): Flow {
+  const view = page.defaultView!;
+  const scroller = page.scrollingElement ?? page.documentElement;
+  if (!isVertical(page)) {
+    return {
+      start: (element) => element.getBoundingClientRect().top,
+      extent: (element) => element.getBoundingClientRect().height,
+      offset: () => scroller.scrollTop,
+      length: () => scroller.scrollHeight,
+      windowExtent: () => scroller.clientHeight,
+      scrollBy: (top, behavior = 'instant') => view.scrollBy({ top, behavior }),
+    };
+  }
+  const sign = writingMode(page) === 'vertical-lr' ? 1 : -1;
+  return {
+    start: (element) => {
+      const { left, right } = element.getBoundingClientRect();
+      return sign > 0 ? left : scroller.clientWidth - right;
+    },
+    extent: (element) => element.getBoundingClientRect().width,
+    offset: () => Math.abs(scroller.scrollLeft),
+    length: () => scroller.scrollWidth,
+    windowExtent: () => scroller.clientWidth,
+    scrollBy: (distance, behavior = 'instant') => view.scrollBy({ left: sign * distance, behavior }),
+  };
+}
+
+/** The body's counts for the whole page unless the root has one of its own. */
+function writingMode(page: Document): string {
+  const modeOf = (element: Element | null) =>
+    element ? page.defaultView!.getComputedStyle(element).writingMode : 'horizontal-tb';
+  const root = modeOf(page.documentElement);
+  return root === 'horizontal-tb' ? modeOf(page.body) : root;
+}

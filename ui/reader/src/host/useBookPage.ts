@@ -1,0 +1,74 @@
+import { DataFormatter } from '@velmora/framework';
+import { useMemo, useState } from 'react';
+import { useLocation, useNavigate, useParams } from 'react-router';
+
+import type { PageStart } from './BookPage.tsx';
+import type { ReadingPlace } from './readingPlace.ts';
+import { storeBookValue } from './viewSettings.ts';
+
+interface PageVisit {
+  place?: ReadingPlace;
+  /** Names the page on which the reader followed a link, one step back in the page's history. */
+  cameFrom?: string;
+}
+
+interface StoredPosition {
+  pageId: string;
+  place?: ReadingPlace;
+}
+
+/** The page that the address names, and the ways from it to others. */
+export function useBookPage(bookId: string) {
+  const location = useLocation();
+  const navigate = useNavigate();
+  const { '*': rest = '' } = useParams();
+  // Where the reader was in each visit of a page: going back leads there.
+  const [places] = useState(() => new Map<string, ReadingPlace | undefined>());
+  const visit = location.state as PageVisit | null;
+  const pageId = /^pages\/(.+)$/.exec(rest)?.[1];
+
+  const start = useMemo(
+    (): PageStart => ({
+      fragment: places.has(location.key) ? undefined : decodeURIComponent(location.hash.slice(1)),
+      place: places.get(location.key) ?? visit?.place,
+    }),
+    [places, location.key, location.hash, visit],
+  );
+  const go = (id: string, options: { fragment?: string; replace: boolean; state?: PageVisit }) => {
+    const { fragment, ...rules } = options;
+    void navigate(toPagePath(bookId, id, fragment), rules);
+  };
+
+  return {
+    pageId,
+    start,
+    cameFrom: visit?.cameFrom,
+    rememberPlace: (place: ReadingPlace | undefined) => void places.set(location.key, place),
+    /** Turns to a neighbour; the way back from a followed link stays. */
+    turnTo: (id: string) => go(id, { replace: true, state: { cameFrom: visit?.cameFrom } }),
+    /** Goes to a page of the reader's choice. */
+    goTo: (id: string, fragment?: string) => go(id, { fragment, replace: true }),
+    followLink: (id: string, fragment: string, cameFrom: string) =>
+      go(id, { fragment, replace: false, state: { cameFrom } }),
+    goBack: () => void navigate(-1),
+    forgetWayBack: () => pageId && go(pageId, { replace: true }),
+    leave: () => void navigate('/home'),
+  };
+}
+
+/** With its dots escaped, since an address with an ending is that of a file. */
+export function toPagePath(bookId: string, pageId: string, fragment = ''): string {
+  const page = encodeURIComponent(pageId).replaceAll('.', '%2E');
+  return `/books/${encodeURIComponent(bookId)}/pages/${page}${fragment && `#${encodeURIComponent(fragment)}`}`;
+}
+
+/** Where the reader left the open book. */
+export function readStoredPosition(): StoredPosition | null {
+  const stored = DataFormatter.getObjectInStorage<Partial<StoredPosition>>('hrefLocation');
+  return typeof stored?.pageId === 'string' ? (stored as StoredPosition) : null;
+}
+
+export function storePosition(position: StoredPosition, pageIndex: number): void {
+  storeBookValue('hrefLocation', position);
+  storeBookValue('curbookpageno', pageIndex);
+}

@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { isVertical, measureRest, scrollWindowful } from './readingPlace.ts';
+
+/**
+ * Keys that move through the book, wherever the focus is: the arrows turn pages, Page Up, Page Down and the
+ * space bar scroll first. Returns what to do with a key from inside the shown page.
+ */
+export function usePageKeys(page: Document | undefined, turnPage: (isForward: boolean) => void) {
+  const scroll = (event: KeyboardEvent, isFromPage: boolean) => {
+    const { key, shiftKey } = event;
+    if (key !== 'PageUp' && key !== 'PageDown' && key !== ' ') return;
+    const isForward = key === 'PageDown' || (key === ' ' && !shiftKey);
+    const rest = page ? measureRest(page) : { before: 0, after: 0 };
+    if ((isForward ? rest.after : rest.before) < 2) turnPage(isForward);
+    // The browser scrolls the page that has the focus, but knows no way sideways.
+    else if (page && (!isFromPage || isVertical(page))) scrollWindowful(page, isForward ? 1 : -1);
+    else return;
+    event.preventDefault();
+  };
+
+  const scrollFromBars = useEffectEvent((event: KeyboardEvent) => {
+    const isTaken = (event.target as Element).closest?.('input, [role="dialog"]');
+    if (!event.defaultPrevented && !isTaken && event.key !== ' ') scroll(event, false);
+  });
+  useEffect(() => {
+    const listeners = new AbortController();
+    window.addEventListener('keydown', scrollFromBars, listeners);
+    return () => listeners.abort();
+  }, []);
+
+  return (event: KeyboardEvent) => {
+    if (event.key !== 'ArrowLeft' && event.key !== 'ArrowRight') {
+      scroll(event, true);
+      return;
+    }
+    event.preventDefault();
+    // The page bar listens to the window, which keys in a frame do not reach.
+    const { key } = event;
+    document
+      .getElementById('contentIframe')
+      ?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
+  };
+}
+
+/** Keys go to the shown page unless the reader is busy in the bars around it. */
+export function focusPage(): void {
+  const { activeElement } = document;
+  if (activeElement && activeElement !== document.body && activeElement.tagName !== 'IFRAME') return;
+  document.getElementById('contentIframe')?.focus({ preventScroll: true });
+}
