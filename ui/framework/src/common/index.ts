@@ -1,3 +1,5 @@
+export type { AssignmentProgress, TooltipSegment } from './assignments/progress.ts';
+export type { ScreenOptions } from './analytics/screenLabels.ts';
 export { installDownloadLookup } from './books/bookQuestions.ts';
 export type { ShelfBook, ShelfEntitlements } from './books/shelfBook.ts';
 export type { CourseGroup, CourseGroupEntry, ListedCourse } from './bookshelf/courseGroups.ts';
@@ -18,6 +20,8 @@ export {
 } from './links/pdpRedirectService.ts';
 export { DOM, type MarkupNode } from './nodeTree/index.ts';
 export { isSafeAddress } from './safeAddress.ts';
+export type { AssetData, RecommendedCard, StudyAsset } from './studyVideo/assetCards.ts';
+export type { ChannelData, PopularChannel } from './studyVideo/channelCards.ts';
 export { Assignment, type AssignmentRecord, type AssignmentStore } from './stores/assignment.ts';
 export { Bookshelf, type BookshelfStore, Bookshelves, type BookshelvesStore } from './stores/bookshelves.ts';
 export { HeroBanner, type HeroBannerStore } from './stores/heroBanner.ts';

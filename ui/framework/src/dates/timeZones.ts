@@ -8,7 +8,7 @@ export interface TimeZoneOption {
   /** Further names of zones that show the same time. */
   group: string[];
   /** The name that is in use now, such as "EDT". */
-  abbr: string;
+  readonly abbr: string;
   /** The offset outside of daylight saving time, such as "UTC+05:30". */
   offset: string;
 }
@@ -21,10 +21,17 @@ export function buildTimeZoneOptions(): TimeZoneOption[] {
   options ??= getTimeZones({ includeUtc: true, date: now })
     .toSorted((one, other) => one.rawOffsetInMinutes - other.rawOffsetInMinutes)
     .map(({ name, group, currentAbbreviation, rawOffsetInMinutes }) => {
-      const shortName = tzName(name, now, 'short');
-      // The platform has names for a few zones only; the others are "GMT+1" to it.
-      const abbr = shortName.startsWith('GMT') ? currentAbbreviation : shortName;
-      return { value: name, name, group, abbr, offset: formatOffset(rawOffsetInMinutes) };
+      let abbr: string | undefined;
+      return {
+        value: name,
+        name,
+        group,
+        // Asking the platform for all names at once would hold up the page; most are never shown.
+        get abbr() {
+          return (abbr ??= getShortName(name, now) ?? currentAbbreviation);
+        },
+        offset: formatOffset(rawOffsetInMinutes),
+      };
     });
   return options;
 }
@@ -58,6 +65,12 @@ function findOption(
     choices.find(({ group }) => group.includes(zone)) ??
     choices.find(({ value }) => tzOffset(value, now) === tzOffset(zone, now))
   );
+}
+
+/** The platform has names for a few zones only; the others are "GMT+1" to it. */
+function getShortName(zone: string, date: Date): string | undefined {
+  const name = tzName(zone, date, 'short');
+  return name.startsWith('GMT') ? undefined : name;
 }
 
 function formatOffset(minutes: number): string {
