@@ -1,0 +1,3 @@
+import { measureOpening } from '../../app/src/utils/epub/measureOpening.ts';
+
+Object.assign(window, { measureOpening });
