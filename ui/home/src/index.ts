@@ -1,1 +1,4 @@
-export {};
+export { AboutDialog } from './frame/AboutDialog.tsx';
+export { ApplicationMenu } from './frame/ApplicationMenu.tsx';
+export { HomeScreen } from './HomeScreen.tsx';
+export { LoginScreen } from './login/LoginScreen.tsx';

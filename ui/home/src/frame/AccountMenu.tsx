@@ -1,0 +1,71 @@
+import { CommonUtils, Framework, type UserStore } from '@velmora/framework';
+import Avatar from '@mui/material/Avatar';
+import Divider from '@mui/material/Divider';
+import IconButton from '@mui/material/IconButton';
+import ListItemIcon from '@mui/material/ListItemIcon';
+import ListItemText from '@mui/material/ListItemText';
+import Menu from '@mui/material/Menu';
+import MenuItem from '@mui/material/MenuItem';
+import { ExternalLink, LogOut, UserRound } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useId, useState } from 'react';
+import { FormattedMessage, useIntl } from 'react-intl';
+
+export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSignOut: () => void }) {
+  const { formatMessage } = useIntl();
+  const menuId = useId();
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const user = Framework.getStoreRegistry().getStore<UserStore>('user')!;
+  const close = () => setAnchor(null);
+  // The profile may not be there yet on the first run.
+  const name = user.firstName || user.lastName ? user.fullName : user.email;
+
+  return (
+    <>
+      <IconButton
+        aria-label={[formatMessage({ id: 'frame.account' }), name].filter(Boolean).join(': ')}
+        aria-haspopup="menu"
+        aria-expanded={anchor !== null}
+        aria-controls={anchor ? menuId : undefined}
+        onClick={(event) => setAnchor(event.currentTarget)}
+        sx={{ p: 0.5 }}
+      >
+        <Avatar sx={{ width: 36, height: 36, bgcolor: 'primary.main', color: 'primary.contrastText' }}>
+          <span style={{ fontSize: '0.875rem', fontWeight: 600 }}>{user.initials || <UserRound />}</span>
+        </Avatar>
+      </IconButton>
+      <Menu
+        id={menuId}
+        open={anchor !== null}
+        anchorEl={anchor}
+        onClose={close}
+        anchorOrigin={{ vertical: 'bottom', horizontal: 'right' }}
+        transformOrigin={{ vertical: 'top', horizontal: 'right' }}
+        slotProps={{ list: { 'aria-label': formatMessage({ id: 'frame.account' }) } }}
+      >
+        {CommonUtils.getAccountMenuListItems(false, name).map((entry) => (
+          // The account's pages are web pages: they open in the system's browser.
+          <MenuItem
+            key={entry.original}
+            component="a"
+            href={entry.url}
+            target="_blank"
+            rel="noopener"
+            disabled={entry.disabled}
+            onClick={close}
+          >
+            <ListItemText primary={entry.title} secondary={entry.subTitle} />
+            <ExternalLink size="1rem" aria-hidden style={{ marginInlineStart: '2rem', opacity: 0.6 }} />
+          </MenuItem>
+        ))}
+        <Divider />
+        <MenuItem onClick={onSignOut}>
+          <ListItemIcon>
+            <LogOut aria-hidden />
+          </ListItemIcon>
+          <FormattedMessage id="frame.signOut" />
+        </MenuItem>
+      </Menu>
+    </>
+  );
+});

@@ -1,0 +1,83 @@
+import {
+  type RefObject,
+  useCallback,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+
+import { isMac } from './accelerator.ts';
+import type { MenuPlace } from './menuKeys.ts';
+
+/** Keeps the focus on the place in the menus, and gives it back to where it was when they are left. */
+export function useMenuFocus(bar: RefObject<HTMLElement | null>) {
+  const [place, setPlace] = useState<MenuPlace>();
+  const before = useRef<Element>(null);
+
+  const leave = useCallback(() => {
+    setPlace(undefined);
+    if (!bar.current?.contains(document.activeElement)) return;
+    const target = before.current;
+    if (target instanceof HTMLElement && target !== document.body) target.focus({ preventScroll: true });
+    else (document.activeElement as HTMLElement).blur();
+  }, [bar]);
+
+  useLayoutEffect(() => {
+    if (!place) return;
+    const active = document.activeElement;
+    if (!bar.current?.contains(active)) before.current = active;
+    const menu = bar.current?.children[place.menu];
+    const selector = place.item === undefined ? 'button' : `[data-position="${place.item}"]`;
+    menu?.querySelector<HTMLElement>(selector)?.focus({ preventScroll: true });
+  }, [bar, place]);
+
+  const toggle = useEffectEvent(() => {
+    // Under an open dialog the menus are out of reach.
+    if (bar.current?.closest('[aria-hidden="true"]')) return;
+    if (place) leave();
+    else setPlace({ menu: 0, isOpen: false });
+  });
+  const leaveFromOutside = useEffectEvent((event: Event) => {
+    if (place && !bar.current?.contains(event.target as Node)) leave();
+  });
+
+  useEffect(() => {
+    const listeners = new AbortController();
+    const options = { capture: true, signal: listeners.signal };
+    let isAltAlone = false;
+    window.addEventListener(
+      'keydown',
+      (event) => {
+        isAltAlone = event.key === 'Alt' && !event.ctrlKey && !event.shiftKey && !isMac;
+        if (event.key !== 'F10' || event.shiftKey || event.ctrlKey || event.altKey) return;
+        event.preventDefault();
+        toggle();
+      },
+      options,
+    );
+    window.addEventListener(
+      'keyup',
+      (event) => {
+        if (event.key !== 'Alt' || !isAltAlone) return;
+        event.preventDefault();
+        toggle();
+      },
+      options,
+    );
+    window.addEventListener(
+      'pointerdown',
+      (event) => {
+        isAltAlone = false;
+        leaveFromOutside(event);
+      },
+      options,
+    );
+    // Another window, or a frame of this one, has taken the focus.
+    window.addEventListener('blur', (event) => event.target === window && setPlace(undefined), options);
+    return () => listeners.abort();
+  }, []);
+
+  return { place, setPlace, leave };
+}

@@ -1,0 +1,118 @@
+import Alert from '@mui/material/Alert';
+import Button from '@mui/material/Button';
+import IconButton from '@mui/material/IconButton';
+import InputAdornment from '@mui/material/InputAdornment';
+import Link from '@mui/material/Link';
+import Stack from '@mui/material/Stack';
+import TextField from '@mui/material/TextField';
+import Typography from '@mui/material/Typography';
+import { SignInError } from '@velmora/pipeline';
+import { Eye, EyeOff } from 'lucide-react';
+import { type SubmitEvent, useEffect, useRef, useState } from 'react';
+import { FormattedMessage, useIntl } from 'react-intl';
+
+export interface LoginFormProps {
+  /** Of the user whose session has ended; empty when nobody was signed in. */
+  knownEmail: string;
+  /** Where a forgotten password is reset. */
+  resetAddress: string;
+  /** Fails with a `SignInError`. */
+  onSignIn: (email: string, password: string) => Promise<void>;
+}
+
+type Field = 'email' | 'password';
+
+export function LoginForm({ knownEmail, resetAddress, onSignIn }: LoginFormProps) {
+  const { formatMessage } = useIntl();
+  const emailField = useRef<HTMLInputElement>(null);
+  const passwordField = useRef<HTMLInputElement>(null);
+  const [missing, setMissing] = useState<Field>();
+  const [failure, setFailure] = useState<SignInError['reason']>();
+  const [isBusy, setBusy] = useState(false);
+  const [isPasswordShown, setPasswordShown] = useState(false);
+
+  useEffect(() => (knownEmail ? passwordField : emailField).current?.focus(), [knownEmail]);
+
+  const submit = async (event: SubmitEvent<HTMLFormElement>) => {
+    event.preventDefault();
+    if (isBusy) return;
+    const email = emailField.current?.value.trim() ?? '';
+    const password = passwordField.current?.value ?? '';
+    const firstMissing = (!email && 'email') || (!password && 'password') || undefined;
+    setMissing(firstMissing);
+    setFailure(undefined);
+    if (firstMissing) {
+      (firstMissing === 'email' ? emailField : passwordField).current?.focus();
+      return;
+    }
+    setBusy(true);
+    try {
+      await onSignIn(email, password);
+    } catch (error) {
+      const reason = error instanceof SignInError ? error.reason : 'service';
+      setFailure(reason);
+      if (reason === 'credentials') passwordField.current?.select();
+    } finally {
+      setBusy(false);
+    }
+  };
+
+  return (
+    <Stack component="form" noValidate onSubmit={(event) => void submit(event)} spacing={2.5}>
+      <Typography variant="h1">
+        <FormattedMessage id="login.title" />
+      </Typography>
+      <div role="alert">
+        {failure && (
+          <Alert severity="error" role="none">
+            <FormattedMessage id={`login.${failure}`} />
+          </Alert>
+        )}
+        {!failure && knownEmail && (
+          <Alert severity="info" role="none">
+            <FormattedMessage id="login.ended" />
+          </Alert>
+        )}
+      </div>
+      <TextField
+        label={formatMessage({ id: 'login.email' })}
+        type="email"
+        autoComplete="username"
+        defaultValue={knownEmail}
+        inputRef={emailField}
+        error={missing === 'email'}
+        helperText={missing === 'email' && formatMessage({ id: 'login.emailMissing' })}
+      />
+      <TextField
+        label={formatMessage({ id: 'login.password' })}
+        type={isPasswordShown ? 'text' : 'password'}
+        autoComplete="current-password"
+        inputRef={passwordField}
+        error={missing === 'password'}
+        helperText={missing === 'password' && formatMessage({ id: 'login.passwordMissing' })}
+        slotProps={{
+          input: {
+            endAdornment: (
+              <InputAdornment position="end">
+                <IconButton
+                  edge="end"
+                  aria-label={formatMessage({ id: 'login.showPassword' })}
+                  aria-pressed={isPasswordShown}
+                  onClick={() => setPasswordShown(!isPasswordShown)}
+                >
+                  {isPasswordShown ? <EyeOff aria-hidden /> : <Eye aria-hidden />}
+                </IconButton>
+              </InputAdornment>
+            ),
+          },
+        }}
+      />
+      <Button type="submit" variant="contained" size="large" aria-disabled={isBusy}>
+        <FormattedMessage id={isBusy ? 'login.busy' : 'login.submit'} />
+      </Button>
+      <Link href={resetAddress} target="_blank" rel="noopener" variant="body2" sx={{ alignSelf: 'center' }}>
+        <FormattedMessage id="login.forgot" />
+      </Link>
+    </Stack>
+  );
+}

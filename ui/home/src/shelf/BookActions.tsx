@@ -1,0 +1,111 @@
+import type { CourseEntry, DownloadStage } from '@velmora/pipeline';
+import Box from '@mui/material/Box';
+import Button from '@mui/material/Button';
+import IconButton from '@mui/material/IconButton';
+import Menu from '@mui/material/Menu';
+import MenuItem from '@mui/material/MenuItem';
+import { BookOpen, Download, type LucideIcon, RotateCw, Trash2, X } from 'lucide-react';
+import { EllipsisVertical } from 'lucide-react';
+import { useId, useState } from 'react';
+import { FormattedMessage, useIntl } from 'react-intl';
+
+import type { BookCommands } from './BookCard.tsx';
+
+interface MainAction {
+  text: 'shelf.read' | 'shelf.download' | 'shelf.cancel' | 'shelf.tryAgain';
+  command: keyof BookCommands;
+  Icon: LucideIcon;
+}
+
+const READ: MainAction = { text: 'shelf.read', command: 'open', Icon: BookOpen };
+const DOWNLOAD: MainAction = { text: 'shelf.download', command: 'download', Icon: Download };
+const CANCEL: MainAction = { text: 'shelf.cancel', command: 'cancel', Icon: X };
+
+const MAIN_ACTIONS: Record<DownloadStage, MainAction> = {
+  removed: DOWNLOAD,
+  waiting: CANCEL,
+  downloading: CANCEL,
+  extracting: CANCEL,
+  resources: CANCEL,
+  ready: READ,
+  failed: { text: 'shelf.tryAgain', command: 'download', Icon: RotateCw },
+};
+
+interface BookActionsProps {
+  book: CourseEntry;
+  stage: DownloadStage;
+  isActive: boolean;
+  isOnline: boolean;
+  titleId: string;
+  commands: BookCommands;
+}
+
+/** What can be done with the book now. The main button stays the same element, and keeps the focus, throughout. */
+export function BookActions({ book, stage, isActive, isOnline, titleId, commands }: BookActionsProps) {
+  const buttonId = useId();
+  const { text, command, Icon } = MAIN_ACTIONS[stage];
+  const needsNetwork = command === 'download';
+
+  return (
+    <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, minHeight: '2.25rem' }}>
+      {isActive && (
+        <Button
+          id={buttonId}
+          data-main
+          aria-labelledby={`${buttonId} ${titleId}`}
+          variant={command === 'open' ? 'contained' : 'outlined'}
+          color={command === 'cancel' ? 'secondary' : 'primary'}
+          startIcon={<Icon aria-hidden />}
+          disabled={needsNetwork && !isOnline}
+          // The second half of a double click must not cancel what the first half began.
+          onClick={(event) => event.detail < 2 && commands[command](book)}
+          // A click anywhere on the card gets the book.
+          sx={command === 'cancel' ? {} : { '&::after': { content: '""', position: 'absolute', inset: 0 } }}
+        >
+          <FormattedMessage id={text} />
+        </Button>
+      )}
+      {stage === 'ready' && <MoreOptions titleId={titleId} onRemove={() => commands.remove(book)} />}
+    </Box>
+  );
+}
+
+function MoreOptions({ titleId, onRemove }: { titleId: string; onRemove: () => void }) {
+  const { formatMessage } = useIntl();
+  const buttonId = useId();
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const label = formatMessage({ id: 'shelf.moreOptions' });
+
+  return (
+    <>
+      <IconButton
+        id={buttonId}
+        aria-label={label}
+        aria-describedby={titleId}
+        aria-haspopup="menu"
+        aria-expanded={anchor !== null}
+        onClick={(event) => setAnchor(event.currentTarget)}
+        sx={{ zIndex: 1 }}
+      >
+        <EllipsisVertical aria-hidden />
+      </IconButton>
+      <Menu
+        open={anchor !== null}
+        anchorEl={anchor}
+        onClose={() => setAnchor(null)}
+        slotProps={{ list: { 'aria-label': label } }}
+      >
+        <MenuItem
+          onClick={() => {
+            setAnchor(null);
+            onRemove();
+          }}
+          sx={{ gap: 1.5 }}
+        >
+          <Trash2 aria-hidden />
+          <FormattedMessage id="shelf.remove" />
+        </MenuItem>
+      </Menu>
+    </>
+  );
+}

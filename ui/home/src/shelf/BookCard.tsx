@@ -1,0 +1,93 @@
+import type { BookDownload, CourseEntry } from '@velmora/pipeline';
+import Box from '@mui/material/Box';
+import Paper from '@mui/material/Paper';
+import Typography from '@mui/material/Typography';
+import { CommonUtils } from '@velmora/framework';
+import { useId } from 'react';
+
+import { BookActions } from './BookActions.tsx';
+import { BookStatus } from './BookStatus.tsx';
+import { Cover } from './Cover.tsx';
+
+export interface BookCommands {
+  open: (book: CourseEntry) => void;
+  download: (book: CourseEntry) => void;
+  cancel: (book: CourseEntry) => void;
+  /** Asks before it removes anything. */
+  remove: (book: CourseEntry) => void;
+}
+
+interface BookCardProps {
+  book: CourseEntry;
+  download: BookDownload | undefined;
+  isOnline: boolean;
+  commands: BookCommands;
+}
+
+export function BookCard({ book, download, isOnline, commands }: BookCardProps) {
+  const titleId = useId();
+  const isActive = CommonUtils.isActiveBook(book);
+  const stage = download?.stage ?? 'removed';
+  const title = book.title ?? '';
+
+  return (
+    <Paper
+      component="li"
+      elevation={1}
+      sx={{
+        position: 'relative',
+        display: 'flex',
+        gap: 2.5,
+        padding: 2,
+        borderRadius: 1.5,
+        transition: (theme) => theme.transitions.create('box-shadow'),
+        '&:has([data-main]:not(:disabled)):hover': { boxShadow: 6 },
+      }}
+    >
+      <Cover address={book.cover_image_url} title={title} isStored={stage === 'ready'} isFaded={!isActive} />
+      <Box sx={{ flex: 1, minWidth: 0, display: 'flex', flexDirection: 'column' }}>
+        <Typography id={titleId} variant="h4" component="h3" title={title} sx={clampTo(2)}>
+          {title}
+        </Typography>
+        <Typography variant="body2" color="text.secondary" noWrap>
+          {book.author}
+        </Typography>
+        <Box
+          sx={{
+            flex: 1,
+            display: 'flex',
+            flexDirection: 'column',
+            justifyContent: 'flex-end',
+            pb: 1,
+            pt: 0.5,
+          }}
+        >
+          <BookStatus
+            download={download}
+            isActive={isActive}
+            endDate={book.product_entitlements?.end_date}
+            titleId={titleId}
+          />
+        </Box>
+        <BookActions
+          book={book}
+          stage={stage}
+          isActive={isActive}
+          isOnline={isOnline}
+          titleId={titleId}
+          commands={commands}
+        />
+      </Box>
+    </Paper>
+  );
+}
+
+function clampTo(lines: number) {
+  return {
+    display: '-webkit-box',
+    WebkitBoxOrient: 'vertical',
+    WebkitLineClamp: lines,
+    overflow: 'hidden',
+    overflowWrap: 'anywhere',
+  };
+}

@@ -1,0 +1,68 @@
+import type { BookDownload, DownloadStage } from '@velmora/pipeline';
+import Box from '@mui/material/Box';
+import LinearProgress from '@mui/material/LinearProgress';
+import Typography from '@mui/material/Typography';
+import { FormattedMessage, FormattedNumber, useIntl } from 'react-intl';
+
+const STAGE_TEXTS = {
+  waiting: 'shelf.waiting',
+  downloading: 'shelf.downloading',
+  extracting: 'shelf.extracting',
+  resources: 'shelf.resources',
+  ready: 'shelf.stored',
+} as const satisfies Partial<Record<DownloadStage, string>>;
+
+interface BookStatusProps {
+  download: BookDownload | undefined;
+  isActive: boolean;
+  endDate: string | undefined;
+  titleId: string;
+}
+
+/** Where the book stands; screen readers hear each step, not each percent. */
+export function BookStatus({ download, isActive, endDate, titleId }: BookStatusProps) {
+  const { formatMessage } = useIntl();
+  const { stage = 'removed', percent, failure = 'unavailable' } = download ?? {};
+  const isOnItsWay = stage === 'downloading' || stage === 'extracting' || stage === 'resources';
+  const text =
+    stage === 'removed' || stage === 'failed' ? undefined : formatMessage({ id: STAGE_TEXTS[stage] });
+
+  if (!isActive) {
+    const date = endDate && new Date(endDate);
+    return (
+      <Typography variant="caption" color="text.secondary">
+        {date ? (
+          <FormattedMessage id="shelf.expiredOn" values={{ date }} />
+        ) : (
+          <FormattedMessage id="shelf.expired" />
+        )}
+      </Typography>
+    );
+  }
+  return (
+    <>
+      <Typography
+        variant="caption"
+        component="div"
+        color={stage === 'failed' ? 'error' : 'text.secondary'}
+        sx={{ display: 'flex', justifyContent: 'space-between', gap: 1 }}
+      >
+        <output>{stage === 'failed' ? <FormattedMessage id={`downloads.${failure}`} /> : text}</output>
+        {stage === 'downloading' && percent !== undefined && (
+          <Box component="span" aria-hidden sx={{ fontVariantNumeric: 'tabular-nums' }}>
+            <FormattedNumber value={percent / 100} style="percent" />
+          </Box>
+        )}
+      </Typography>
+      {isOnItsWay && (
+        <LinearProgress
+          aria-label={text}
+          aria-describedby={titleId}
+          variant={percent === undefined ? 'indeterminate' : 'determinate'}
+          value={percent}
+          sx={{ height: 6, borderRadius: 3, mt: 0.5 }}
+        />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,94 @@
+import Box from '@mui/material/Box';
+import { useEffect, useState } from 'react';
+
+import { loadCover } from './covers.ts';
+
+interface CoverProps {
+  address: string | undefined;
+  title: string;
+  /** Books that are on this machine carry a ribbon. */
+  isStored: boolean;
+  isFaded: boolean;
+}
+
+/** A book seen from the front. One without a picture shows its title on the cloth. */
+export function Cover({ address, title, isStored, isFaded }: CoverProps) {
+  const [picture, setPicture] = useState<string>();
+  const [isMissing, setMissing] = useState(!address);
+
+  useEffect(() => {
+    let isShown = true;
+    if (address) {
+      loadCover(address).then(
+        (found) => isShown && setPicture(found),
+        () => isShown && setMissing(true),
+      );
+    }
+    return () => {
+      isShown = false;
+    };
+  }, [address]);
+
+  return (
+    <Box
+      aria-hidden
+      sx={{
+        position: 'relative',
+        flex: 'none',
+        width: '7.875rem',
+        aspectRatio: '3 / 4',
+        borderRadius: '3px 6px 6px 3px',
+        bgcolor: 'primary.dark',
+        boxShadow: 6,
+        filter: isFaded ? 'grayscale(1)' : undefined,
+        opacity: isFaded ? 0.6 : 1,
+        overflow: 'hidden',
+        // The fold along the spine.
+        '&::after': {
+          content: '""',
+          position: 'absolute',
+          inset: 0,
+          background:
+            'linear-gradient(90deg, rgba(0,0,0,.22), rgba(255,255,255,.22) 3%, rgba(0,0,0,.14) 6%, transparent 9%)',
+        },
+      }}
+    >
+      {picture && (
+        <img
+          src={picture}
+          alt=""
+          style={{ width: '100%', height: '100%', objectFit: 'cover', display: 'block' }}
+        />
+      )}
+      {isMissing && !picture && (
+        <Box
+          sx={{
+            padding: '1.25rem 0.75rem 0 1.125rem',
+            color: '#fff',
+            fontFamily: (theme) => theme.typography.h1.fontFamily,
+            fontSize: '0.8125rem',
+            fontWeight: 600,
+            lineHeight: 1.3,
+            overflowWrap: 'anywhere',
+          }}
+        >
+          {title}
+        </Box>
+      )}
+      {isStored && <Ribbon />}
+    </Box>
+  );
+}
+
+function Ribbon() {
+  return (
+    <svg
+      width="16"
+      height="30"
+      viewBox="0 0 16 30"
+      style={{ position: 'absolute', top: 0, right: 12, zIndex: 1, filter: 'drop-shadow(0 1px 1px #0005)' }}
+    >
+      <path d="M0 0h16v30l-8-7-8 7z" fill="#eea42e" />
+    </svg>
+  );
+}

@@ -1,0 +1,134 @@
+import type { BookDownload, CourseEntry } from '@velmora/pipeline';
+import Box from '@mui/material/Box';
+import Button from '@mui/material/Button';
+import Link from '@mui/material/Link';
+import Typography from '@mui/material/Typography';
+import { ChevronRight } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useId, useState } from 'react';
+import { FormattedMessage } from 'react-intl';
+
+import { BookCard, type BookCommands } from './BookCard.tsx';
+import { arrangeByCourse } from './courseShelves.ts';
+import { BookGrid, ShelfHeading } from './ShelfLayout.tsx';
+import { ShelfPlaceholder } from './ShelfPlaceholder.tsx';
+import { ShelfSkeleton } from './ShelfSkeleton.tsx';
+
+export interface ShelfViewProps {
+  /** Absent as long as no list is known. */
+  entries: readonly CourseEntry[] | undefined;
+  isLoading: boolean;
+  hasFailed: boolean;
+  isOnline: boolean;
+  findDownload: (id: string) => BookDownload | undefined;
+  commands: BookCommands;
+  onRefresh: () => void;
+}
+
+export const ShelfView = observer(function ShelfView(props: ShelfViewProps) {
+  const { entries, isLoading, isOnline, findDownload, commands, onRefresh } = props;
+  if (!entries) {
+    if (isLoading && isOnline) return <ShelfSkeleton />;
+    return <ShelfPlaceholder kind={isOnline ? 'failed' : 'offline'} onRetry={onRefresh} />;
+  }
+  if (entries.length === 0) return <ShelfPlaceholder kind="empty" onRetry={onRefresh} />;
+
+  const { shelves, archived } = arrangeByCourse(entries);
+  const draw = (books: readonly CourseEntry[]) => (
+    <BookGrid>
+      {books.map((book) => (
+        <ObservedCard
+          key={book.id}
+          book={book}
+          findDownload={findDownload}
+          isOnline={isOnline}
+          commands={commands}
+        />
+      ))}
+    </BookGrid>
+  );
+  return (
+    <>
+      <ShelfHeading>
+        <Summary {...props} entries={entries} />
+      </ShelfHeading>
+      {shelves.map(({ id, name, section, books }) => (
+        <Box component="section" key={id} sx={{ mt: 4 }}>
+          {/* A shelf that holds everything needs no name. */}
+          {(name || shelves.length > 1) && (
+            <Typography variant="h3" component="h2" sx={{ mb: 2 }}>
+              {name ?? <FormattedMessage id="shelf.ownBooks" />}
+              {section && (
+                <Typography component="span" color="text.secondary" sx={{ marginInlineStart: 1.5 }}>
+                  {section}
+                </Typography>
+              )}
+            </Typography>
+          )}
+          {draw(books)}
+        </Box>
+      ))}
+      {archived.length > 0 && <ArchivedBooks count={archived.length}>{draw(archived)}</ArchivedBooks>}
+    </>
+  );
+});
+
+/** Draws one book anew when its download moves on, and no other. */
+const ObservedCard = observer(function ObservedCard({
+  book,
+  findDownload,
+  ...rest
+}: Pick<ShelfViewProps, 'findDownload' | 'isOnline' | 'commands'> & { book: CourseEntry }) {
+  return <BookCard book={book} download={findDownload(book.id)} {...rest} />;
+});
+
+/** One line that always stands, so that news of the connection moves nothing. */
+const Summary = observer(function Summary({
+  entries,
+  hasFailed,
+  isOnline,
+  findDownload,
+  onRefresh,
+}: ShelfViewProps & { entries: readonly CourseEntry[] }) {
+  if (!isOnline) return <FormattedMessage id="shelf.offline" />;
+  if (hasFailed) {
+    return (
+      <>
+        <FormattedMessage id="shelf.notUpdated" />{' '}
+        <Link
+          component="button"
+          type="button"
+          onClick={onRefresh}
+          sx={{ font: 'inherit', verticalAlign: 'baseline' }}
+        >
+          <FormattedMessage id="shelf.tryAgain" />
+        </Link>
+      </>
+    );
+  }
+  const ids = [...new Set(entries.map(({ id }) => id))];
+  const stored = ids.filter((id) => findDownload(id)?.stage === 'ready').length;
+  return <FormattedMessage id="shelf.summary" values={{ books: ids.length, stored }} />;
+});
+
+function ArchivedBooks({ count, children }: { count: number; children: ReactNode }) {
+  const contentId = useId();
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <Box component="section" sx={{ mt: 4 }}>
+      <Button
+        color="secondary"
+        aria-expanded={isOpen}
+        aria-controls={contentId}
+        onClick={() => setOpen(!isOpen)}
+        startIcon={<ChevronRight aria-hidden style={{ rotate: isOpen ? '90deg' : undefined }} />}
+        sx={{ marginInlineStart: -1, mb: 1 }}
+      >
+        <FormattedMessage id="shelf.archived" values={{ books: count }} />
+      </Button>
+      <div id={contentId} hidden={!isOpen}>
+        {isOpen && children}
+      </div>
+    </Box>
+  );
+}

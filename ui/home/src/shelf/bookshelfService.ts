@@ -1,0 +1,36 @@
+import { AUTH_AUTHENTICATED, CommonUtils, env, Framework } from '@velmora/framework';
+import { type EntitlementItem, loadDeliveryMappings } from '@velmora/pipeline';
+
+const SESSION_PATIENCE = 15_000;
+const MAPPINGS_PATIENCE = 3000;
+
+/** The books that the user holds for the running product. */
+export async function fetchBookshelf(): Promise<EntitlementItem[]> {
+  await waitForSession();
+  const product = CommonUtils.isZintra() ? 'zintra' : 'kestro';
+  const [{ data }] = await Promise.all([
+    Framework.getClientManager()
+      .get('sarvel')
+      .get<EntitlementItem[]>(`${env.SARVEL_BOOKSHELF}/bookshelf`, { params: { product } }),
+    // Covers are found without the newest mappings as well.
+    Promise.race([loadDeliveryMappings(), new Promise((resolve) => setTimeout(resolve, MAPPINGS_PATIENCE))]),
+  ]);
+  if (!Array.isArray(data)) throw new Error('The bookshelf service sent no list of books.');
+  return data;
+}
+
+/** Requests carry the user's token once the session is confirmed, which needs the network. */
+function waitForSession(): Promise<void> {
+  if (!Framework.getAuthService().isFirstTime) return Promise.resolve();
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => {
+      stopListening();
+      reject(new Error('The session was not confirmed in time.'));
+    }, SESSION_PATIENCE);
+    const stopListening = Framework.getEventManager().on(AUTH_AUTHENTICATED, () => {
+      clearTimeout(timer);
+      stopListening();
+      resolve();
+    });
+  });
+}

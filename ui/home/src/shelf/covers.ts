@@ -1,0 +1,22 @@
+const CACHE = 'book-covers';
+
+const known = new Map<string, Promise<string>>();
+
+/** An address from which the cover loads at once, with a network or without, after it was loaded once. */
+export function loadCover(address: string): Promise<string> {
+  const loading = known.get(address) ?? readCover(address);
+  known.set(address, loading);
+  // Another attempt may find a network.
+  loading.catch(() => known.delete(address));
+  return loading;
+}
+
+async function readCover(address: string): Promise<string> {
+  const cache = await caches.open(CACHE);
+  const kept = await cache.match(address);
+  if (kept) return URL.createObjectURL(await kept.blob());
+  const answer = await fetch(address);
+  if (!answer.ok) throw new Error(`The cover can't be loaded (${answer.status}): ${address}`);
+  await cache.put(address, answer.clone());
+  return URL.createObjectURL(await answer.blob());
+}

@@ -1,0 +1,94 @@
+import {
+  AUTH_AUTHENTICATED,
+  type BookshelfStore,
+  type BookshelvesStore,
+  CommonUtils,
+  DataFormatter,
+  Framework,
+  withoutSecrets,
+} from '@velmora/framework';
+import {
+  bookListModifier,
+  contructCourseBook,
+  type CourseEntry,
+  downloadManager,
+  type EntitlementItem,
+} from '@velmora/pipeline';
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+
+import { fetchBookshelf } from './bookshelfService.ts';
+
+/** The user's books. The last known list stands until the service has told a newer one. */
+export class Shelf {
+  /** One entry for each course of a book; absent as long as no list is known. */
+  entries: readonly CourseEntry[] | undefined = undefined;
+  isLoading = false;
+  hasFailed = false;
+  private userId = '';
+  /** Only the answer to the newest request counts. */
+  private lastRequest = 0;
+
+  constructor() {
+    makeAutoObservable<this, 'userId' | 'lastRequest'>(this, {
+      entries: observableRef,
+      userId: false,
+      lastRequest: false,
+    });
+    Framework.getEventManager().on(AUTH_AUTHENTICATED, () => {
+      if (this.hasFailed) void this.refresh();
+    });
+  }
+
+  /** Shows the user's books, and asks the service for changes. */
+  open(userId: string): void {
+    if (userId !== this.userId) {
+      this.userId = userId;
+      this.entries = undefined;
+      const kept = DataFormatter.getObjectInStorage<EntitlementItem[]>(storageKey(userId));
+      if (kept) this.show(kept);
+      downloadManager.open(userId).catch((error: unknown) => {
+        console.error('The books on this device were not found:', error);
+      });
+    }
+    void this.refresh();
+  }
+
+  /** To be called when the user signs out. */
+  close(): void {
+    this.userId = '';
+    this.lastRequest += 1;
+    this.show([]);
+    this.entries = undefined;
+  }
+
+  async refresh(): Promise<void> {
+    this.lastRequest += 1;
+    const request = this.lastRequest;
+    this.isLoading = true;
+    this.hasFailed = false;
+    try {
+      const items = await fetchBookshelf();
+      if (request !== this.lastRequest) return;
+      this.show(items);
+      DataFormatter.setObjectInStorage(storageKey(this.userId), items);
+    } catch (error) {
+      console.warn('The bookshelf was not loaded:', withoutSecrets(error));
+      if (request === this.lastRequest) runInAction(() => (this.hasFailed = true));
+    } finally {
+      if (request === this.lastRequest) runInAction(() => (this.isLoading = false));
+    }
+  }
+
+  private show(items: readonly EntitlementItem[]): void {
+    const entries = contructCourseBook(bookListModifier(items));
+    this.entries = entries;
+    const stores = Framework.getStoreRegistry();
+    stores.getStore<BookshelvesStore>('bookshelves')?.setBooks(entries);
+    stores.getStore<BookshelfStore>('bookshelf')?.setBooks(entries);
+  }
+}
+
+/** Each product lists books of its own. */
+function storageKey(userId: string): string {
+  return `${CommonUtils.isZintra() ? 'zintraBookshelf' : 'kestroBookshelf'}-${userId}`;
+}
