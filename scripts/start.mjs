@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { prepare, root, say } from './prepare.mjs';
 
 const SERVICE = 'http://127.0.0.1:4780';
+const PAGE_SERVER = 'http://127.0.0.1:4781';
 
 /** Sets up what is missing, then runs the application on the local service until its last window closes. */
 prepare();
@@ -14,39 +15,68 @@ const { findDisplay } = await import('./display.mjs');
 const { display, isVirtual } = await findDisplay();
 if (isVirtual) say(`There is no display here, so the windows open on a virtual one (${display}).`);
 
-const service = (await answers(SERVICE)) ? undefined : await startService();
+const helpers = [];
+if (!(await answers(`${SERVICE}/health/index.html`))) await startService();
+// "npm start -- --dev" takes the pages from a server that follows every change of their sources.
+const isDevelopment = process.argv.includes('--dev');
+if (isDevelopment) await startPageServer();
+
 say('Starting Velmora+');
 const application = spawn(
   process.execPath,
   [join(root, 'app/dist/main/main.mjs'), ...process.argv.slice(2)],
   {
     stdio: 'inherit',
-    env: { ...process.env, VELMORA_SERVICE: SERVICE, ...(display ? { DISPLAY: display } : {}) },
+    env: {
+      ...process.env,
+      VELMORA_SERVICE: SERVICE,
+      ...(isDevelopment ? { VELMORA_DEV_SERVER: PAGE_SERVER } : {}),
+      ...(display ? { DISPLAY: display } : {}),
+    },
   },
 );
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => application.kill(signal));
 application.on('exit', (code) => {
-  service?.kill();
+  for (const helper of helpers) helper.kill();
   process.exit(code ?? 0);
 });
 
 /** The local service keeps its data between runs, in the project's cache folder. */
 async function startService() {
-  const child = spawn(
-    process.execPath,
-    ['--import', 'tsx', 'sandbox/src/main.ts', '.cache/service', new URL(SERVICE).port],
-    { cwd: root, stdio: ['ignore', 'ignore', 'inherit'] },
-  );
-  for (let tries = 0; tries < 200 && child.exitCode === null; tries += 1) {
-    if (await answers(SERVICE)) return child;
-    await new Promise((resolve) => setTimeout(resolve, 50));
-  }
-  throw new Error(`The local service does not answer at ${SERVICE}.`);
+  const { port } = new URL(SERVICE);
+  const args = ['--import', 'tsx', 'sandbox/src/main.ts', '.cache/service', port];
+  await startHelper(args, `${SERVICE}/health/index.html`);
 }
 
-async function answers(origin) {
+async function startPageServer() {
+  const { port } = new URL(PAGE_SERVER);
+  const vite = 'node_modules/vite/bin/vite.js';
+  const args = [
+    vite,
+    '--config',
+    'app/vite.config.ts',
+    '--host',
+    '127.0.0.1',
+    '--port',
+    port,
+    '--strictPort',
+  ];
+  await startHelper(args, PAGE_SERVER);
+}
+
+async function startHelper(args, address) {
+  const child = spawn(process.execPath, args, { cwd: root, stdio: ['ignore', 'ignore', 'inherit', 'ipc'] });
+  helpers.push(child);
+  for (let tries = 0; tries < 400 && child.exitCode === null; tries += 1) {
+    if (await answers(address)) return;
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+  throw new Error(`Nothing answers at ${address}.`);
+}
+
+async function answers(address) {
   try {
-    return (await fetch(`${origin}/health/index.html`)).ok;
+    return (await fetch(address)).ok;
   } catch {
     return false;
   }

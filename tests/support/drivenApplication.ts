@@ -31,7 +31,7 @@ export interface DrivenApplication {
   kill(): Promise<void>;
 }
 
-const PROGRAM = join(import.meta.dirname, '../../app/dist/main/main.mjs');
+export const PROGRAM = join(import.meta.dirname, '../../app/dist/main/main.mjs');
 const PATIENCE = 20_000;
 
 /** Starts the built application and reaches into its windows the way a person's hands and eyes do. */

@@ -17,6 +17,8 @@ export interface PageRequestFacts {
   pageFolder: string;
   values: MainValues;
   files: FileAccess;
+  /** Address of the development server, when it serves the pages instead of the page folder. */
+  developmentServer?: string;
   /** Value of the content-delivery token cookie. */
   readToken: () => Promise<string | undefined>;
   /** Whether the key is that of a trusted page. */
@@ -29,11 +31,15 @@ export function isFileAddress(url: URL): boolean {
 
 /** The application's own pages and what they load; every other path is a place inside the main page. */
 export async function servePages(
-  { pageFolder, values }: PageRequestFacts,
+  { pageFolder, values, developmentServer }: PageRequestFacts,
   request: IncomingMessage,
   response: ServerResponse,
   url: URL,
 ): Promise<void> {
+  if (developmentServer) {
+    await passOn(`${developmentServer}${url.pathname}${url.search}`, request, response);
+    return;
+  }
   const redirect = redirectRequest(`file://${url.pathname}`, redirectFacts(values, pageFolder));
   const path =
     redirect.kind === 'file' ? fileURLToPath(redirect.address) : join(pageFolder, decodePath(url.pathname));
@@ -43,6 +49,12 @@ export async function servePages(
     'content-type': isPlace ? 'text/html' : getMimeType(file ?? ''),
     'cache-control': url.pathname.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-cache',
   });
+}
+
+async function passOn(address: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const answer = await fetch(address, { headers: { accept: request.headers.accept ?? '*/*' } });
+  response.writeHead(answer.status, { 'content-type': answer.headers.get('content-type') ?? 'text/plain' });
+  response.end(Buffer.from(await answer.arrayBuffer()));
 }
 
 /** Files by their path, and those of the open book. */
@@ -108,7 +120,7 @@ async function storeFile(
 
 /** Books write the names of their files escaped or plain, so both are tried: as written first. */
 async function findFile(files: FileAccess, path: string): Promise<string | undefined> {
-  for (const candidate of new Set([path, decodePath(path)])) {
+  for (const candidate of new Set([path, path.split('/').map(decodePath).join('/')])) {
     try {
       if ((await files.facts(candidate))?.kind === 'file') return candidate;
     } catch {

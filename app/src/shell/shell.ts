@@ -175,7 +175,8 @@ class Windows implements WindowOpening {
     const expected = this.expected.get(address);
     const window = this.all.get(sessionId);
     if (!expected || !window) {
-      this.options.onWindowRefused(address);
+      // Outside this browser nothing answers under our own origin.
+      if (!address.startsWith(`${this.origin}/`)) this.options.onWindowRefused(address);
       return false;
     }
     if (expected.trusted) this.trusted.add(window);

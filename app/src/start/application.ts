@@ -30,6 +30,10 @@ import { setCustomUserAgent } from './userAgent.ts';
 const APPLICATION: Product = { name: 'velmora-reader', version: '1.0.0' };
 const TOKEN_COOKIE = 'fennic-cdn-token';
 const IS_MAC = process.platform === 'darwin';
+/** Set by the development start; the pages then come from there, unless the command line says otherwise. */
+const DEVELOPMENT_SERVER = process.argv.includes('--noDevServer')
+  ? undefined
+  : process.env.VELMORA_DEV_SERVER;
 
 /** The main process from its start to the end of its last window. */
 export class Application {
@@ -111,6 +115,7 @@ export class Application {
       pageFolder: folders.pages,
       values,
       files,
+      developmentServer: DEVELOPMENT_SERVER,
       readToken: async () => this.shell?.cookies.valueFor(this.settings.host.webAddress, TOKEN_COOKIE),
       isFromPage: (key: string) => Boolean(this.shell?.messages.findSender(key)),
     };
@@ -144,7 +149,7 @@ export class Application {
         applicationName: APPLICATION.name,
         version: this.product.version,
         isMac: IS_MAC,
-        isDevelopment: false,
+        isDevelopment: DEVELOPMENT_SERVER !== undefined,
         actions: {
           checkForUpdate: this.updates.check,
           restartToUpdate: () => void this.updates.restart(),

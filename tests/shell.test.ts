@@ -1,0 +1,140 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import {
+  mkdirSync,
+  mkdtempSync,
+  openSync,
+  readFileSync,
+  symlinkSync,
+  truncateSync,
+  writeFileSync,
+} from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+import { type DrivenApplication, PROGRAM, startDrivenApplication } from './support/drivenApplication.ts';
+import { isRunning, processesOf } from './support/processes.ts';
+
+const SERVICE = 'http://127.0.0.1:9';
+
+let application: DrivenApplication;
+let page: Page;
+
+/** Stands in for the system's program that opens addresses, and writes them down. */
+const tools = mkdtempSync(join(tmpdir(), 'velmora-tools-'));
+const opened = join(tools, 'opened');
+writeFileSync(opened, '');
+writeFileSync(join(tools, 'xdg-open'), `#!/bin/sh\nprintf '%s\\n' "$1" >> '${opened}'\n`, { mode: 0o755 });
+
+beforeAll(async () => {
+  application = await startDrivenApplication({
+    service: SERVICE,
+    env: { PATH: `${tools}:${process.env.PATH}` },
+  });
+  page = await application.mainPage();
+});
+
+afterAll(() => application.stop());
+
+/** Asks as the page's own scripts do. */
+const ask = (address: string, options: RequestInit = {}) =>
+  page.evaluate(
+    async ([target, init]) => {
+      const response = await fetch(target as string, init as RequestInit);
+      return {
+        status: response.status,
+        text: await response.text(),
+        range: response.headers.get('content-range'),
+      };
+    },
+    [address, options] as const,
+  );
+
+test('serves the files of the user books to its own pages, and nothing outside their folders', async () => {
+  const book = join(application.dataFolder, 'books/u1/Größe #1 50%_book');
+  mkdirSync(book, { recursive: true });
+  writeFileSync(join(book, 'p 1.xhtml'), 'Page one');
+  symlinkSync('/etc', join(book, 'etc'));
+  const folder = `/files${book.split('/').map(encodeURIComponent).join('/')}`;
+
+  expect((await ask(`${folder}/p%201.xhtml`)).text).toBe('Page one');
+  // The book may name its file escaped, and the escapes are escaped once more on the way.
+  expect((await ask(`${folder}/p%25201.xhtml`)).text).toBe('Page one');
+  expect((await ask(`${folder}/p%201.xhtml`, { headers: { range: 'bytes=5-' } })).text).toBe('one');
+  for (const way of [
+    `${folder}/etc/hostname`,
+    `${folder}/..%2f..%2f..%2flocale`,
+    '/files/etc/hostname',
+    '/book/x',
+  ]) {
+    expect((await ask(way)).status, way).toBe(404);
+  }
+  expect((await ask(`${folder}/new`, { method: 'PUT', body: 'x' })).status).toBe(403);
+});
+
+test('seeks in a large video without reading what lies before', async () => {
+  const video = join(application.dataFolder, 'books/large.mp4');
+  openSync(video, 'w');
+  truncateSync(video, 100 * 1024 * 1024);
+  const { status, range } = await ask(`/files${video}`, { headers: { range: 'bytes=104857590-' } });
+  expect([status, range]).toEqual([206, 'bytes 104857590-104857599/104857600']);
+});
+
+test('keeps other programs of the machine and pages of other sites from the files', async () => {
+  const foreign = createServer((_request, response) => {
+    response.setHeader('content-type', 'text/html');
+    response.end('<title>Elsewhere</title>');
+  }).listen(0, '127.0.0.1');
+  await vi.waitFor(() => expect(foreign.listening).toBe(true));
+  const frame = await page.evaluateHandle(
+    (address) => {
+      const element = document.createElement('iframe');
+      element.src = address;
+      document.body.append(element);
+      return element;
+    },
+    `http://127.0.0.1:${(foreign.address() as AddressInfo).port}/`,
+  );
+  const content = await frame.asElement()?.contentFrame();
+  await content?.waitForLoadState();
+  const answer = content?.evaluate(
+    async () =>
+      (await fetch('http://velmora.localhost/files/x', { credentials: 'include', mode: 'no-cors' })).type,
+  );
+  // The answer is there, but it can't be read, and without the key it says nothing.
+  expect(await answer).toBe('opaque');
+  foreign.close();
+});
+
+test('a page gets no window of its own: the system opens web addresses, others are dropped', async () => {
+  const before = page.context().pages().length;
+  for (const address of ['file:///etc/hostname', '/loader.html', `${SERVICE}/help?a=1&b=$(x)`]) {
+    await page.evaluate((target) => void window.open(target), address);
+  }
+  await vi.waitFor(() => expect(readFileSync(opened, 'utf8')).toBe(`${SERVICE}/help?a=1&b=$(x)\n`), 5000);
+  await vi.waitFor(() => expect(page.context().pages().length).toBe(before), 5000);
+});
+
+test('a second start ends at once and leaves the first one running', async () => {
+  const second = spawn(process.execPath, [PROGRAM], {
+    env: { ...process.env, VELMORA_DATA: application.dataFolder },
+  });
+  expect(await once(second, 'exit')).toEqual([0, null]);
+  expect(await page.title()).toBe('Velmora+');
+});
+
+test.each([
+  { name: 'the main process', victim: (app: DrivenApplication) => app.process.pid },
+  { name: 'the browser', victim: async (app: DrivenApplication) => (await processesOf(app.dataFolder))[0] },
+])('killing $name leaves nothing behind', async ({ victim }) => {
+  const app = await startDrivenApplication({ service: SERVICE });
+  await app.mainPage();
+  process.kill((await victim(app)) as number, 'SIGKILL');
+  await vi.waitFor(async () => expect(await processesOf(app.dataFolder)).toEqual([]), 15_000);
+  await vi.waitFor(() => expect(isRunning(app.process)).toBe(false), 15_000);
+});
