@@ -1,9 +1,23 @@
-import { coreMessageTables, InternationalSupport, VelmoraTheme } from '@velmora/framework';
+import {
+  coreMessageTables,
+  FrameworkInternationalSupport,
+  InternationalSupport,
+  Utilities,
+  VelmoraTheme,
+} from '@velmora/framework';
 import type { ReactNode } from 'react';
 import { useLayoutEffect } from 'react';
 import { IntlProvider } from 'react-intl';
 
+import { languages } from '../../app/pages/translations/languages.ts';
 import type { View } from './view.ts';
+
+const catalogue = FrameworkInternationalSupport.getInstance();
+catalogue.setDefaultLang('en');
+catalogue.setTranslations(
+  // Of several regions the first one counts.
+  Object.fromEntries(languages.toReversed().map(({ code, messages }) => [code.slice(0, 2), messages])),
+);
 
 interface StageProps {
   view: Pick<View, 'language' | 'scheme' | 'text'>;
@@ -12,7 +26,7 @@ interface StageProps {
 
 /** What a page of the application puts around its components, set up for one view. */
 export function Stage({ view: { language, scheme, text }, children }: StageProps) {
-  const direction = language === 'ar' ? 'rtl' : 'ltr';
+  const direction = Utilities.isRTL(language) ? 'rtl' : 'ltr';
 
   useLayoutEffect(() => {
     const page = document.documentElement;
@@ -21,7 +35,10 @@ export function Stage({ view: { language, scheme, text }, children }: StageProps
     page.style.fontSize = `${text}%`;
   }, [language, direction, text]);
 
-  const messages = new InternationalSupport(coreMessageTables, language).getMessages();
+  const messages = {
+    ...new InternationalSupport(coreMessageTables, language).getMessages(),
+    ...catalogue.getMessages(language),
+  };
   return (
     <IntlProvider locale={language} messages={messages}>
       <VelmoraTheme direction={direction} colorScheme={scheme}>

@@ -31,7 +31,7 @@ export function StateFrame({ component, state, view }: StateFrameProps) {
         <Typography variant="h4" component="h2">
           {state}
         </Typography>
-        <Link href={address} target="_blank" variant="body2" aria-label={`Open ${state} alone`}>
+        <Link href={address} target="_blank" variant="body2" aria-label={`Open alone: ${state}`}>
           Open alone
         </Link>
       </Stack>

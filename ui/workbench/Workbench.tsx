@@ -2,7 +2,6 @@ import Alert from '@mui/material/Alert';
 import Box from '@mui/material/Box';
 import List from '@mui/material/List';
 import ListItemButton from '@mui/material/ListItemButton';
-import ListSubheader from '@mui/material/ListSubheader';
 import OutlinedInput from '@mui/material/OutlinedInput';
 import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
@@ -50,7 +49,7 @@ export function Workbench({ components, failures }: WorkbenchProps) {
           ))}
           <div>
             <Typography variant="h1">{shown?.component ?? 'No component has states yet'}</Typography>
-            <Typography color="text.secondary">{shown?.area}</Typography>
+            <Typography color="textSecondary">{shown?.area}</Typography>
           </div>
           {shown &&
             Object.keys(shown.states).map((state) => (
@@ -94,25 +93,30 @@ function ComponentList({ components, shown, onShow }: ComponentListProps) {
         sx={{ p: 2, '& fieldset': { border: 0 } }}
       />
       {areas.map((area) => (
-        <List key={area} subheader={<ListSubheader component="h2">{area}</ListSubheader>}>
-          {found
-            .filter((listed) => listed.area === area)
-            .map(({ component, states }) => (
-              <li key={component}>
-                <ListItemButton
-                  selected={component === shown}
-                  aria-current={component === shown}
-                  onClick={() => onShow(component)}
-                  sx={{ justifyContent: 'space-between' }}
-                >
-                  {component}
-                  <Typography variant="caption" color="text.secondary">
-                    {Object.keys(states).length}
-                  </Typography>
-                </ListItemButton>
-              </li>
-            ))}
-        </List>
+        <Box key={area} component="section" sx={{ mb: 2 }}>
+          <Typography variant="h6" component="h2" color="textSecondary" sx={{ px: 2 }}>
+            {area}
+          </Typography>
+          <List dense disablePadding>
+            {found
+              .filter((listed) => listed.area === area)
+              .map(({ component, states }) => (
+                <li key={component}>
+                  <ListItemButton
+                    selected={component === shown}
+                    aria-current={component === shown}
+                    onClick={() => onShow(component)}
+                    sx={{ justifyContent: 'space-between', px: 2 }}
+                  >
+                    {component}
+                    <Typography variant="caption" color="textSecondary">
+                      {Object.keys(states).length}
+                    </Typography>
+                  </ListItemButton>
+                </li>
+              ))}
+          </List>
+        </Box>
       ))}
     </Box>
   );

@@ -61,6 +61,10 @@ function buildTheme(direction: Direction) {
       MuiPaper: { styleOverrides: { root: { backgroundImage: 'none' } } },
       MuiTooltip: { defaultProps: { enterDelay: 500, enterNextDelay: 100 } },
       MuiLink: { defaultProps: { underline: 'always' } },
+      MuiOutlinedInput: {
+        styleOverrides: { notchedOutline: { borderColor: 'var(--velmora-palette-outline)' } },
+      },
+      MuiLinearProgress: { styleOverrides: { root: { borderRadius: 4 } } },
       MuiCssBaseline: { styleOverrides: pageStyles },
     },
   });

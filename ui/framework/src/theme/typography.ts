@@ -6,7 +6,7 @@ const FALLBACKS = "system-ui, 'Segoe UI', 'Noto Sans', 'Noto Sans Arabic', sans-
 export const textFace = `'Source Sans 3 Variable', ${FALLBACKS}`;
 export const displayFace = `'Plus Jakarta Sans Variable', ${textFace}`;
 
-const display = { fontFamily: displayFace, fontWeight: 700, letterSpacing: '-0.01em', wordSpacing: '0.08em' };
+const display = { fontFamily: displayFace, fontWeight: 700, letterSpacing: '-0.01em', wordSpacing: '0.05em' };
 
 /** Sizes are in rem throughout, so that the reader's text size scales every screen. */
 export const typography: TypographyVariantsOptions = {

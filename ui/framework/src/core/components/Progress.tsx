@@ -16,7 +16,8 @@ export function Progress({ style, size = 40, thickness = 3.6 }: ProgressProps) {
   const look = {
     color: 'var(--velmora-palette-primary-main, #005a70)',
     zIndex: 1000,
-    margin: '150px 50%',
+    // In the middle; a plain 50 % on both sides would make the page scroll by the spinner's width.
+    margin: `150px calc(50% - ${size / 2}px)`,
     ...style,
   };
   return (

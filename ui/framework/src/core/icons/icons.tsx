@@ -1,4 +1,4 @@
-import type { ReactNode, SVGProps } from 'react';
+import { type ReactNode, type SVGProps, useId } from 'react';
 
 const GREY = '#6A7070';
 const TEAL = '#047B9C';
@@ -8,6 +8,8 @@ interface IconDrawing {
   width: number;
   height: number;
   color?: string;
+  /** Colours by their place between 0 and 1; in place of `color` until another is asked for. */
+  gradient?: Record<string, string>;
   children: ReactNode;
 }
 
@@ -46,32 +48,31 @@ export const icons = {
     viewBox: '0 0 8 5',
     width: 8,
     height: 5,
-    color: 'url(#velmora-chevron)',
-    children: (
-      <>
-        <linearGradient id="velmora-chevron" x1="0" y1="0" x2="1" y2="1">
-          <stop stopColor="#01CBB7" />
-          <stop offset="0.604167" stopColor="#007899" />
-          <stop offset="1" stopColor="#005F79" />
-        </linearGradient>
-        <path d="M4 5 .3 1.2a.7.7 0 0 1 1-1L4 3 6.7.2a.7.7 0 0 1 1 1z" />
-      </>
-    ),
+    gradient: { '0': '#01CBB7', '0.604167': '#007899', '1': '#005F79' },
+    children: <path d="M4 5 .3 1.2a.7.7 0 0 1 1-1L4 3 6.7.2a.7.7 0 0 1 1 1z" />,
   }),
 };
 
-function createIcon({ color: ownColor = GREY, children, ...drawing }: IconDrawing) {
-  return function Icon({ color = ownColor, ...properties }: SVGProps<SVGSVGElement>) {
+function createIcon({ color: ownColor = GREY, gradient, children, ...drawing }: IconDrawing) {
+  return function Icon({ color, ...properties }: SVGProps<SVGSVGElement>) {
+    const gradientId = useId();
     const isNamed = 'aria-label' in properties || 'aria-labelledby' in properties;
     return (
       <svg
         {...drawing}
-        fill={color}
-        color={color}
+        fill={color ?? (gradient ? `url(#${gradientId})` : ownColor)}
+        color={color ?? ownColor}
         role={isNamed ? 'img' : undefined}
         aria-hidden={isNamed ? undefined : true}
         {...properties}
       >
+        {gradient && (
+          <linearGradient id={gradientId} x2="1" y2="1">
+            {Object.entries(gradient).map(([offset, stopColor]) => (
+              <stop key={offset} offset={offset} stopColor={stopColor} />
+            ))}
+          </linearGradient>
+        )}
         {children}
       </svg>
     );
