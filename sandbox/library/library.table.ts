@@ -85,7 +85,11 @@ export const LIBRARY: LibraryBook[] = [
   },
   {
     product: 'zintra',
-    item: item('1201', 'waves.epub', 'waves', { book_type: 'MIRRAT', product_model: 'MIRRAT', ...WAVES }),
+    item: item('1201', 'waves-mirrat.epub', 'waves', {
+      book_type: 'MIRRAT',
+      product_model: 'MIRRAT',
+      ...WAVES,
+    }),
     courses: ['phys-110', 'sci-101'],
     resources: WAVES_RESOURCES,
   },

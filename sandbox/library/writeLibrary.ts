@@ -12,7 +12,15 @@ import { packageEpub } from './build/epubPackage.ts';
 import { packagePageImages } from './build/pageImages.ts';
 import { writeResources } from './writeResources.ts';
 
-const PACKAGES = { 'night-sky': nightSky, kitchen, numbers, tree, waves };
+const PACKAGES = {
+  'night-sky': nightSky,
+  kitchen,
+  numbers,
+  tree,
+  waves,
+  // The other product's viewer finds the paragraphs by an attribute of its own.
+  'waves-mirrat': { ...waves, anchor: 'resource' as const },
+};
 
 /** Writes every book packed and unpacked, the covers and the extra resources. */
 export async function writeLibrary(folder: string): Promise<void> {

@@ -6,6 +6,8 @@ export interface AssetSlate {
   uri: string;
   playOrder?: string;
   title?: string;
+  /** What the printed page is called. */
+  label?: string;
 }
 
 /** An entry of a book's table of contents. */

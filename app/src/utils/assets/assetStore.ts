@@ -41,11 +41,11 @@ export const AssetStore = types
     getPagePlaylist({ asset, productModel }: PagePlaylistRequest): PageItem[] {
       const toPageId = createPageIds(asset.slates);
       const isPageImage = CommonUtils.isPDF(productModel);
-      return asset.slates.map(({ uri, playOrder, title }, index) => ({
+      return asset.slates.map(({ uri, playOrder, title, label }, index) => ({
         href: uri,
         id: isPageImage ? `Page ${index}` : toPageId(uri),
         index,
-        pagenumber: playOrder ?? String(index + 1),
+        pagenumber: label ?? playOrder ?? String(index + 1),
         title: title ?? `Page ${index + 1}`,
         type: 'page',
         uri: `app://localhost/${uri}`,

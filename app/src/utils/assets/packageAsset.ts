@@ -1,5 +1,6 @@
 import type { EpubData, TocEntry } from '../epub/epubData.ts';
 import { resolveFromDocument } from '../epub/packagePath.ts';
+import { findLabelsByPage } from '../epub/pageList.ts';
 import type { AssetNode, AssetRecord, AssetSlate } from './assetRecord.ts';
 
 /** The order of a book that holds an EPUB package, from its spine and its navigation. */
@@ -26,11 +27,19 @@ export function toPackageAsset({ easy, paths }: EpubData): Pick<AssetRecord, 'sl
 function toSlates(easy: EpubData['easy'], opsRoot: string, children: AssetNode[]): AssetSlate[] {
   const titles = new Map<string, string>();
   collectTitles(children, titles);
+  const labels = findLabelsByPage(easy);
   let title: string | undefined;
   return [...easy.linearSpine.values()].map(({ item }, index) => {
     const uri = opsRoot + item.href;
     title = titles.get(uri) ?? title;
-    return { id: item.id, type: 'slate', uri, playOrder: String(index + 1), ...(title ? { title } : {}) };
+    return {
+      id: item.id,
+      type: 'slate',
+      uri,
+      playOrder: String(index + 1),
+      ...(title ? { title } : {}),
+      ...(labels[index] ? { label: labels[index] } : {}),
+    };
   });
 }
 

@@ -14,7 +14,8 @@ test('reads the order of an EPUB book, its addresses from the extracted folder',
         <item id="p2" href="text/p2.xhtml" media-type="application/xhtml+xml"/>`,
     }),
     'OEBPS/toc/nav.xhtml': navigationDocument(`<nav epub:type="toc"><ol><li><span>Part <b>one</b></span>
-      <ol><li id="e"><a href="../text/p1.xhtml#top">Ebb</a></li></ol></li></ol></nav>`),
+      <ol><li id="e"><a href="../text/p1.xhtml#top">Ebb</a></li></ol></li></ol></nav>
+      <nav epub:type="page-list"><ol><li><a href="../text/p2.xhtml">ii</a></li></ol></nav>`),
   });
   expect(await readAsset({ id: '7', bookId: '70' }, FOLDER)).toEqual({
     id: '7',
@@ -22,7 +23,7 @@ test('reads the order of an EPUB book, its addresses from the extracted folder',
     bookId: '70',
     slates: [
       { id: 'p1', type: 'slate', uri: 'OEBPS/text/p1.xhtml', playOrder: '1', title: 'Ebb' },
-      { id: 'p2', type: 'slate', uri: 'OEBPS/text/p2.xhtml', playOrder: '2', title: 'Ebb' },
+      { id: 'p2', type: 'slate', uri: 'OEBPS/text/p2.xhtml', playOrder: '2', title: 'Ebb', label: 'ii' },
     ],
     children: [
       {

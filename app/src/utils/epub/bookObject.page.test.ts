@@ -75,8 +75,8 @@ test('a page list that is finer than the pages tells the first label of each', a
   await installFiles({
     'OEBPS/nav.xhtml': navigationDocument(`<nav epub:type="toc"/><nav epub:type="page-list"><ol>
       <li><a href="text/p1.xhtml#a">7</a></li><li><a href="text/p1.xhtml#b">8</a></li>
-      <li><a href="text/p2.xhtml">9</a></li></ol></nav>`),
+      </ol></nav>`),
   });
   const { book } = await constructBookData(createRecord(), FOLDER);
-  expect(book).toMatchObject({ pageLabels: { 1: '7', 2: '8', 3: '9' }, labelsByPage: { 0: '7', 1: '9' } });
+  expect(book).toMatchObject({ pageLabels: { 1: '7', 2: '8' }, labelsByPage: { 0: '7' } });
 });

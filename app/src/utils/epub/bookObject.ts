@@ -3,7 +3,7 @@ import { joinPath, pathSeparator } from '@velmora/framework';
 
 import type { EpubData, LayoutFile, MediaOverlay, TocEntry } from './epubData.ts';
 import { EpubParserUtils } from './EpubParserUtils.ts';
-import { normalizePackagePath, resolveFromDocument } from './packagePath.ts';
+import { findLabelsByPage } from './pageList.ts';
 
 export interface BookPage {
   id: string;
@@ -84,24 +84,21 @@ function toParsedBook(payload: WrappedBook, { easy, fileCount, paths }: EpubData
       index,
     })),
     pageLabels: Object.fromEntries(easy.pageJSON.map((label, index) => [index + 1, label])),
-    ...findLabelsByPage(easy),
+    ...compareLabels(easy),
     productId: payload.book.productId,
     payload: payload.book,
   };
   return { book, fileCount, opsRoot };
 }
 
-function findLabelsByPage(easy: EpubData['easy']): Pick<BookObject, 'labelsByPage'> {
-  const navHref = easy.itemHashById.get(easy.epub3NavId ?? '')?.href ?? '';
-  const pages = [...easy.linearSpine.values()].map(({ item }) => normalizePackagePath(item.href));
-  const places = new Map(pages.map((href, place) => [href, place]));
-  const labelsByPage: Record<string, string> = {};
-  let isPageByPage = true;
-  for (const [index, target] of easy.pageTargets.entries()) {
-    const place = places.get(resolveFromDocument(navHref, target).split('#', 1)[0] ?? '');
-    isPageByPage &&= place === undefined || place === index;
-    if (place !== undefined) labelsByPage[place] ??= easy.pageJSON[index] ?? '';
-  }
+function compareLabels(easy: EpubData['easy']): Pick<BookObject, 'labelsByPage'> {
+  const labelsByPage = findLabelsByPage(easy);
+  const labelled = Object.entries(labelsByPage);
+  // A page list that leads to no page of the spine goes by the order alone.
+  const isPageByPage =
+    labelled.length === 0 ||
+    (labelled.length === easy.pageJSON.length &&
+      labelled.every(([place, label]) => easy.pageJSON[Number(place)] === label));
   return isPageByPage ? {} : { labelsByPage };
 }
 

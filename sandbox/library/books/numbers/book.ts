@@ -63,7 +63,7 @@ export const numbers: EpubSource = {
   title: 'Numbers in the News: A Little Statistics',
   author: 'Ruth Adeyemi',
   language: 'en',
-  anchor: 'data-contenturn',
+  anchor: 'resource',
   pages: [
     { file: 'cover', title: 'Cover', label: 'Cover', bodyClass: 'cover' },
     { file: 'average', title: 'Which average?', label: '1' },
