@@ -1,9 +1,12 @@
-import { cp, mkdir, stat } from 'node:fs/promises';
-import { availableParallelism } from 'node:os';
+import { createWriteStream, writeFile } from 'node:fs';
+import { cp, type FileHandle, mkdir, open, stat } from 'node:fs/promises';
 import { dirname, join, resolve } from 'node:path';
 import { text } from 'node:stream/consumers';
-import { Worker } from 'node:worker_threads';
+import { pipeline } from 'node:stream/promises';
+import { promisify } from 'node:util';
+import { crc32, inflateRaw, type ZlibOptions } from 'node:zlib';
 
+import PQueue from 'p-queue';
 import { type Entry, openPromise, type ZipFile } from 'yauzl';
 
 import { isInside } from './confinement.ts';
@@ -15,95 +18,153 @@ export class ArchiveEntryRefusedError extends Error {
   }
 }
 
-/** An entry as a worker unpacks it. */
-interface PackedFile {
-  place: string;
-  offset: number;
-  packedSize: number;
-  size: number;
-  method: number;
-  sum: number;
-}
-
 interface Link {
   place: string;
   target: string;
 }
 
-const MEBIBYTE = 1024 * 1024;
-/** One more worker for so much archive: starting one costs more than it saves on less. */
-const BYTES_PER_WORKER = 8 * MEBIBYTE;
-const MAX_WORKERS = 4;
-/** Entries are handed out in portions, by whichever measure is reached first. */
-const PORTION = { files: 32, bytes: 2 * MEBIBYTE };
+/** Entries in work at a time: enough to keep the threads busy on which the platform inflates and writes. */
+const ENTRIES_AT_A_TIME = 8;
+/** Entries up to this size are unpacked in one piece, larger ones as a stream. */
+const PIECE = 1024 * 1024;
+
+const DEFLATED = 8;
+const HEADER_LENGTH = 30;
+/** An entry's own header may carry more extra fields than the directory tells. */
+const HEADER_SLACK = 64;
 
 const FILE_TYPE_MASK = 0o170000;
 const LINK_TYPE = 0o120000;
 const MAX_LINK_LENGTH = 4096;
 
+const inflate: (packed: Buffer, options: ZlibOptions) => Promise<Buffer> = promisify(inflateRaw);
+const write = promisify(writeFile);
+
 /** Unpacks every entry of a zip archive into the folder and answers their number. Files in the way are replaced. */
 export async function unpackArchive(archivePath: string, folder: string): Promise<number> {
-  const archive = await openPromise(archivePath);
-  const workers = new Workers(archivePath, archive.fileSize);
+  const archive = await openPromise(archivePath, { autoClose: false });
+  const file = await open(archivePath);
   try {
+    const unpacking = new Unpacking(archive, file, resolve(folder));
     await mkdir(folder, { recursive: true });
-    const links = await handOut(archive, resolve(folder), workers);
-    await workers.finish();
-    for (const link of links) await copyLinked(link);
+    await unpacking.run();
     return archive.entryCount;
   } finally {
+    await file.close();
     archive.close();
-    await workers.stop();
   }
 }
 
-/** Gives the files to the workers and makes the folders; answers the links, whose targets may still be missing. */
-async function handOut(archive: ZipFile, folder: string, workers: Workers): Promise<Link[]> {
-  const links: Link[] = [];
-  let portion: PackedFile[] = [];
-  let bytes = 0;
-  for await (const entry of archive.eachEntry()) {
-    const place = join(folder, entry.fileName);
-    if (!isInside(place, folder)) throw new ArchiveEntryRefusedError(entry.fileName);
-    if (entry.fileName.endsWith('/')) {
-      await mkdir(place, { recursive: true });
-    } else if (isLink(entry)) {
-      links.push({ place, target: await readLink(archive, entry, place, folder) });
-    } else {
-      portion.push(toPackedFile(entry, place));
-      bytes += entry.uncompressedSize;
-    }
-    if (portion.length >= PORTION.files || bytes >= PORTION.bytes) {
-      await workers.give(portion);
-      portion = [];
-      bytes = 0;
-    }
-  }
-  if (portion.length > 0) await workers.give(portion);
-  return links;
-}
+class Unpacking {
+  private readonly archive: ZipFile;
+  private readonly file: FileHandle;
+  private readonly folder: string;
+  private readonly madeFolders = new Map<string, Promise<unknown>>();
+  private readonly links: Link[] = [];
 
-function toPackedFile(entry: Entry, place: string): PackedFile {
-  if (!entry.canDecodeFileData()) throw new Error(`This archive can't be read at ${entry.fileName}`);
-  return {
-    place,
-    offset: entry.relativeOffsetOfLocalHeader,
-    packedSize: entry.compressedSize,
-    size: entry.uncompressedSize,
-    method: entry.compressionMethod,
-    sum: entry.crc32,
-  };
+  constructor(archive: ZipFile, file: FileHandle, folder: string) {
+    this.archive = archive;
+    this.file = file;
+    this.folder = folder;
+  }
+
+  async run(): Promise<void> {
+    const queue = new PQueue({ concurrency: ENTRIES_AT_A_TIME });
+    const failures: unknown[] = [];
+    try {
+      for await (const entry of this.archive.eachEntry()) {
+        await queue.onSizeLessThan(ENTRIES_AT_A_TIME);
+        if (failures.length > 0) break;
+        queue.add(() => this.unpack(entry)).catch((error: unknown) => failures.push(error));
+      }
+    } finally {
+      await queue.onIdle();
+    }
+    if (failures.length > 0) throw failures[0];
+    for (const link of this.links) await copyLinked(link);
+  }
+
+  private async unpack(entry: Entry): Promise<void> {
+    const { compressedSize, fileName, uncompressedSize } = entry;
+    const place = join(this.folder, fileName);
+    if (!isInside(place, this.folder)) throw new ArchiveEntryRefusedError(fileName);
+    if (fileName.endsWith('/')) {
+      await this.makeFolder(place);
+      return;
+    }
+    await this.makeFolder(dirname(place));
+    const isSmall = compressedSize <= PIECE && uncompressedSize <= PIECE;
+    if (isLink(entry)) this.links.push({ place, target: await this.readLink(entry, place) });
+    else if (isSmall && entry.canDecodeFileData()) await write(place, await this.readPiece(entry));
+    else await this.stream(entry, place);
+  }
+
+  private async readPiece(entry: Entry): Promise<Buffer> {
+    const { compressionMethod, uncompressedSize: size } = entry;
+    const packed = await this.readPacked(entry);
+    // With room to spare the end is seen at once, and no second buffer is asked for.
+    const options = { chunkSize: size + 64, maxOutputLength: size + 1 };
+    const content = compressionMethod === DEFLATED ? await inflate(packed, options) : packed;
+    verify(entry, content.length, crc32(content));
+    return content;
+  }
+
+  /** Reads the entry's own header and its content at once, unless the header is longer than expected. */
+  private async readPacked(entry: Entry): Promise<Buffer> {
+    const { compressedSize, extraFieldLength, fileNameLength, relativeOffsetOfLocalHeader: offset } = entry;
+    const expected = HEADER_LENGTH + fileNameLength + extraFieldLength + HEADER_SLACK;
+    const { buffer, bytesRead } = await this.read(offset, expected + compressedSize);
+    const start = HEADER_LENGTH + buffer.readUInt16LE(26) + buffer.readUInt16LE(28);
+    if (start + compressedSize <= bytesRead) return buffer.subarray(start, start + compressedSize);
+    return (await this.read(offset + start, compressedSize)).buffer;
+  }
+
+  private read(position: number, length: number) {
+    return this.file.read(Buffer.alloc(length), 0, length, position);
+  }
+
+  private async stream(entry: Entry, place: string): Promise<void> {
+    await pipeline(
+      await this.archive.openReadStreamPromise(entry),
+      async function* (chunks: AsyncIterable<Buffer>) {
+        let size = 0;
+        let sum = 0;
+        for await (const chunk of chunks) {
+          size += chunk.length;
+          sum = crc32(chunk, sum);
+          yield chunk;
+        }
+        verify(entry, size, sum);
+      },
+      createWriteStream(place),
+    );
+  }
+
+  private async readLink(entry: Entry, place: string): Promise<string> {
+    if (entry.uncompressedSize > MAX_LINK_LENGTH) throw new ArchiveEntryRefusedError(entry.fileName);
+    const target = resolve(dirname(place), await text(await this.archive.openReadStreamPromise(entry)));
+    if (!isInside(target, this.folder)) throw new ArchiveEntryRefusedError(entry.fileName);
+    return target;
+  }
+
+  private async makeFolder(folder: string): Promise<void> {
+    const made = this.madeFolders.get(folder) ?? mkdir(folder, { recursive: true });
+    this.madeFolders.set(folder, made);
+    await made;
+  }
 }
 
 function isLink(entry: Entry): boolean {
   return ((entry.externalFileAttributes >>> 16) & FILE_TYPE_MASK) === LINK_TYPE;
 }
 
-async function readLink(archive: ZipFile, entry: Entry, place: string, folder: string): Promise<string> {
-  if (entry.uncompressedSize > MAX_LINK_LENGTH) throw new ArchiveEntryRefusedError(entry.fileName);
-  const target = resolve(dirname(place), await text(await archive.openReadStreamPromise(entry)));
-  if (!isInside(target, folder)) throw new ArchiveEntryRefusedError(entry.fileName);
-  return target;
+function verify(
+  { crc32: sum, fileName, uncompressedSize }: Entry,
+  foundSize: number,
+  foundSum: number,
+): void {
+  if (foundSize === uncompressedSize && foundSum === sum) return;
+  throw new Error(`The archive is damaged at ${fileName}`);
 }
 
 /** A link becomes a copy of what it names: without links in it, a folder can't lead anywhere else. */
@@ -111,55 +172,4 @@ async function copyLinked({ place, target }: Link): Promise<void> {
   const found = await stat(target).catch(() => null);
   if (!found || isInside(place, target)) return;
   await cp(target, place, { recursive: true });
-}
-
-/** Worker threads that share an archive's files, each with a file handle of its own. */
-class Workers {
-  private readonly workers: Worker[];
-  private readonly idle: Worker[];
-  private wake: () => void = () => {};
-  private failure: Error | undefined;
-
-  constructor(archivePath: string, archiveSize: number) {
-    const wanted = 1 + Math.floor(archiveSize / BYTES_PER_WORKER);
-    const count = Math.min(wanted, availableParallelism(), MAX_WORKERS);
-    this.workers = Array.from({ length: count }, () => this.start(archivePath));
-    this.idle = [...this.workers];
-  }
-
-  /** Hands the files to the next worker that has nothing to do. */
-  async give(files: PackedFile[]): Promise<void> {
-    await this.until(() => this.idle.length > 0);
-    this.idle.pop()?.postMessage(files);
-  }
-
-  async finish(): Promise<void> {
-    await this.until(() => this.idle.length === this.workers.length);
-  }
-
-  async stop(): Promise<void> {
-    await Promise.all(this.workers.map((worker) => worker.terminate()));
-  }
-
-  private async until(isReached: () => boolean): Promise<void> {
-    while (!this.failure && !isReached()) await new Promise<void>((wake) => (this.wake = wake));
-    if (this.failure) throw this.failure;
-  }
-
-  private start(archivePath: string): Worker {
-    const worker = new Worker(new URL('./unpackWorker.mjs', import.meta.url), {
-      workerData: { archivePath },
-      // What the main thread loads its modules with would only slow the start.
-      execArgv: [],
-    });
-    worker.on('message', () => {
-      this.idle.push(worker);
-      this.wake();
-    });
-    worker.on('error', (error: Error) => {
-      this.failure ??= error;
-      this.wake();
-    });
-    return worker;
-  }
 }
