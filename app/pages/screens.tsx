@@ -1,26 +1,49 @@
+import Button from '@mui/material/Button';
 import { env, Framework, type TarvikUserStore, type UserStore } from '@velmora/framework';
-import { HomeScreen, LoginScreen } from '@velmora/home';
+import { HomeScreen, LoginScreen, shelf } from '@velmora/home';
 import { signIn } from '@velmora/pipeline';
-import { Navigate, Outlet, Route, Routes, useNavigate } from 'react-router';
+import { ReaderScreen } from '@velmora/reader';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { FormattedMessage } from 'react-intl';
+import { Link, Navigate, Outlet, Route, Routes, useNavigate, useSearchParams } from 'react-router';
 
 /** Which screen belongs to which address. */
 export function Screens() {
   return (
     <Routes>
       <Route path="/login" element={<Login />} />
-      <Route path="/errors/:errorCode" element={null} />
+      <Route path="/errors/:errorCode" element={<WayHome />} />
       <Route element={<SignedIn />}>
         <Route path="/home" element={<HomeScreen />} />
+        <Route path="/books/:bookId/*" element={<ReaderScreen />} />
         <Route path="*" element={<Navigate to="/home" replace />} />
       </Route>
     </Routes>
   );
 }
 
-function SignedIn() {
-  const user = Framework.getStoreRegistry().getStore<UserStore>('user');
-  return user?.isAuthenticated ? <Outlet /> : <Navigate to="/login" replace />;
+/** Stands below an error page that has no button of its own: this window has no "back". */
+function WayHome() {
+  const [query] = useSearchParams();
+  if (query.has('url')) return null;
+  return (
+    <Button component={Link} to="/home" replace sx={{ display: 'table', marginInline: 'auto' }}>
+      <FormattedMessage id="frame.toBooks" />
+    </Button>
+  );
 }
+
+/** Around everything that needs a user, whose books it opens. */
+const SignedIn = observer(function SignedIn() {
+  const { id, isAuthenticated } = Framework.getStoreRegistry().getStore<UserStore>('user')!;
+  useEffect(() => {
+    if (isAuthenticated) shelf.open(id);
+  }, [id, isAuthenticated]);
+
+  if (!isAuthenticated) return <Navigate to="/login" replace />;
+  return shelf.isReady ? <Outlet /> : null;
+});
 
 function Login() {
   const navigate = useNavigate();

@@ -32,7 +32,7 @@ export function AboutDialog() {
         <Typography id={titleId} variant="h2" sx={{ mt: 2 }}>
           {about.name}
         </Typography>
-        <Typography color="text.secondary">
+        <Typography color="textSecondary">
           <FormattedMessage id="frame.version" values={{ version: about.version }} />
         </Typography>
       </DialogContent>

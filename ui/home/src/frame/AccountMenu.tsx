@@ -2,7 +2,6 @@ import { CommonUtils, Framework, type UserStore } from '@velmora/framework';
 import Avatar from '@mui/material/Avatar';
 import Divider from '@mui/material/Divider';
 import IconButton from '@mui/material/IconButton';
-import ListItemIcon from '@mui/material/ListItemIcon';
 import ListItemText from '@mui/material/ListItemText';
 import Menu from '@mui/material/Menu';
 import MenuItem from '@mui/material/MenuItem';
@@ -60,10 +59,10 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
         ))}
         <Divider />
         <MenuItem onClick={onSignOut}>
-          <ListItemIcon>
-            <LogOut aria-hidden />
-          </ListItemIcon>
-          <FormattedMessage id="frame.signOut" />
+          <ListItemText>
+            <FormattedMessage id="frame.signOut" />
+          </ListItemText>
+          <LogOut size="1rem" aria-hidden style={{ opacity: 0.6 }} />
         </MenuItem>
       </Menu>
     </>

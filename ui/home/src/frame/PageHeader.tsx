@@ -17,6 +17,7 @@ export function PageHeader({ children }: { children: ReactNode }) {
         display: 'flex',
         alignItems: 'center',
         gap: 1,
+        flex: 'none',
         height: '4rem',
         paddingInline: { xs: 3, lg: 5 },
         bgcolor: 'background.paper',

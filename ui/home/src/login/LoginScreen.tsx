@@ -1,5 +1,6 @@
 import Box from '@mui/material/Box';
 import Typography from '@mui/material/Typography';
+import type { ReactNode } from 'react';
 import { FormattedMessage } from 'react-intl';
 
 import { LanguageMenu } from '../frame/LanguageMenu.tsx';
@@ -15,6 +16,8 @@ export function LoginScreen(props: LoginFormProps) {
       <Box
         component="header"
         sx={{
+          position: 'relative',
+          overflow: 'hidden',
           display: 'flex',
           flexDirection: 'column',
           padding: { xs: 4, lg: 7 },
@@ -22,6 +25,7 @@ export function LoginScreen(props: LoginFormProps) {
           background: 'radial-gradient(circle at 20% 90%, #007899, #005a70 45%, #00414f)',
         }}
       >
+        <OpenBook />
         <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5 }}>
           <BookMark size={40} />
           <Typography variant="h2" component="p" translate="no">
@@ -60,21 +64,43 @@ export function LoginScreen(props: LoginFormProps) {
 }
 
 /** The stroke of a highlighter pen. */
-function Marked({ children }: { children: React.ReactNode }) {
+function Marked({ children }: { children: ReactNode }) {
   return (
     <Box
       component="span"
       sx={{
-        paddingInline: '0.15em',
-        marginInline: '-0.15em',
+        display: 'inline-block',
+        paddingInline: '0.2em',
+        marginInline: '-0.2em',
+        lineHeight: 1.15,
         color: 'marker.contrastText',
         backgroundColor: 'marker.main',
         borderRadius: '0.3em 0.1em 0.25em 0.12em',
-        boxDecorationBreak: 'clone',
-        WebkitBoxDecorationBreak: 'clone',
       }}
     >
       {children}
     </Box>
+  );
+}
+
+/** An open book that reaches over the panel's edge. */
+function OpenBook() {
+  return (
+    <svg
+      viewBox="0 0 170 130"
+      aria-hidden
+      fill="#fff"
+      style={{
+        position: 'absolute',
+        insetInlineEnd: '-30%',
+        bottom: '-24%',
+        width: '110%',
+        rotate: '-7deg',
+        opacity: 0.07,
+      }}
+    >
+      <path d="M83 20C65 8 41 7 18 14v86c24-6 47-4 65 8z" />
+      <path d="M87 20c20-12 44-13 65-6v86c-24-6-46-4-65 8z" />
+    </svg>
   );
 }

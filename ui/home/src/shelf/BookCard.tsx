@@ -49,7 +49,7 @@ export function BookCard({ book, download, isOnline, commands }: BookCardProps) 
         <Typography id={titleId} variant="h4" component="h3" title={title} sx={clampTo(2)}>
           {title}
         </Typography>
-        <Typography variant="body2" color="text.secondary" noWrap>
+        <Typography variant="body2" color="textSecondary" noWrap>
           {book.author}
         </Typography>
         <Box
@@ -58,8 +58,7 @@ export function BookCard({ book, download, isOnline, commands }: BookCardProps) 
             display: 'flex',
             flexDirection: 'column',
             justifyContent: 'flex-end',
-            pb: 1,
-            pt: 0.5,
+            pb: 0.75,
           }}
         >
           <BookStatus

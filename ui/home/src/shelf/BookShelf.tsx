@@ -5,15 +5,11 @@ import { useEffect, useState } from 'react';
 import { useOnline } from '../frame/useOnline.ts';
 import type { BookCommands } from './BookCard.tsx';
 import { RemoveDialog } from './RemoveDialog.tsx';
-import type { Shelf } from './shelf.ts';
+import { shelf } from './shelf.ts';
 import { ShelfView } from './ShelfView.tsx';
 
-interface BookShelfProps {
-  shelf: Shelf;
-  onOpen: (book: CourseEntry) => void;
-}
-
-export const BookShelf = observer(function BookShelf({ shelf, onOpen }: BookShelfProps) {
+/** The user's books, with everything that can be done with them. */
+export const BookShelf = observer(function BookShelf({ onOpen }: { onOpen: (book: CourseEntry) => void }) {
   const isOnline = useOnline();
   const [removing, setRemoving] = useState<{ book?: CourseEntry; isOpen: boolean }>({ isOpen: false });
   const close = () => setRemoving(({ book }) => ({ book, isOpen: false }));
@@ -26,10 +22,16 @@ export const BookShelf = observer(function BookShelf({ shelf, onOpen }: BookShel
   };
 
   useEffect(() => {
-    const refresh = () => void shelf.refresh();
+    // A book may have been bought in the browser meanwhile.
+    const refresh = () => void (shelf.isLoading || shelf.refresh());
+    refresh();
     window.addEventListener('online', refresh);
-    return () => window.removeEventListener('online', refresh);
-  }, [shelf]);
+    window.addEventListener('focus', refresh);
+    return () => {
+      window.removeEventListener('online', refresh);
+      window.removeEventListener('focus', refresh);
+    };
+  }, []);
 
   return (
     <>

@@ -30,7 +30,7 @@ export function BookStatus({ download, isActive, endDate, titleId }: BookStatusP
   if (!isActive) {
     const date = endDate && new Date(endDate);
     return (
-      <Typography variant="caption" color="text.secondary">
+      <Typography variant="caption" color="textSecondary">
         {date ? (
           <FormattedMessage id="shelf.expiredOn" values={{ date }} />
         ) : (
@@ -44,7 +44,7 @@ export function BookStatus({ download, isActive, endDate, titleId }: BookStatusP
       <Typography
         variant="caption"
         component="div"
-        color={stage === 'failed' ? 'error' : 'text.secondary'}
+        color={stage === 'failed' ? 'error' : 'textSecondary'}
         sx={{ display: 'flex', justifyContent: 'space-between', gap: 1 }}
       >
         <output>{stage === 'failed' ? <FormattedMessage id={`downloads.${failure}`} /> : text}</output>

@@ -35,10 +35,11 @@ export function Cover({ address, title, isStored, isFaded }: CoverProps) {
       sx={{
         position: 'relative',
         flex: 'none',
+        alignSelf: 'flex-start',
         width: '7.875rem',
         aspectRatio: '3 / 4',
         borderRadius: '3px 6px 6px 3px',
-        bgcolor: 'primary.dark',
+        bgcolor: isMissing ? '#00414f' : 'surface.sunken',
         boxShadow: 6,
         filter: isFaded ? 'grayscale(1)' : undefined,
         opacity: isFaded ? 0.6 : 1,

@@ -23,10 +23,10 @@ export function RemoveDialog({ book, isOpen, onClose, onRemove }: RemoveDialogPr
   const canReturn = !book || CommonUtils.isActiveBook(book);
   return (
     <Dialog open={isOpen} onClose={onClose} maxWidth="xs" aria-labelledby={titleId} aria-describedby={textId}>
-      <DialogTitle id={titleId}>
+      <DialogTitle id={titleId} variant="h3" sx={{ p: 3, pb: 1.5 }}>
         <FormattedMessage id="shelf.removeTitle" />
       </DialogTitle>
-      <DialogContent>
+      <DialogContent sx={{ px: 3 }}>
         <DialogContentText id={textId}>
           <FormattedMessage
             id={canReturn ? 'shelf.removeText' : 'shelf.removeExpired'}

@@ -23,7 +23,7 @@ export function ShelfPlaceholder({ kind, onRetry }: ShelfPlaceholderProps) {
       <Typography variant="h1" sx={{ mt: 4 }}>
         <FormattedMessage id={title} />
       </Typography>
-      <Typography component="output" color="text.secondary" sx={{ mt: 1, mb: 3 }}>
+      <Typography component="output" color="textSecondary" sx={{ mt: 1, mb: 3 }}>
         <FormattedMessage id={text} />
       </Typography>
       <Button variant="outlined" onClick={onRetry}>

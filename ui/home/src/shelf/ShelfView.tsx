@@ -9,8 +9,8 @@ import { type ReactNode, useId, useState } from 'react';
 import { FormattedMessage } from 'react-intl';
 
 import { BookCard, type BookCommands } from './BookCard.tsx';
-import { arrangeByCourse } from './courseShelves.ts';
-import { BookGrid, ShelfHeading } from './ShelfLayout.tsx';
+import { arrangeByCourse, type CourseShelf } from './courseShelves.ts';
+import { BookRow, ShelfHeading, Shelves } from './ShelfLayout.tsx';
 import { ShelfPlaceholder } from './ShelfPlaceholder.tsx';
 import { ShelfSkeleton } from './ShelfSkeleton.tsx';
 
@@ -34,44 +34,54 @@ export const ShelfView = observer(function ShelfView(props: ShelfViewProps) {
   if (entries.length === 0) return <ShelfPlaceholder kind="empty" onRetry={onRefresh} />;
 
   const { shelves, archived } = arrangeByCourse(entries);
-  const draw = (books: readonly CourseEntry[]) => (
-    <BookGrid>
-      {books.map((book) => (
-        <ObservedCard
-          key={book.id}
-          book={book}
-          findDownload={findDownload}
-          isOnline={isOnline}
-          commands={commands}
-        />
-      ))}
-    </BookGrid>
-  );
+  const draw = (books: readonly CourseEntry[]) =>
+    books.map((book) => (
+      <ObservedCard
+        key={book.id}
+        book={book}
+        findDownload={findDownload}
+        isOnline={isOnline}
+        commands={commands}
+      />
+    ));
   return (
     <>
       <ShelfHeading>
         <Summary {...props} entries={entries} />
       </ShelfHeading>
-      {shelves.map(({ id, name, section, books }) => (
-        <Box component="section" key={id} sx={{ mt: 4 }}>
-          {/* A shelf that holds everything needs no name. */}
-          {(name || shelves.length > 1) && (
-            <Typography variant="h3" component="h2" sx={{ mb: 2 }}>
-              {name ?? <FormattedMessage id="shelf.ownBooks" />}
-              {section && (
-                <Typography component="span" color="text.secondary" sx={{ marginInlineStart: 1.5 }}>
-                  {section}
-                </Typography>
-              )}
-            </Typography>
-          )}
-          {draw(books)}
-        </Box>
-      ))}
-      {archived.length > 0 && <ArchivedBooks count={archived.length}>{draw(archived)}</ArchivedBooks>}
+      <Shelves>
+        {shelves.map(({ id, name, section, books }) => (
+          <BookRow
+            key={id}
+            count={books.length}
+            // A shelf that holds everything needs no name.
+            heading={(name || shelves.length > 1) && <CourseName name={name} section={section} />}
+          >
+            {draw(books)}
+          </BookRow>
+        ))}
+      </Shelves>
+      {archived.length > 0 && (
+        <ArchivedBooks count={archived.length}>
+          <BookRow count={3}>{draw(archived)}</BookRow>
+        </ArchivedBooks>
+      )}
     </>
   );
 });
+
+function CourseName({ name, section }: Pick<CourseShelf, 'name' | 'section'>) {
+  return (
+    <Typography variant="h3" component="h2" noWrap title={name}>
+      {name ?? <FormattedMessage id="shelf.ownBooks" />}
+      {section && (
+        <Typography component="span" color="textSecondary" sx={{ marginInlineStart: 1.5, lineHeight: 1 }}>
+          {section}
+        </Typography>
+      )}
+    </Typography>
+  );
+}
 
 /** Draws one book anew when its download moves on, and no other. */
 const ObservedCard = observer(function ObservedCard({
@@ -127,7 +137,7 @@ function ArchivedBooks({ count, children }: { count: number; children: ReactNode
         <FormattedMessage id="shelf.archived" values={{ books: count }} />
       </Button>
       <div id={contentId} hidden={!isOpen}>
-        {isOpen && children}
+        {isOpen && <Shelves>{children}</Shelves>}
       </div>
     </Box>
   );

@@ -19,10 +19,12 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { fetchBookshelf } from './bookshelfService.ts';
 
 /** The user's books. The last known list stands until the service has told a newer one. */
-export class Shelf {
+class Shelf {
   /** One entry for each course of a book; absent as long as no list is known. */
   entries: readonly CourseEntry[] | undefined = undefined;
   isLoading = false;
+  /** Whether it is known which books are on this machine. */
+  isReady = false;
   hasFailed = false;
   private userId = '';
   /** Only the answer to the newest request counts. */
@@ -44,19 +46,23 @@ export class Shelf {
     if (userId !== this.userId) {
       this.userId = userId;
       this.entries = undefined;
+      this.isReady = false;
       const kept = DataFormatter.getObjectInStorage<EntitlementItem[]>(storageKey(userId));
       if (kept) this.show(kept);
-      downloadManager.open(userId).catch((error: unknown) => {
-        console.error('The books on this device were not found:', error);
-      });
+      downloadManager
+        .open(userId)
+        .catch((error: unknown) => console.error('The books on this device were not found:', error))
+        .finally(() => runInAction(() => (this.isReady = true)));
     }
     void this.refresh();
   }
 
   /** To be called when the user signs out. */
   close(): void {
+    for (const { id } of this.entries ?? []) downloadManager.cancel(id);
     this.userId = '';
     this.lastRequest += 1;
+    this.isLoading = false;
     this.show([]);
     this.entries = undefined;
   }
@@ -87,6 +93,9 @@ export class Shelf {
     stores.getStore<BookshelfStore>('bookshelf')?.setBooks(entries);
   }
 }
+
+/** The page's one shelf. */
+export const shelf = new Shelf();
 
 /** Each product lists books of its own. */
 function storageKey(userId: string): string {
