@@ -45,22 +45,10 @@ export interface BookDownloads {
   findStored(id: string): StoredBook | undefined;
 }
 
-/** Why a download failed, for the user: descriptors for `formatMessage`. */
+/** Why a download failed, for the user: messages of the catalogue. */
 export const DOWNLOAD_FAILURE_MESSAGES = {
-  connection: {
-    id: 'downloads.connection',
-    defaultMessage: 'The connection was lost. Check your network and download the book again.',
-  },
-  unavailable: {
-    id: 'downloads.unavailable',
-    defaultMessage: 'This book can’t be downloaded at the moment. Try again later.',
-  },
-  storage: {
-    id: 'downloads.storage',
-    defaultMessage: 'The book couldn’t be saved. Make sure there is enough free space and download it again.',
-  },
-  damaged: {
-    id: 'downloads.damaged',
-    defaultMessage: 'The downloaded book is damaged. Download it again.',
-  },
-} satisfies Record<DownloadFailureReason, { id: string; defaultMessage: string }>;
+  connection: { id: 'downloads.connection' },
+  unavailable: { id: 'downloads.unavailable' },
+  storage: { id: 'downloads.storage' },
+  damaged: { id: 'downloads.damaged' },
+} as const satisfies Record<DownloadFailureReason, { id: string }>;

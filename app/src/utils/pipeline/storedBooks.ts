@@ -22,14 +22,17 @@ export async function openStoredBooks(userId: string): Promise<StoredBook[]> {
   const folder = pathBelow(USER_DATA_EXTRACTED_PATH, userId);
   if (!(await files.facts(folder))) return [];
   const names = await files.list(folder);
-  const books = new Map<string, StoredBook>();
-  for (const name of names) {
-    const book = name.endsWith(RECORD_SUFFIX) && (await readRecord(pathBelow(folder, name)));
-    if (book && names.includes(`${book.entry.id}${PARAM_EPUB}`)) books.set(book.entry.id, book);
+  const books: StoredBook[] = [];
+  const kept = new Set<string>();
+  for (const name of names.filter((one) => one.endsWith(RECORD_SUFFIX))) {
+    const id = name.slice(0, -RECORD_SUFFIX.length);
+    const book = await readRecord(pathBelow(folder, name));
+    if (book?.entry.id !== id || !names.includes(id + PARAM_EPUB)) continue;
+    books.push(book);
+    kept.add(name).add(id + PARAM_EPUB);
   }
-  const kept = new Set([...books.keys()].flatMap((id) => [id + PARAM_EPUB, id + RECORD_SUFFIX]));
   for (const name of names) if (!kept.has(name)) await files.remove(pathBelow(folder, name));
-  return [...books.values()];
+  return books;
 }
 
 export async function keepStoredBook(userId: string, book: StoredBook): Promise<void> {
@@ -50,7 +53,8 @@ export async function removeBookFiles(userId: string, id: string): Promise<void>
 
 async function readRecord(path: string): Promise<StoredBook | undefined> {
   try {
-    return JSON.parse(await getHost().files.readText(path)) as StoredBook;
+    const record = JSON.parse(await getHost().files.readText(path)) as Partial<StoredBook>;
+    return record.entry && record.result && { entry: record.entry, result: record.result };
   } catch (error) {
     console.warn('The record of a downloaded book can’t be read:', error);
     return undefined;

@@ -1,0 +1,223 @@
+import type { ServerResponse } from 'node:http';
+
+import { when } from 'mobx';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+
+import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
+import { CommonUtils } from '@velmora/framework';
+
+import {
+  packTexts,
+  type PipelineBench,
+  startPipelineBench,
+} from '../../../../tests/support/pipelineBench.ts';
+import { downloadManager } from './downloadManager.ts';
+import type { DownloadStage } from './downloadState.ts';
+
+// The package parser needs a page, and has its own tests there.
+vi.mock('../epub/index.ts', () => ({
+  generateBookObject: async ({ book }: WrappedBook) => ({
+    book: { payload: book },
+    fileCount: 1,
+    opsRoot: '',
+  }),
+  constructBookData: async () => {
+    throw new Error('Not a package');
+  },
+}));
+
+let bench: PipelineBench;
+
+afterEach(() => bench.close());
+
+const entry = (members: Partial<BookshelfEntry> = {}): BookshelfEntry => ({
+  id: '7',
+  book_type: 'spdf',
+  downloadUrl: `${bench.origin}/archives/waves.zip?key=1`,
+  ...members,
+});
+
+async function reach(stage: DownloadStage, id = '7'): Promise<void> {
+  await when(() => downloadManager.find(id)?.stage === stage, { timeout: 5000 });
+}
+
+const noticeNames = () => bench.host.notices.map(({ name }) => name.replace('-from-renderer', ''));
+
+describe('running as Kestro', () => {
+  beforeEach(async () => {
+    bench = await startPipelineBench('kestro');
+    bench.answers.set('/archives/waves.zip', await packTexts({ 'pages/page0.json': '{}' }));
+    bench.answers.set('/labels/7.json', { 1: 'i' });
+    await downloadManager.open('u1');
+  });
+
+  test('brings a page-image book here, with labels and resources, and knows it in the next run', async () => {
+    bench.answers.set('/dravel/api/contenttoc/v1/assets/hotspot', [
+      {
+        resources: [
+          {
+            name: 'Sounds',
+            subtopic: [{ isDownloadable: true, downloadLink: `${bench.origin}/media/a.mp3` }],
+          },
+        ],
+      },
+    ]);
+    bench.answers.set('/media/a.mp3', Buffer.from('sound'));
+    downloadManager.download(entry());
+    await reach('ready');
+
+    expect(noticeNames()).toEqual([
+      'download-started',
+      'download-progress',
+      'download-completed',
+      'extraction-progress',
+      'resource-download-completed',
+      'resource-download-completed',
+    ]);
+    const files = ['books/u1/7_book.json', 'books/u1/7_book/pagelabels', 'books/u1/7_book/pages/page0.json'];
+    expect(await bench.listFiles()).toEqual([...files, 'resources/u1/7/a.mp3']);
+
+    await downloadManager.open('u1');
+    expect(downloadManager.find('7')).toEqual({ id: '7', stage: 'ready' });
+    expect(downloadManager.findStored('7')?.result.book).toMatchObject({ id: '7', userId: 'u1' });
+    expect(CommonUtils.isBookDownloaded({ id: '7' })).toBe(true);
+
+    await downloadManager.remove('7');
+    expect(CommonUtils.isBookDownloaded({ id: '7' })).toBe(false);
+    expect(await bench.listFiles()).toEqual([]);
+  });
+
+  test('unpacks an EPUB book and completes without resources or labels', async () => {
+    downloadManager.download(entry({ book_type: 'Epub' }));
+    await reach('ready');
+    expect(downloadManager.findStored('7')?.result).toMatchObject({ fileCount: 1 });
+    expect(await bench.listFiles()).toEqual(['books/u1/7_book.json', 'books/u1/7_book/pages/page0.json']);
+  });
+
+  test.each([
+    { name: 'a missing archive', answer: undefined, failure: 'unavailable' },
+    {
+      name: 'a network that goes away midway',
+      answer: (response: ServerResponse) => {
+        response.writeHead(200, { 'content-length': 1000 });
+        response.write('a part', () => response.destroy());
+      },
+      failure: 'connection',
+    },
+    { name: 'a broken archive', answer: Buffer.from('PK but no more'), failure: 'damaged' },
+  ])('leaves nothing behind after $name', async ({ answer, failure }) => {
+    if (answer) bench.answers.set('/archives/waves.zip', answer);
+    else bench.answers.delete('/archives/waves.zip');
+    downloadManager.download(entry());
+    await reach('failed');
+    expect(downloadManager.find('7')).toEqual({ id: '7', stage: 'failed', failure });
+    await vi.waitFor(async () => expect(await bench.listFiles()).toEqual([]));
+    expect(noticeNames().filter((name) => name.endsWith('failed'))).toHaveLength(1);
+  });
+
+  test('reports a disk that is full as a failure, with no completed notice after it', async () => {
+    vi.spyOn(bench.host.files, 'write').mockRejectedValue(new Error('ENOSPC: no space left on device'));
+    downloadManager.download(entry());
+    await reach('failed');
+    expect(downloadManager.find('7')?.failure).toBe('storage');
+    expect(noticeNames()).toEqual(['download-started', 'download-progress', 'download-failed']);
+  });
+
+  test('cancels the running book and goes on with the next', async () => {
+    bench.answers.set('/archives/endless.zip', (response: ServerResponse) => {
+      response.writeHead(200, { 'content-length': 1000 });
+      response.write('a part');
+    });
+    downloadManager.download(entry({ downloadUrl: `${bench.origin}/archives/endless.zip` }));
+    downloadManager.download(entry({ id: '8' }));
+    await when(() => downloadManager.find('7')?.percent === 0, { timeout: 5000 });
+    expect(downloadManager.find('8')).toEqual({ id: '8', stage: 'waiting' });
+    downloadManager.cancel('7');
+    await reach('ready', '8');
+    expect(downloadManager.find('7')).toEqual({ id: '7', stage: 'removed' });
+    expect(
+      bench.host.notices.find(({ name }) => name === 'download-failed-from-renderer')?.payload,
+    ).toMatchObject({
+      isAborted: true,
+      serverStatus: 0,
+    });
+    expect((await bench.listFiles()).filter((file) => file.includes('7_book'))).toEqual([]);
+  });
+
+  test('clears away what a run left that was cut short, and keeps whole books', async () => {
+    downloadManager.download(entry());
+    await reach('ready');
+    const whole = await bench.listFiles();
+    const root = await bench.host.request('getGlobal', 'USER_DATA_EXTRACTED_PATH');
+    for (const file of [
+      'u1/8_book/page.json',
+      'u1/9_book.json',
+      'u1/9_book.json.1.part',
+      'u2/1_book/page.json',
+    ]) {
+      await bench.host.files.write(`${String(root)}/${file}`, '{}');
+    }
+    await downloadManager.open('u1');
+    expect(await bench.listFiles()).toEqual([...whole, 'books/u2/1_book/page.json']);
+    expect(downloadManager.find('8')).toBeUndefined();
+  });
+
+  test('refuses names that lead out of the user’s folders', async () => {
+    downloadManager.download(entry({ id: '../../8' }));
+    await reach('failed', '../../8');
+    expect(await bench.listFiles()).toEqual([]);
+  });
+});
+
+describe('running as Zintra', () => {
+  beforeEach(async () => {
+    bench = await startPipelineBench('zintra');
+    bench.answers.set('/archives/waves.zip', await packTexts({ 'waves/page1.json': '{}' }));
+    await downloadManager.open('u1');
+  });
+
+  test('streams a book to disk and opens it from its folder', async () => {
+    downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf' }));
+    await reach('ready');
+    expect(noticeNames()).toEqual(['extraction-progress']);
+    expect(await bench.listFiles()).toEqual(['books/u1/7_book.json', 'books/u1/7_book/waves/page1.json']);
+    expect(downloadManager.findStored('7')?.result).toMatchObject({
+      contentPath: expect.stringMatching(/\/books\/u1\/7_book\/waves$/) as string,
+    });
+  });
+
+  test.each([
+    {
+      name: 'a missing archive, whose error page was saved',
+      members: { downloadUrl: '/gone' },
+      failure: 'unavailable',
+    },
+    { name: 'a book that is no package', members: { product_model: 'OTHER' }, failure: 'damaged' },
+  ])('leaves nothing behind after $name', async ({ members, failure }) => {
+    const { downloadUrl } = members as Partial<BookshelfEntry>;
+    downloadManager.download(
+      entry({ ...members, ...(downloadUrl ? { downloadUrl: bench.origin + downloadUrl } : {}) }),
+    );
+    await reach('failed');
+    expect(downloadManager.find('7')?.failure).toBe(failure);
+    expect(noticeNames()).toEqual(['extraction-progress', 'extraction-failed']);
+    await vi.waitFor(async () => expect(await bench.listFiles()).toEqual([]));
+  });
+
+  test('aborts the transfer of a cancelled book', async () => {
+    bench.answers.set('/archives/waves.zip', (response: ServerResponse) => {
+      response.writeHead(200, { 'content-length': 1000 });
+      response.write('a part');
+    });
+    downloadManager.download(entry());
+    await when(() => downloadManager.find('7')?.percent === 0, { timeout: 5000 });
+    downloadManager.cancel('7');
+    await vi.waitFor(() => expect(noticeNames()).toEqual(['download-failed']));
+    expect(bench.host.notices[0]?.payload).toMatchObject({
+      isAborted: true,
+      downloadedSize: 0,
+      serverStatus: null,
+    });
+    await vi.waitFor(async () => expect(await bench.listFiles()).toEqual([]));
+  });
+});
