@@ -13,6 +13,10 @@ export function markDialogOpen(): () => void {
   };
 }
 
+/** Whether a modal dialog is open, be it of this library or of a screen. */
 export function isDialogOpen(): boolean {
-  return document.body.classList.contains(OPEN_DIALOG_CLASS);
+  return (
+    document.body.classList.contains(OPEN_DIALOG_CLASS) ||
+    document.querySelector('[role="dialog"][aria-modal="true"]') !== null
+  );
 }
