@@ -11,8 +11,6 @@ export default defineConfig({
     {
       name: 'program-folder',
       closeBundle() {
-        // Worker threads load their file as it stands.
-        cpSync(join(source, 'src/files/unpackWorker.mjs'), join(source, 'dist/main/unpackWorker.mjs'));
         cpSync(join(source, 'settings'), join(source, 'dist/settings'), { recursive: true });
       },
     },

@@ -4,7 +4,6 @@ import type { ShellWindow } from './shellWindow.ts';
 interface PausedRequest {
   requestId: string;
   request: { method: string; headers: Record<string, string> };
-  resourceType: string;
   responseStatusCode?: number;
   responseHeaders?: { name: string; value: string }[];
 }
@@ -17,18 +16,16 @@ export function liftSameOriginPolicy(window: ShellWindow, origin: string): void 
   window.onEvent('Fetch.requestPaused', (params) => {
     const paused = params as unknown as PausedRequest;
     const answer =
-      paused.resourceType === 'Preflight' ? answerPreflight(paused, origin) : answerRead(paused, origin);
+      paused.request.method === 'OPTIONS' ? answerPreflight(paused, origin) : answerRead(paused, origin);
     window.tell(answer.method, answer.params);
   });
-  const servers = ['https://*', 'http://127.0.0.1*', 'http://localhost*'];
-  window.tell('Fetch.enable', {
-    patterns: servers.flatMap((urlPattern) => [
-      // Preflights have no filter of their own.
-      { urlPattern, requestStage: 'Request' },
-      { urlPattern, resourceType: 'XHR', requestStage: 'Response' },
-      { urlPattern, resourceType: 'Fetch', requestStage: 'Response' },
-    ]),
-  });
+  const patterns = ['https://*', 'http://127.0.0.1*', 'http://localhost*'].flatMap((urlPattern) =>
+    ['XHR', 'Fetch'].flatMap((resourceType) =>
+      // Preflights are answered before they leave, other requests once their answer is there.
+      ['Request', 'Response'].map((requestStage) => ({ urlPattern, resourceType, requestStage })),
+    ),
+  );
+  window.tell('Fetch.enable', { patterns });
 }
 
 function answerPreflight(

@@ -1,0 +1,18 @@
+import type { Page } from 'playwright-core';
+
+/** Accounts of the local service. */
+const ACCOUNTS = {
+  student: ['student@northfield.example', 'sample-student'],
+  instructor: ['instructor@northfield.example', 'sample-instructor'],
+} as const;
+
+export type Account = keyof typeof ACCOUNTS;
+
+/** Fills in the sign-in form of the application, in whichever language it is. */
+export async function signIn(page: Page, account: Account = 'student'): Promise<void> {
+  const [email, password] = ACCOUNTS[account];
+  await page.locator('input[type=email]').fill(email);
+  await page.locator('input[type=password]').fill(password);
+  await page.locator('button[type=submit]').click();
+  await page.waitForURL('**/home');
+}
