@@ -1,10 +1,11 @@
-import { createWriteStream, writeFile } from 'node:fs';
+import { createReadStream, createWriteStream, writeFile } from 'node:fs';
 import { cp, type FileHandle, mkdir, open, stat } from 'node:fs/promises';
 import { dirname, join, resolve } from 'node:path';
+import { PassThrough } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import { promisify } from 'node:util';
-import { crc32, inflateRaw, type ZlibOptions } from 'node:zlib';
+import { crc32, createInflateRaw, inflateRaw, type ZlibOptions } from 'node:zlib';
 
 import PQueue from 'p-queue';
 import { type Entry, openPromise, type ZipFile } from 'yauzl';
@@ -27,6 +28,7 @@ interface Link {
 const ENTRIES_AT_A_TIME = 8;
 /** Entries up to this size are unpacked in one piece, larger ones as a stream. */
 const PIECE = 1024 * 1024;
+const CHUNK = 256 * 1024;
 
 const DEFLATED = 8;
 const HEADER_LENGTH = 30;
@@ -45,7 +47,7 @@ export async function unpackArchive(archivePath: string, folder: string): Promis
   const archive = await openPromise(archivePath, { autoClose: false });
   const file = await open(archivePath);
   try {
-    const unpacking = new Unpacking(archive, file, resolve(folder));
+    const unpacking = new Unpacking(archivePath, archive, file, resolve(folder));
     await mkdir(folder, { recursive: true });
     await unpacking.run();
     return archive.entryCount;
@@ -56,13 +58,15 @@ export async function unpackArchive(archivePath: string, folder: string): Promis
 }
 
 class Unpacking {
+  private readonly path: string;
   private readonly archive: ZipFile;
   private readonly file: FileHandle;
   private readonly folder: string;
   private readonly madeFolders = new Map<string, Promise<unknown>>();
   private readonly links: Link[] = [];
 
-  constructor(archive: ZipFile, file: FileHandle, folder: string) {
+  constructor(path: string, archive: ZipFile, file: FileHandle, folder: string) {
+    this.path = path;
     this.archive = archive;
     this.file = file;
     this.folder = folder;
@@ -93,9 +97,10 @@ class Unpacking {
       return;
     }
     await this.makeFolder(dirname(place));
+    if (!entry.canDecodeFileData()) throw new Error(`The archive can’t be read at ${fileName}`);
     const isSmall = compressedSize <= PIECE && uncompressedSize <= PIECE;
     if (isLink(entry)) this.links.push({ place, target: await this.readLink(entry, place) });
-    else if (isSmall && entry.canDecodeFileData()) await write(place, await this.readPiece(entry));
+    else if (isSmall) await write(place, await this.readPiece(entry));
     else await this.stream(entry, place);
   }
 
@@ -124,8 +129,11 @@ class Unpacking {
   }
 
   private async stream(entry: Entry, place: string): Promise<void> {
+    const { fileDataStart: start } = await this.archive.readLocalFileHeaderPromise(entry, { minimal: true });
+    const end = start + entry.compressedSize - 1;
     await pipeline(
-      await this.archive.openReadStreamPromise(entry),
+      createReadStream(this.path, { start, end, highWaterMark: CHUNK }),
+      entry.compressionMethod === DEFLATED ? createInflateRaw({ chunkSize: CHUNK }) : new PassThrough(),
       async function* (chunks: AsyncIterable<Buffer>) {
         let size = 0;
         let sum = 0;

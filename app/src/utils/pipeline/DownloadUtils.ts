@@ -119,16 +119,13 @@ export class DownloadUtils {
   }
 
   /** Fails with a `FileWriteError` when the file came but can't be stored. */
-  static async fetchResource(
-    address: string,
-    savePath: string,
-    request = DownloadUtils.openResourceRequest(),
-  ): Promise<void> {
-    const { data } = await fetchFile(address, { signal: request.signal });
+  static async fetchResource(address: string, savePath: string): Promise<void> {
+    const { signal } = DownloadUtils.openResourceRequest();
+    const { data } = await fetchFile(address, { signal });
     await store(savePath, data);
   }
 
-  /** A handle that `downloadCancel` reaches; several transfers may share it. */
+  /** A handle that `downloadCancel` reaches. */
   static openResourceRequest(): AbortController {
     const request = new AbortController();
     DownloadUtils.resourceRequests.push(request);

@@ -1,5 +1,5 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { CommonUtils, getHost, installDownloadLookup } from '@velmora/framework';
+import { CommonUtils, getHost, installDownloadLookup, withoutSecrets } from '@velmora/framework';
 import { observable } from 'mobx';
 import PQueue from 'p-queue';
 
@@ -68,7 +68,12 @@ class DownloadManager implements BookDownloads {
     this.downloads.set(id, { id, stage: 'removed' });
     if (this.current?.entry.id !== id) return;
     this.current.isCancelled = true;
-    this.abortTransfers(id);
+    if (stage !== 'resources') {
+      this.abortTransfer(id);
+      return;
+    }
+    DownloadUtils.downloadCancel();
+    DownloadUtils.refreshDownloadCancel();
   }
 
   async remove(id: string): Promise<void> {
@@ -98,6 +103,7 @@ class DownloadManager implements BookDownloads {
       this.keep(book);
     } catch (error) {
       const { record, cause = error } = job;
+      if (!job.isCancelled) console.error('A book was not downloaded:', withoutSecrets(cause));
       const facts = { cause, hasArchive: record !== undefined, serverStatus: record?.serverStatus };
       this.show(job, { stage: 'failed', failure: findFailureReason(facts) });
       await waitForRemovals();
@@ -132,7 +138,7 @@ class DownloadManager implements BookDownloads {
 
   private showProgress(job: Job, { loaded, total }: Progress): void {
     // The user may cancel before there is a transfer to abort.
-    if (job.isCancelled) this.abortTransfers(job.entry.id);
+    if (job.isCancelled) this.abortTransfer(job.entry.id);
     const percent = total ? Math.floor((100 * loaded) / total) : undefined;
     if (percent === undefined || percent === this.find(job.entry.id)?.percent) return;
     this.show(job, { stage: 'downloading', percent });
@@ -149,9 +155,8 @@ class DownloadManager implements BookDownloads {
     this.downloads.set(id, { id, stage: 'ready' });
   }
 
-  private abortTransfers(id: string): void {
+  private abortTransfer(id: string): void {
     DownloadUtils.cancelDownload();
-    DownloadUtils.downloadCancel();
     getHost()
       .request('book-download-abort', id)
       .catch((error: unknown) => console.error('The download was not aborted:', error));

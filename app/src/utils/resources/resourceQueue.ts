@@ -13,9 +13,10 @@ let lastNumber = 0;
 /** Fetches everything in the list that may be downloaded. One item that fails holds up no other. */
 export async function downloadListedResources(productId: string, topics?: ResourceTopic[]): Promise<void> {
   const queue = new PQueue({ concurrency: TRANSFERS });
-  const request = DownloadUtils.openResourceRequest();
+  // A cancelled run also fails the items that still wait for their turn.
+  const run = DownloadUtils.openResourceRequest();
   for (const item of collectDownloadable(topics)) {
-    void queue.add(() => downloadItem(productId, item, request));
+    void queue.add(() => downloadItem(productId, item, run.signal));
   }
   await queue.onIdle();
   getHost().notify('resource-download-completed-from-renderer', undefined);
@@ -29,21 +30,18 @@ export function collectDownloadable(value: unknown): ResourceRecord[] {
   );
 }
 
-async function downloadItem(
-  productId: string,
-  item: ResourceRecord,
-  request: AbortController,
-): Promise<void> {
+async function downloadItem(productId: string, item: ResourceRecord, run: AbortSignal): Promise<void> {
   lastNumber += 1;
   item.local_id = `${productId}${lastNumber}`;
   item.status = STATUS.NOT_DOWNLOADED;
   void storeRecord(item);
   try {
+    run.throwIfAborted();
     const { address, isLink } = chooseAddress(item);
     if (isLink) item.bookId ??= productId;
     if (!address) throw new Error('The resource has no address.');
     const path = await getResourceSavePath(productId, address);
-    await DownloadUtils.fetchResource(address, path, request);
+    await DownloadUtils.fetchResource(address, path);
     Object.assign(item, { status: STATUS.COMPLETED, filePath: path, localpath: path });
     if (isLink) {
       await finishResource(item, false);
