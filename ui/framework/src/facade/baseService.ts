@@ -13,15 +13,18 @@ export abstract class BaseService<Data = unknown, Response = unknown> {
   constructor(requestTopic: string, resultTopic: string) {
     this.requestTopic = requestTopic;
     this.resultTopic = resultTopic;
-    eventManager.on(requestTopic, (data: Data) => {
-      this.handleEvent(requestTopic, { data }).then(
-        (response) => this.handleResponse(response),
-        (error: unknown) => this.handleError(error),
-      );
-    });
+    eventManager.on(requestTopic, (data: Data) => void this.answer({ data }));
   }
 
   abstract handleEvent(topic: string, event: ServiceEvent<Data>): Promise<Response>;
   abstract handleResponse(response: Response): void;
   abstract handleError(error: unknown): void;
+
+  private async answer(event: ServiceEvent<Data>): Promise<void> {
+    try {
+      this.handleResponse(await this.handleEvent(this.requestTopic, event));
+    } catch (error) {
+      this.handleError(error);
+    }
+  }
 }

@@ -10,7 +10,7 @@ export const PROFILE_TOPIC_SUFFIX = '_USER_PROFILE_REQUESTED';
 /** The profile service's answer: the profile, once the user stores hold it. */
 export const USER_PROFILE_FETCHED = 'USER_PROFILE_FETCHED';
 
-/** Payload: whether the update was silent, and the failure. */
+/** Payload: the failure. */
 export const USER_PROFILE_FAILED = 'USER_PROFILE_FAILED';
 
 /** Payload: "failed". The identity session cannot be renewed. */
