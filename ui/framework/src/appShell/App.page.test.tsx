@@ -4,6 +4,7 @@ import { afterEach, describe, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 
+import { DataFormatter } from '../common/index.ts';
 import { Framework } from '../facade/index.ts';
 import { Language, type LanguageStore } from '../messages/index.ts';
 import { App, type AppProps } from './App.tsx';
@@ -97,6 +98,7 @@ describe('language', () => {
     await expect.element(first.getByText(ENGLISH)).toBeVisible();
     getLanguages().choose('de-de');
     await expect.element(first.getByText(GERMAN)).toBeVisible();
+    expect(DataFormatter.getLanguage()).toBe('dede');
     expect(getLanguages().getMessage('errors.HTTP_400_TITLE')).toBe('Serverfehler');
     await first.unmount();
 

@@ -41,7 +41,10 @@ export const App = observer(function App(props: AppProps) {
   });
 
   useLayoutEffect(() => {
-    if (locale) document.documentElement.lang = locale;
+    if (!locale) return;
+    document.documentElement.lang = locale;
+    // Where `DataFormatter` looks it up.
+    localStorage.setItem('currentLocale', locale);
   }, [locale]);
 
   useLayoutEffect(

@@ -1,5 +1,5 @@
 import { env } from '../../environment/index.ts';
-import { frameworkTranslations } from '../../messages/frameworkTranslations.table.ts';
+import { FrameworkInternationalSupport } from '../../messages/index.ts';
 import { getObjectInStorage, getStoredText, pageBook, setObjectInStorage } from './bookStorage.ts';
 
 export interface ListedProduct {
@@ -24,7 +24,6 @@ export interface ServiceDirectoryDetails {
 
 const TEN_HOURS = 36_000_000;
 const DEFAULT_LANGUAGE = 'enus';
-const languages = new Set([...Object.keys(frameworkTranslations).map(toCompactCode), DEFAULT_LANGUAGE]);
 
 /** The product's book of the role, else its first, which becomes the page's book. */
 export function getBookIdForProduct(
@@ -55,7 +54,8 @@ export function getServiceDirectoryDetails(
 /** The interface language in compact form: "enus". */
 export function getLanguage(): string {
   const code = toCompactCode(getStoredText('currentLocale') ?? DEFAULT_LANGUAGE);
-  return languages.has(code) ? code : DEFAULT_LANGUAGE;
+  const offered = Object.keys(FrameworkInternationalSupport.getInstance().getTranslations() ?? {});
+  return offered.some((key) => toCompactCode(key) === code) ? code : DEFAULT_LANGUAGE;
 }
 
 /** When a cookie that is set now ends. */

@@ -10,13 +10,9 @@ const BOOK_KEYS = new Set(
 /** The book that the page shows; other windows do not learn of it. */
 export const pageBook = {
   id: undefined as string | undefined,
-  /** Replaced by a reader whose book counts its pages from a left-hand page. */
+  /** Whether the book counts its pages from a left-hand page. */
   isVersoStat: () => false,
 };
-
-export function isVersoStat(): boolean {
-  return pageBook.isVersoStat();
-}
 
 export function setObjectInStorage(name: string, value: unknown): void {
   const key = toStorageKey(name);
@@ -48,7 +44,7 @@ export function getKeyFromObject(name: string, field: string): unknown {
 
 /** The label that the book gives to the page of this index. */
 export function getCurrentPageLabel(index: number): string | number {
-  const counted = isVersoStat() && index === 0 ? 1 : index;
+  const counted = pageBook.isVersoStat() && index === 0 ? 1 : index;
   return getObjectInStorage<Record<string, string>>('pageMapping')?.[counted] || counted;
 }
 
@@ -60,5 +56,5 @@ function toStorageKey(name: string): string {
 function toStoredValue(key: string, value: unknown): unknown {
   if (key.includes('navigationLayout')) return 'horizontal';
   const isOddPage = typeof value === 'number' && value % 2 === 1;
-  return isOddPage && isVersoStat() && key === `${pageBook.id}_curbookpageno` ? value - 1 : value;
+  return isOddPage && pageBook.isVersoStat() && key === `${pageBook.id}_curbookpageno` ? value - 1 : value;
 }

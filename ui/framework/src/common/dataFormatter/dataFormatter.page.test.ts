@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { env } from '../../environment/index.ts';
+import { FrameworkInternationalSupport } from '../../messages/index.ts';
 import { pageBook } from './bookStorage.ts';
 import { DataFormatter } from './dataFormatter.ts';
 
@@ -44,9 +45,10 @@ describe('storage', () => {
   test('a book that starts on a left-hand page stores its even pages', () => {
     localStorage.setItem('bookId', 'b1');
     pageBook.id = 'b1';
-    const hook = vi.spyOn(pageBook, 'isVersoStat').mockReturnValue(true);
+    const { isVersoStat } = DataFormatter;
+    DataFormatter.isVersoStat = () => true;
     DataFormatter.setObjectInStorage('curbookpageno', 13);
-    hook.mockRestore();
+    DataFormatter.isVersoStat = isVersoStat;
     expect(DataFormatter.getObjectInStorage('curbookpageno')).toBe(12);
   });
 
@@ -92,9 +94,10 @@ test('reads the web entry of the service directory', () => {
 test.each([
   [null, 'enus'],
   ['"en-US"', 'enus'],
-  ['pt-BR', 'ptbr'],
+  ['de-DE', 'dede'],
   ['xx-YY', 'enus'],
 ])('takes the locale text %s for %s', (stored, code) => {
+  FrameworkInternationalSupport.getInstance().setTranslations({ 'en-us': {}, 'de-de': {} });
   if (stored) localStorage.setItem('currentLocale', stored);
   expect(DataFormatter.getLanguage()).toBe(code);
 });

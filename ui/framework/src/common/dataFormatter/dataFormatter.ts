@@ -10,7 +10,7 @@ import {
   getCurrentPageLabel,
   getKeyFromObject,
   getObjectInStorage,
-  isVersoStat,
+  pageBook,
   setObjectInStorage,
 } from './bookStorage.ts';
 import {
@@ -38,6 +38,15 @@ import {
 
 /** What the reader's screens keep and ask about the open book. */
 export class DataFormatter {
+  static get isVersoStat(): () => boolean {
+    return pageBook.isVersoStat;
+  }
+
+  /** For a reader that can tell; the answer is no otherwise. */
+  static set isVersoStat(hook: () => boolean) {
+    pageBook.isVersoStat = hook;
+  }
+
   static setObjectInStorage = setObjectInStorage;
   static getObjectInStorage = getObjectInStorage;
   static getKeyFromObject = getKeyFromObject;
@@ -49,7 +58,6 @@ export class DataFormatter {
   static getLanguage = getLanguage;
   static getExpireTime = getExpireTime;
   static hostReachable = hostReachable;
-  static isVersoStat = isVersoStat;
 
   static isStringInArray = isStringInArray;
   static getObjectText = getObjectText;
