@@ -1,7 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 
-import { type Host, installHost } from '../host/index.ts';
+import { FrameworkConfig } from '../facade/index.ts';
 import { TagManager } from './TagManager.tsx';
 
 test.each([
@@ -13,15 +13,12 @@ test.each([
   { name: 'loads nothing over an open connection', address: 'http://127.0.0.1:9/tags.js', scripts: [] },
   { name: 'loads nothing without an address', address: undefined, scripts: [] },
 ])('$name', async ({ address, scripts }) => {
-  const request = vi.fn(async () => ({
-    framework: { base: address ? { TAG_MANAGER_SCRIPT: address } : {} },
-  }));
-  installHost({ request } as unknown as Host);
+  FrameworkConfig.choose('stg', { base: address ? { TAG_MANAGER_SCRIPT: address } : {} });
   const found = () => [...document.querySelectorAll<HTMLScriptElement>('script[src*="tags.js"]')];
 
   await render(<TagManager gtmArgs={{ gtmId: 'GTM-A', auth: 'b', preview: 'env-2' }} delayedGTM />);
-  await expect.poll(() => request.mock.settledResults.length).toBe(1);
-  await expect.poll(() => found().map(({ src }) => src)).toEqual(scripts);
+  await new Promise((resolve) => requestIdleCallback(resolve));
+  expect(found().map(({ src }) => src)).toEqual(scripts);
   for (const script of found()) script.remove();
   delete window.dataLayer;
 });

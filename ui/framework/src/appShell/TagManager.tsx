@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 
-import { Framework } from '../facade/index.ts';
-import { getHost } from '../host/index.ts';
+import { Framework, FrameworkConfig } from '../facade/index.ts';
 
 export interface TagManagerArguments {
   gtmId: string;
@@ -19,11 +18,7 @@ interface TagManagerProps {
 /** Loads the page's tag-manager container, when the deployment names the script's address. */
 export function TagManager({ gtmArgs: { gtmId, auth, preview }, delayedGTM }: TagManagerProps) {
   useEffect(() => {
-    const load = () => {
-      loadContainer({ gtmId, auth, preview }).catch((error: unknown) =>
-        Framework.getLogger('TagManager').warn('The tag manager was not loaded:', error),
-      );
-    };
+    const load = () => loadContainer({ gtmId, auth, preview });
     if (!delayedGTM) return load();
     const task = requestIdleCallback(load);
     return () => cancelIdleCallback(task);
@@ -31,12 +26,14 @@ export function TagManager({ gtmArgs: { gtmId, auth, preview }, delayedGTM }: Ta
   return null;
 }
 
-async function loadContainer({ gtmId, auth, preview }: TagManagerArguments): Promise<void> {
-  const { framework } = await getHost().request('get-settings', undefined);
-  const address = framework.base?.TAG_MANAGER_SCRIPT;
-  if (typeof address !== 'string') return;
+function loadContainer({ gtmId, auth, preview }: TagManagerArguments): void {
+  const address = FrameworkConfig.get('TAG_MANAGER_SCRIPT');
+  if (!address) return;
   const source = new URL(address);
-  if (source.protocol !== 'https:') throw new Error(`The script must have an https address: ${address}`);
+  if (source.protocol !== 'https:') {
+    Framework.getLogger('TagManager').warn(`The script must have an https address: ${address}`);
+    return;
+  }
   source.search = new URLSearchParams({
     id: gtmId,
     gtm_auth: auth,

@@ -30,9 +30,9 @@ export interface FrameworkSettings {
   TPI_LOGOUT_URL: string;
   /** Set in production only. */
   FR_BASE_URL?: string;
+  /** The tag manager's script; absent where there is none. */
+  TAG_MANAGER_SCRIPT?: string;
 }
-
-type BlockName = keyof typeof CONFIG_BLOCKS;
 
 let base: SettingRecord = CONFIG_BLOCKS.base;
 let block: SettingRecord = {};
@@ -45,9 +45,10 @@ export const FrameworkConfig = {
 
   /** Takes the block of the environment; one without a block of its own name is production. */
   choose(environment: string | undefined, settings: Record<string, SettingRecord>): void {
-    const name = environment && environment !== 'base' && environment in CONFIG_BLOCKS ? environment : 'prod';
-    base = { ...CONFIG_BLOCKS.base, ...settings.base };
-    block = { ...CONFIG_BLOCKS[name as BlockName], ...settings[name] };
+    const { base: common, ...blocks } = CONFIG_BLOCKS;
+    const name = environment && Object.hasOwn(blocks, environment) ? environment : 'prod';
+    base = { ...common, ...settings.base };
+    block = { ...blocks[name as keyof typeof blocks], ...settings[name] };
   },
 };
 
