@@ -18,6 +18,7 @@ import { refreshSession } from './handleRefreshToken.ts';
 import { keepSession, readSession, readToken, removeSession, type TokenAnswer } from './storedSession.ts';
 
 const RETRY_DELAY = 60_000;
+const SIGN_IN_TIMEOUT = 20_000;
 
 export class SignInError extends Error {
   override readonly name = 'SignInError';
@@ -35,7 +36,7 @@ export async function signIn(username: string, password: string): Promise<void> 
   const form = { isMobile: 'true', client_id: CommonUtils.getClientId(), username, password };
   const answer = await Framework.getClientManager()
     .get('ulmet-oriel')
-    .post<TokenAnswer>('/login/webtoken', new URLSearchParams(form))
+    .post<TokenAnswer>('/login/webtoken', new URLSearchParams(form), { timeout: SIGN_IN_TIMEOUT })
     .catch((error: unknown) => {
       // The client's own error holds the password.
       throw new SignInError(findReason(error));
