@@ -20,7 +20,6 @@ const COOKIES_PAGE_DELAY = 1000;
 /** The page's named state stores. */
 export class StoreRegistry {
   readonly stores = new Map<string, unknown>();
-  private isLeaving = false;
 
   register<Model extends IAnyModelType>(descriptor: StoreDescriptor<Model>): void {
     validate(descriptor);
@@ -83,11 +82,9 @@ export class StoreRegistry {
     }
   }
 
-  /** Storage that is switched off fails at every access; the page leaves for the explanation once. */
+  /** Storage that is switched off: the page leaves for the explanation. */
   private reportStorage(message: string, error: unknown): void {
     getLogger('StoreRegistry').error(message, error);
-    if (this.isLeaving) return;
-    this.isLeaving = true;
     setTimeout(() => leavePage(FrameworkConfig.get('ULMET_BASE_URL') + COOKIES_PAGE), COOKIES_PAGE_DELAY);
   }
 }

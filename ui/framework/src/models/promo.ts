@@ -8,7 +8,7 @@ export const Promo = types
   .model('Promo', { mobilePromoDismissed: types.boolean })
   .views((self) => ({
     get isApplePromoShown(): boolean {
-      return !self.mobilePromoDismissed && operatingSystem().toUpperCase() === 'IOS';
+      return !self.mobilePromoDismissed && operatingSystem() === 'iOS';
     },
     get isAndroidPromoShown(): boolean {
       return !self.mobilePromoDismissed && operatingSystem() === 'Android';

@@ -82,11 +82,10 @@ export const User = types
     },
   }))
   .actions((self) => ({
-    setAuthenticated(userId: string, token: string, contextId = ''): void {
+    setAuthenticated(userId: string, token: string, contextId?: string | null): void {
       self.setToken(token);
       self.setId(userId);
-      self.contextId = contextId;
-      self.isAuthenticated = true;
+      self.contextId = contextId ?? '';
     },
   }));
 

@@ -2,7 +2,7 @@ import type { AxiosInstance, AxiosResponse } from 'axios';
 
 import { eventManager } from '../facade/eventManager.ts';
 import { getLogger } from '../facade/logger.ts';
-import { HISTORY_REPLACE_REQUESTED } from '../facade/navigation.ts';
+import { redirectTo } from '../facade/navigation.ts';
 import type { StoreRegistry } from '../facade/storeRegistry.ts';
 import type { UserStore } from '../models/user.ts';
 import { AUTH_AUTHENTICATED, AUTH_LOGIN_REQUESTED, PROFILE_TOPIC_SUFFIX } from './topics.ts';
@@ -148,7 +148,7 @@ export class AuthService {
       const request: LoginRequest = { location: location.href };
       setTimeout(() => eventManager.publish(AUTH_LOGIN_REQUESTED, request), LOGIN_DELAY);
     }
-    if (response?.status === 403) eventManager.publish(HISTORY_REPLACE_REQUESTED, { path: FORBIDDEN_PAGE });
+    if (response?.status === 403) redirectTo(FORBIDDEN_PAGE);
   }
 
   private get user(): UserStore {
