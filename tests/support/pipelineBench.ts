@@ -59,6 +59,7 @@ export async function startPipelineBench(
     },
     answers: {
       'get-settings': () => settings,
+      'clear-cookie': () => undefined,
       'book-download-abort': abortBookDownload,
       'book-download-stream': (request) =>
         streamBookDownload(request, {
