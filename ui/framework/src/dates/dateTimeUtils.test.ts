@@ -64,6 +64,7 @@ test('reads days as local ones', () => {
   expect(dateTimeUtils.parseDate('2026-3-5')).toBeNull();
   expect(dateTimeUtils.formatDateToStorage(new Date(NaN))).toBe('');
   expect(dateTimeUtils.formatMonthYear(new Date(2026, 2, 1))).toBe('March 2026');
+  expect(dateTimeUtils.formatMonthYear(new Date(NaN))).toBe('');
 });
 
 describe('a wall clock', () => {

@@ -28,8 +28,8 @@ export function formatDateToStorage(date?: Date | null): string {
   return date && isValid(date) ? format(date, DAY) : '';
 }
 
-export function formatMonthYear(date: Date): string {
-  return format(date, 'MMMM yyyy');
+export function formatMonthYear(date?: Date | null): string {
+  return date && isValid(date) ? format(date, 'MMMM yyyy') : '';
 }
 
 /** The due date of a stored assignment, a day or an instant, as forms keep it. */

@@ -50,6 +50,7 @@ test.each([
   ['2026-03-05T05:05:00Z', 'Mar 05, 2026 @ 12:05 am'],
   ['2026-03-05T17:30:00Z', 'Mar 05, 2026 @ 12:30 pm'],
   [new Date('2026-03-06T02:07:00Z'), 'Mar 05, 2026 @ 09:07 pm'],
+  ['Fri, 06 Mar 2026 02:07:00 GMT', 'Mar 05, 2026 @ 09:07 pm'],
   ['soon', null],
   [null, null],
 ])('shows the local time of %j as %j', (value, text) => {

@@ -46,7 +46,8 @@ export function formatLocalDateTime(value?: DateValue | null): string | null {
   }
 }
 
-/** A day without a time is a local one; `Date` itself would take it as one in UTC. */
+/** `Date` reads more ways of writing, but takes a day without a time, which is a local one, as one in UTC. */
 function readDate(value: DateValue): Date {
-  return typeof value === 'string' ? parseISO(value) : new Date(value);
+  const local = typeof value === 'string' && parseISO(value);
+  return local && isValid(local) ? local : new Date(value);
 }
