@@ -74,7 +74,7 @@ describe('the product page', () => {
     },
     {
       request: { countryCode: 'US', isDalvo: true },
-      redirectUrl: 'https://a.example/?x=1&y=2',
+      redirectUrl: 'https%3A%2F%2Fa.example%2F%3Fx%3D1%26y%3D2',
       address: `${store}/en-us/subject-catalog/p/978?source=LMSNonIA&registrarSectionId=c1&redirectUrl=https%3A%2F%2Fa.example%2F%3Fx%3D1%26y%3D2`,
     },
     {

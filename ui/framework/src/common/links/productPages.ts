@@ -20,22 +20,25 @@ const SHOP_PAGES = new Map([
   ['NZ', '/en-nz/subject-catalog/p'],
 ]);
 
+/** The redirect address is put in as it is given: whoever passes one has encoded it for a query. */
 export function getPDPPageURLV2(
   request: ProductPageRequest,
   redirectUrl = '',
   flags: ProductPageFlags = {},
 ): string | null {
-  const { isbn = '', countryCode = '', courseId = '' } = request;
+  const { countryCode = '' } = request;
+  const isbn = encodeURIComponent(request.isbn ?? '');
+  const courseId = encodeURIComponent(request.courseId ?? '');
   const usesCatalog = countryCode === 'US' && Boolean(flags.enableUSDalvoPDPRedirection || request.isDalvo);
   const shopPage = usesCatalog ? US_CATALOG : SHOP_PAGES.get(countryCode);
-  const redirect: Record<string, string> = redirectUrl ? { redirectUrl } : {};
+  const redirect = redirectUrl && `&redirectUrl=${redirectUrl}`;
   if (shopPage) {
     const source = request.isIA ? 'LMSIA' : 'LMSNonIA';
-    const query = new URLSearchParams({ source, registrarSectionId: courseId, ...redirect });
-    return `${env.BOOKSHELF_CONFIG.vokkerSearch}${shopPage}/${encodeURIComponent(isbn)}?${query}`;
+    const page = `${env.BOOKSHELF_CONFIG.vokkerSearch}${shopPage}/${isbn}`;
+    return `${page}?source=${source}&registrarSectionId=${courseId}${redirect}`;
   }
   if (Object.hasOwn(env.STORE_URL, countryCode)) {
-    return `${env.STORE_URL[countryCode]}/dalvo?${new URLSearchParams({ isbn13: isbn, courseId, ...redirect })}`;
+    return `${env.STORE_URL[countryCode]}/dalvo?isbn13=${isbn}&courseId=${courseId}${redirect}`;
   }
   console.warn(`Unsupported country code: ${countryCode}`);
   return null;
