@@ -93,7 +93,7 @@ describe('course groups', () => {
 
   test('without any candidate no group is chosen', () => {
     shelf().setBooks([]);
-    expect(CommonUtils.getLastAccessedBookIdx(groups())).toBe(-1);
+    expect(CommonUtils.getLastAccessedBookIdx([...groups(), { id: 'Empty', collection: [] }])).toBe(-1);
     expect(CommonUtils.getLastAccessedBookIdx()).toBe(-1);
   });
 
@@ -101,6 +101,7 @@ describe('course groups', () => {
     ['/courses/c/books/y', 1],
     ['/home?bookId=x', 0],
     ['/courses/c', 0],
+    ['/courses/50%/books/x', -1],
     ['/courses/other/books/y', -1],
     ['/home', -1],
   ])('the route %s names group %i', (route, index) => {

@@ -40,7 +40,7 @@ export function getORVIXRouteBookData(route?: string | null): {
   const find = (segment: string, parameter: string) => {
     const position = segments.indexOf(segment);
     const value = position < 0 ? undefined : segments[position + 1];
-    return value ? decodeURIComponent(value) : parameters.get(parameter) || null;
+    return value ? decode(value) : parameters.get(parameter) || null;
   };
   return { courseId: find('courses', 'courseId'), bookId: find('books', 'bookId') };
 }
@@ -52,7 +52,7 @@ export function getRecentlyAddedCourses(
   return courses
     .map(({ name, createdDate }) => ({
       name: name ?? null,
-      createdDate: createdDate ? new Date(createdDate).getTime() : null,
+      createdDate: createdDate ? new Date(createdDate).getTime() || null : null,
     }))
     .toSorted((a, b) => (b.createdDate ?? 0) - (a.createdDate ?? 0));
 }
@@ -94,9 +94,10 @@ export function getLastAccessedBookIdx(
     if (latest && !book) return latest.courseName === group.id;
     const face = group.collection[0];
     return (
-      (face?.bookId ?? null) === ids.bookId &&
-      (face?.courseId ?? null) === ids.courseId &&
-      (face?.productId ?? null) === ids.productId
+      face !== undefined &&
+      (face.bookId ?? null) === ids.bookId &&
+      (face.courseId ?? null) === ids.courseId &&
+      (face.productId ?? null) === ids.productId
     );
   });
 }
@@ -115,6 +116,15 @@ export function getORVIXbookIdxIfAvailable(
     if (!face || (!courseId && !bookId)) return false;
     return (!courseId || face.courseId === courseId) && (!bookId || face.bookId === bookId);
   });
+}
+
+function decode(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    // A "%" of its own: the segment was never encoded.
+    return segment;
+  }
 }
 
 interface Candidate {
