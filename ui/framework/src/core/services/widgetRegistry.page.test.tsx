@@ -53,11 +53,14 @@ test('stops the active widget once, also when it registers anew or nobody follow
 });
 
 test('lets others play after a widget that failed to stop', () => {
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const error = new Error('gone');
   WidgetRegistry.registerWidget(() => {
-    throw new Error('gone');
+    throw error;
   });
-  expect(() => WidgetRegistry.registerWidget(() => {})).toThrow('gone');
   const stop = () => {};
   WidgetRegistry.registerWidget(stop);
   expect(WidgetRegistry.activeWidget.cbk).toBe(stop);
+  expect(log).toHaveBeenCalledExactlyOnceWith('A medium did not stop:', error);
+  log.mockRestore();
 });

@@ -18,10 +18,11 @@ export const WidgetRegistry = {
   checkForActiveWidget(): void {
     try {
       this.activeWidget.cbk?.();
-    } finally {
-      // A player that fails to stop must not keep every other one from starting.
-      this.unRegisterWidget();
+    } catch (error) {
+      // A player that fails to stop must not keep the others from starting.
+      console.error('A medium did not stop:', error);
     }
+    this.unRegisterWidget();
   },
 };
 
