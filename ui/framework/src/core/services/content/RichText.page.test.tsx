@@ -1,11 +1,14 @@
-import { expect, test, vi } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 
 import { CoreBuildProvider, SECOND_BUILD } from '../../build.ts';
+import { loadMathEngine } from '../math/mathEngine.ts';
 import { RichText } from './RichText.tsx';
 import { formatContentToHtml, textFromContent, textFromContentV3 } from './textFromContent.tsx';
 
 const PICTURE = 'data:image/gif;base64,R0lGODlhAQABAAAAACH5BAEKAAEALAAAAAABAAEAAAICTAEAOw==';
+
+beforeAll(() => loadMathEngine());
 
 test('shows a paragraph with formulas, styles and a picture, fetching nothing from outside', async () => {
   const markup = formatContentToHtml({

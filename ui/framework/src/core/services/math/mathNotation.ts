@@ -16,6 +16,6 @@ export const CONTENT_MATH: MathNotation = {
     ['\\(', '\\)'],
     ['\\[', '\\]'],
   ],
-  texDisplay: [],
+  texDisplay: [['$$', '$$']],
   asciiMath: [['\\$$', '\\$$']],
 };

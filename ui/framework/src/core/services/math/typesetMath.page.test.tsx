@@ -48,7 +48,7 @@ test('lets each library bring its own notation', async () => {
   const [stem, content] = [show(text), show(text)];
   await Promise.all([typesetMath(stem, notation), typesetMath(content)]);
   expect(formulas(stem)).toEqual(['a', 'b', 'c', 'd']);
-  expect(formulas(content)).toEqual(['a', 'd']);
+  expect(formulas(content)).toEqual(['a', 'c', 'd']);
 });
 
 test('renders hostile formulas without effect', async () => {
