@@ -28,8 +28,8 @@ export function cleanMarkup(markup: string): string {
 
 /** Whether a link leads to a web page or stays within the book. */
 export function isSafeLink(address: string): boolean {
-  const { protocol } = new URL(address, 'http://relative');
-  return protocol === 'http:' || protocol === 'https:';
+  const base = 'http://relative';
+  return URL.canParse(address, base) && /^https?:$/.test(new URL(address, base).protocol);
 }
 
 function createContentPurifier(): DOMPurify {

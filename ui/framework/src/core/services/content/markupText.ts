@@ -23,7 +23,8 @@ export function unescapeHtmlStr(markup: string): string {
   return parseMarkup(markup).textContent;
 }
 
-export function stripHtml(markup: string): string {
+export function stripHtml(markup?: string | null): string {
+  if (!markup) return '';
   if (markup.includes('</math>')) return withoutTags(markup).split('&nbsp')[0]!;
   return withoutTags(unescapeHtmlStr(markup));
 }

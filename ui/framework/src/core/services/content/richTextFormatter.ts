@@ -59,11 +59,12 @@ interface Formula {
 
 /** Every character appears once, within the elements of all ranges that hold it. */
 export function formatToHtml({ text = '', textsemantics, mathml, images }: ContentRecord): string {
-  const parts = (textsemantics ?? []).map(({ type, charStart, charEnd }) => ({
-    element: (Object.hasOwn(ELEMENTS, type) && ELEMENTS[type]) || 'span',
-    start: Math.min(charStart, text.length),
-    end: Math.min(charEnd + 1, text.length),
-  }));
+  const parts = (textsemantics ?? []).map(({ type, charStart, charEnd }) => {
+    const start = Math.min(charStart, text.length);
+    // A range that ends before its beginning holds nothing.
+    const end = Math.max(start, Math.min(charEnd + 1, text.length));
+    return { element: (Object.hasOwn(ELEMENTS, type) && ELEMENTS[type]) || 'span', start, end };
+  });
   const formulas = joinFormulas(mathml ?? []);
   const following = formulas.filter(({ at }) => at >= text.length);
   return (
