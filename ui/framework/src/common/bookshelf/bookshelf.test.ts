@@ -113,7 +113,7 @@ describe('course groups', () => {
 const plus = 'http://service.example/plus';
 
 test.each([
-  [{ book_type: 'TESSIK', basePath: 'a/b' }, {}, `${plus}/eps/grelmo/api/item/a/b`],
+  [{ book_type: 'Tessik', basePath: 'a/b' }, {}, `${plus}/eps/grelmo/api/item/a/b`],
   [{ product_model: 'ABSOLUTE', contentBasePath: 'books/9' }, {}, `${plus}/books/9/`],
   [{ product_model: 'CASTREL_EPUB3', basePath: 'a' }, {}, `${plus}/epub/castrel/a/`],
   [{ product_model: 'ZINTRA_EPUB', basePath: 'a' }, {}, `${plus}/epub/standard/a/`],

@@ -5,7 +5,8 @@ import { getAbsolutePath } from '../urlUtils/query.ts';
 
 /** The web address below which the book's content lies. */
 export function getWebBasePath(book: ShelfBook, forPdfAssets = false, skipPdf = false): string | null {
-  const { basePath = '', book_type: type, product_model: model, index_id: index = '' } = book;
+  const { basePath = '', product_model: model, index_id: index = '' } = book;
+  const type = book.book_type?.toUpperCase();
   const plus = env.PLUS_URL;
   if (type === CONSTANTS.TESSIK_BOOK_TYPE) return `${plus}/${env.TESSIK_BASE_PATH}/${basePath}`;
   if (type === CONSTANTS.ABSOLUTE_PATH_BOOK_TYPE || model === CONSTANTS.ABSOLUTE_PATH_PRODUCT_MODEL) {
