@@ -26,6 +26,8 @@ interface BookPageProps {
   /** Accessible name of the frame. */
   name: string;
   isShown: boolean;
+  /** The first of its view, which takes the keys. */
+  isFirst: boolean;
   start: PageStart;
   /** Size in pixels that the page was made for; flowing pages have none. */
   size?: { width: number; height: number };
@@ -46,9 +48,10 @@ export type OnSettled = (page: PageItem, outcome: SettledPage | undefined) => vo
 
 /** One page of the book in a frame of its own. A neighbour of the shown page waits here, loaded and hidden. */
 export function BookPage(props: BookPageProps) {
-  const { page, name, isShown, start, size, scale, textSize, handlers, onSettled } = props;
+  const { page, name, isShown, isFirst, start, size, scale, textSize, handlers, onSettled } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const media = useRef<PageMedia>(undefined);
+  const textSizeInUse = useRef(textSize);
   const [content, setContent] = useState<Document>();
   const isFlowing = !size;
 
@@ -56,6 +59,7 @@ export function BookPage(props: BookPageProps) {
   const tell = useEffectEvent((outcome: SettledPage | undefined) => onSettled(page, outcome));
   const settle = useEffectEvent((document: Document) => {
     if (isFlowing) setTextSize(document, textSize);
+    textSizeInUse.current = textSize;
     setContent(document);
     tell({ isThere: true, document });
   });
@@ -66,6 +70,7 @@ export function BookPage(props: BookPageProps) {
     const load = async () => {
       const document = await loadPage(frame.current!, signal);
       if (signal.aborted) return;
+      dressPage(document);
       media.current = controlMedia(document, signal);
       listenToPage(document, () => findHandlers(), signal);
       await typesetPage(document);
@@ -85,7 +90,8 @@ export function BookPage(props: BookPageProps) {
   }, []);
 
   useEffect(() => {
-    if (!content || !isFlowing) return;
+    if (!content || !isFlowing || textSizeInUse.current === textSize) return;
+    textSizeInUse.current = textSize;
     const place = readPlace(content);
     setTextSize(content, textSize);
     goToPlace(content, place);
@@ -105,7 +111,7 @@ export function BookPage(props: BookPageProps) {
   return (
     <iframe
       ref={frame}
-      id={isShown ? 'contentIframe' : undefined}
+      id={isShown && isFirst ? 'contentIframe' : undefined}
       className="bookFrame"
       title={name}
       src={toPageAddress(page.uri)}
@@ -122,6 +128,12 @@ export function BookPage(props: BookPageProps) {
       }}
     />
   );
+}
+
+/** What a page's own style seldom cares for: room above the target of a link, and a quiet scroll bar. */
+function dressPage({ documentElement: root }: Document): void {
+  root.style.scrollPaddingBlockStart = '24px';
+  root.style.scrollbarWidth = 'thin';
 }
 
 /** Formulas in MathML need no help; those written in TeX do, unless the page brings its own. */

@@ -126,7 +126,7 @@ export function ContentsTree({ entries, current, onChoose }: ContentsTreeProps) 
               {label}
             </Box>
             <Box component="span" sx={{ typography: 'caption', color: 'text.secondary', flex: 'none' }}>
-              {page?.pagenumber}
+              {page?.pagenumber !== label && page?.pagenumber}
             </Box>
           </Box>
         );

@@ -2,6 +2,7 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import LinearProgress from '@mui/material/LinearProgress';
 import type { BookshelfEntry } from '@velmora/contract';
+import type { MessageId } from '@velmora/framework';
 import { type BookDownload, DOWNLOAD_FAILURE_MESSAGES, downloadManager } from '@velmora/pipeline';
 import { BookDown, BookX } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
@@ -51,7 +52,7 @@ export const MissingBook = observer(function MissingBook({ bookId }: { bookId: s
       title={<FormattedMessage id="reader.notHere" />}
       text={
         download?.failure ? (
-          <FormattedMessage {...DOWNLOAD_FAILURE_MESSAGES[download.failure]} />
+          <FormattedMessage {...(DOWNLOAD_FAILURE_MESSAGES[download.failure] as { id: MessageId })} />
         ) : (
           <FormattedMessage id="reader.notHereHint" />
         )

@@ -1,13 +1,13 @@
 import Box from '@mui/material/Box';
 import type { PageItem } from '@velmora/pipeline';
-import { type ComponentProps, useEffect, useLayoutEffect, useState } from 'react';
+import { type ComponentProps, Fragment, useEffect, useLayoutEffect, useState } from 'react';
 
 import { BookPage, type OnSettled, type PageStart, type SettledPage } from './BookPage.tsx';
 import { isFixedBook, type OpenBook } from './openBook.ts';
 import type { PageHandlers } from './pageEvents.ts';
 import { PageFailure } from './PageFailure.tsx';
 import { PagePicture } from './PagePicture.tsx';
-import { markPagePainted } from './pageTimes.ts';
+import { afterPainting, markPagePainted } from './pageTimes.ts';
 import type { PageView } from './pageViews.ts';
 
 interface PageStageProps {
@@ -30,12 +30,23 @@ const MARGIN = 16;
 /** Until the first picture of a page-image book has told its size. */
 const PAPER = { width: 595, height: 842 };
 
+/** The fold between the two pages of a spread. */
+const SPINE = {
+  content: '""',
+  position: 'absolute',
+  inset: '0 calc(50% - 20px)',
+  background: 'linear-gradient(90deg, transparent, rgb(0 0 0 / 10%) 50%, transparent)',
+  pointerEvents: 'none',
+};
+
 /** Shows the pages of one view and keeps its neighbours loaded behind it, so that they come up at once. */
 export function PageStage(props: PageStageProps) {
   const { book, views, target, start, namePage, size, handlers, onShown } = props;
   const { details, picture, isRightToLeft } = book;
   const [settled, setSettled] = useState<ReadonlyMap<string, SettledPage>>(new Map());
   const [shown, setShown] = useState(target);
+  /** Whose neighbours are loaded: that of the last page that was drawn, so that nothing holds up the next. */
+  const [centre, setCentre] = useState<PageView>();
   const [pictureSize, setPictureSize] = useState(PAPER);
   const [stage, setStage] = useState<HTMLElement | null>(null);
   const room = useRoom(stage);
@@ -43,9 +54,9 @@ export function PageStage(props: PageStageProps) {
   const isReady = target.pages.every(({ id }) => settled.has(id));
   if (isReady && shown !== target) setShown(target);
   // In a lasting order: a frame that changes its place in the document loads anew.
-  const mounted = isReady
-    ? withNeighbours(views, target)
-    : [...new Set([shown, target])].toSorted((first, second) => first.index - second.index);
+  const mounted = [...new Set([...neighboursOf(views, centre), shown, target])].toSorted(
+    (first, second) => first.index - second.index,
+  );
 
   const settle: OnSettled = (page, outcome) =>
     setSettled((known) => {
@@ -56,11 +67,14 @@ export function PageStage(props: PageStageProps) {
     });
 
   const document = settled.get(shown.id)?.document;
-  const isSettled = settled.has(shown.id);
+  const isSettled = shown.pages.every(({ id }) => settled.has(id));
   useEffect(() => {
-    if (!isSettled) return;
+    if (!isSettled) return undefined;
     onShown(document);
-    markPagePainted(shown.id);
+    return afterPainting(() => {
+      markPagePainted(shown.id);
+      setCentre(shown);
+    });
     // Once for each view that comes to the screen, whatever the handler.
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isSettled, shown, document]);
@@ -68,7 +82,7 @@ export function PageStage(props: PageStageProps) {
   const isFixed = isFixedBook(book);
   const { width = PAPER.width, height = PAPER.height } = picture ? pictureSize : details.layoutDimensions;
 
-  const drawPage = (page: PageItem, isShown: boolean, scale: number) => {
+  const drawPage = (view: PageView, page: PageItem, isShown: boolean, scale: number) => {
     if (settled.get(page.id)?.isThere === false) {
       return <PageFailure onRetry={() => settle(page, undefined)} />;
     }
@@ -77,17 +91,28 @@ export function PageStage(props: PageStageProps) {
       return <PagePicture {...facts} picture={picture} size={{ width, height }} onSize={setPictureSize} />;
     }
     const layout = isFixed ? { size: { width, height }, textSize: 100 } : { textSize: size };
-    return <BookPage {...facts} {...layout} isShown={isShown} start={start} handlers={handlers} />;
+    return (
+      <BookPage
+        {...facts}
+        {...layout}
+        isShown={isShown}
+        isFirst={view.pages[0] === page}
+        start={start}
+        handlers={handlers}
+      />
+    );
   };
 
   return (
     <Box ref={setStage} sx={{ position: 'absolute', inset: 0, bgcolor: 'surface.sunken' }}>
       {mounted.map((view) => {
-        const isShown = view.id === shown.id;
+        const isShown = isSettled && view.id === shown.id;
         if (!isFixed) {
           return (
             <Layer key={view.id} isShown={isShown}>
-              {view.pages.map((page) => drawPage(page, isShown, 1))}
+              {view.pages.map((page) => (
+                <Fragment key={page.id}>{drawPage(view, page, isShown, 1)}</Fragment>
+              ))}
             </Layer>
           );
         }
@@ -100,7 +125,15 @@ export function PageStage(props: PageStageProps) {
           <Layer key={view.id} isShown={isShown} sx={{ display: 'flex', overflow: 'auto', p: `${MARGIN}px` }}>
             <Box
               dir={isRightToLeft ? 'rtl' : 'ltr'}
-              sx={{ display: 'flex', flex: 'none', m: 'auto', boxShadow: 8, bgcolor: 'background.paper' }}
+              sx={{
+                position: 'relative',
+                display: 'flex',
+                flex: 'none',
+                m: 'auto',
+                boxShadow: 8,
+                bgcolor: 'background.paper',
+                ...(view.pages.length > 1 && { '&::after': SPINE }),
+              }}
             >
               {view.pages.map((page) => (
                 <Box
@@ -108,7 +141,7 @@ export function PageStage(props: PageStageProps) {
                   dir="ltr"
                   sx={{ width: width * scale, height: height * scale, overflow: 'hidden' }}
                 >
-                  {drawPage(page, isShown, scale)}
+                  {drawPage(view, page, isShown, scale)}
                 </Box>
               ))}
             </Box>
@@ -129,9 +162,9 @@ function Layer({ isShown, sx, children }: { isShown: boolean } & ComponentProps<
   );
 }
 
-function withNeighbours(views: readonly PageView[], target: PageView): PageView[] {
-  if (target.index < 0) return [target];
-  return views.slice(Math.max(0, target.index - VIEWS_BEFORE), target.index + VIEWS_AFTER + 1);
+function neighboursOf(views: readonly PageView[], centre: PageView | undefined): readonly PageView[] {
+  if (!centre || centre.index < 0) return [];
+  return views.slice(Math.max(0, centre.index - VIEWS_BEFORE), centre.index + VIEWS_AFTER + 1);
 }
 
 function useRoom(element: HTMLElement | null): { width: number; height: number } {

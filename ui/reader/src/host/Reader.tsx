@@ -1,4 +1,5 @@
 import Box from '@mui/material/Box';
+import Typography from '@mui/material/Typography';
 import type { NavigationHandle } from '@velmora/framework';
 import type { PageItem } from '@velmora/pipeline';
 import { useMemo, useRef, useState } from 'react';
@@ -7,6 +8,7 @@ import { Navigate } from 'react-router';
 import { createLinkFinder, describeOutlyingPage } from './bookLinks.ts';
 import { type ContentsEntry, createContents, findCurrentEntry, listEntries } from './contents.ts';
 import { ContentsPanel } from './ContentsPanel.tsx';
+import { HEADER_HEIGHT } from './HeaderRow.tsx';
 import { isFixedBook, type OpenBook } from './openBook.ts';
 import { PageBar } from './PageBar.tsx';
 import { usePageNames } from './pageNames.ts';
@@ -18,10 +20,10 @@ import { isPassed, type ReadingPlace } from './readingPlace.ts';
 import { readStoredPosition, storePosition, toPagePath, useBookPage } from './useBookPage.ts';
 import { useCalmBars } from './useCalmBars.ts';
 import { focusPage, usePageKeys } from './usePageKeys.ts';
+import { useWindowTitle } from './useWindowTitle.ts';
 import { useViewSettings } from './viewSettings.ts';
 import { WayBack } from './WayBack.tsx';
 
-const HEADER_HEIGHT = 56;
 const BAR_HEIGHT = 55;
 
 /** An open book: its pages with the bars around them. */
@@ -49,6 +51,8 @@ export function Reader({ book }: { book: OpenBook }) {
     navigation.current?.navigatePage(isForward !== isRightToLeft),
   );
 
+  useWindowTitle([section?.label, details.title || details.title2]);
+
   if (!target) {
     const position = readStoredPosition();
     const known = pages.find(({ id }) => id === position?.pageId);
@@ -61,7 +65,7 @@ export function Reader({ book }: { book: OpenBook }) {
     if (target.index < 0) return;
     storePosition({ pageId: firstPage.id, place }, firstPage.index);
     const isBehind = (fragment: string) => !document || isPassed(document, fragment);
-    setSection(findCurrentEntry(allEntries, target.pages.at(-1)!.index, isBehind));
+    setSection(findCurrentEntry(allEntries, firstPage.index, isBehind));
   };
   const goTo = (page: PageItem, fragment?: string) => {
     const view = findView(book, views, page.id);
@@ -84,7 +88,6 @@ export function Reader({ book }: { book: OpenBook }) {
     >
       <ReaderHeader
         book={book}
-        height={HEADER_HEIGHT}
         isCalm={bars.isCalm}
         chapter={section?.label ?? ''}
         position={names.namePosition(target)}
@@ -123,6 +126,15 @@ export function Reader({ book }: { book: OpenBook }) {
           <WayBack place={visit.cameFrom} onFollow={visit.goBack} onDismiss={visit.forgetWayBack} />
         )}
       </Box>
+      <Typography
+        variant="caption"
+        component="p"
+        color="textSecondary"
+        aria-hidden
+        sx={{ position: 'absolute', inset: 'auto 0 0', lineHeight: `${BAR_HEIGHT}px`, textAlign: 'center' }}
+      >
+        {names.namePosition(target)}
+      </Typography>
       <PageBar
         ref={navigation}
         views={views}

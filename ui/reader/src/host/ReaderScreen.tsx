@@ -1,9 +1,11 @@
+import Box from '@mui/material/Box';
 import type { StoredBook } from '@velmora/pipeline';
 import { downloadManager } from '@velmora/pipeline';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
-import { useParams } from 'react-router';
+import { useNavigate, useParams } from 'react-router';
 
+import { HeaderRow } from './HeaderRow.tsx';
 import { BrokenBook, MissingBook } from './MissingBook.tsx';
 import { closeBook, type OpenBook, openBook, storeBookValues } from './openBook.ts';
 import { Reader } from './Reader.tsx';
@@ -37,15 +39,16 @@ function StoredBookScreen({ stored }: { stored: StoredBook }) {
     };
   }, [stored]);
 
-  const title = stored.entry.title ?? '';
-  useEffect(() => {
-    const before = document.title;
-    document.title = title || before;
-    return () => {
-      document.title = before;
-    };
-  }, [title]);
-
   if (book === 'broken') return <BrokenBook entry={stored.entry} />;
-  return book ? <Reader book={book} /> : null;
+  return book ? <Reader book={book} /> : <OpeningBook title={stored.entry.title} />;
+}
+
+/** What the reader looks like until the book is there, which takes a moment. */
+function OpeningBook({ title }: { title?: string }) {
+  const navigate = useNavigate();
+  return (
+    <Box component="main" sx={{ height: '100%', bgcolor: 'background.paper' }}>
+      <HeaderRow title={title} onLeave={() => void navigate('/home')} />
+    </Box>
+  );
 }

@@ -54,7 +54,7 @@ export function ViewMenu({ isFixed, size, isSpread, onChange }: ViewMenuProps) {
         transformOrigin={{ vertical: 'top', horizontal: 'right' }}
         slotProps={{ paper: { 'aria-label': title } }}
       >
-        <Stack spacing={1.5} sx={{ p: 2, minWidth: '15rem' }}>
+        <Stack spacing={1.5} sx={{ p: 2, minWidth: isFixed ? '20rem' : '15rem' }}>
           {isFixed && (
             <ToggleButtonGroup
               exclusive
@@ -66,11 +66,11 @@ export function ViewMenu({ isFixed, size, isSpread, onChange }: ViewMenuProps) {
                 if (value !== null) onChange({ size, isSpread: value });
               }}
             >
-              <ToggleButton value={false} sx={{ gap: 1 }}>
+              <ToggleButton value={false} sx={{ gap: 1, whiteSpace: 'nowrap' }}>
                 <RectangleVertical />
                 <FormattedMessage id="reader.onePage" />
               </ToggleButton>
-              <ToggleButton value={true} sx={{ gap: 1 }}>
+              <ToggleButton value={true} sx={{ gap: 1, whiteSpace: 'nowrap' }}>
                 <BookOpen />
                 <FormattedMessage id="reader.twoPages" />
               </ToggleButton>

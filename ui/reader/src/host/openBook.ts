@@ -10,7 +10,7 @@ export interface OpenBook {
   base: string;
   isRightToLeft: boolean;
   /** Name of the picture in each page's folder; only page-image books have one. */
-  picture?: string;
+  picture: string | undefined;
 }
 
 /** Whether its pages keep their layout, whatever the window. */
@@ -27,16 +27,16 @@ export async function openBook(stored: StoredBook): Promise<OpenBook> {
   if (!firstPage) throw new Error('The book has no pages.');
   const base = findBase(firstPage);
   const folder = details.contentPath ?? base.replace('file://', '').replace(/(?<=.)\/$/, '');
-  await getHost().request('open-book', {
-    contentPath: folder,
-    book: {
-      contentType: details.contentType,
-      webBasePath: CommonUtils.getWebBasePath(stored.entry) ?? '',
-    },
-  });
+  const book = {
+    contentType: details.contentType,
+    webBasePath: CommonUtils.getWebBasePath(stored.entry) ?? '',
+  };
   const picture = await findPicture(folder, details);
-  if (picture) return { details, base, isRightToLeft: false, picture };
-  return { details, base, isRightToLeft: (await readPageProgression(folder)) === 'rtl' };
+  const [progression] = await Promise.all([
+    picture ? 'ltr' : readPageProgression(folder),
+    getHost().request('open-book', { contentPath: folder, book }),
+  ]);
+  return { details, base, isRightToLeft: progression === 'rtl', picture };
 }
 
 export function closeBook(): void {

@@ -5,6 +5,9 @@ import { useIntl } from 'react-intl';
 import type { ContentsEntry } from './contents.ts';
 import type { PageView } from './pageViews.ts';
 
+/** Arabic or Roman; a book may label other pages with a word, such as its cover. */
+const PAGE_NUMBER = /^(\d.*|[ivxlcdm]+)$/i;
+
 /** What pages are called: by their chapter where one begins, else by their number. */
 export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly ContentsEntry[]) {
   const { formatMessage } = useIntl();
@@ -15,10 +18,11 @@ export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly Co
 
     const namePage = (page: PageItem): string => {
       const { pagenumber, title, id } = page;
-      return (
-        chapters.get(page) ??
-        (pagenumber ? formatMessage({ id: 'reader.page' }, { page: pagenumber }) : (title ?? id))
-      );
+      const chapter = chapters.get(page);
+      if (chapter) return chapter;
+      return PAGE_NUMBER.test(pagenumber)
+        ? formatMessage({ id: 'reader.page' }, { page: pagenumber })
+        : pagenumber || title || id;
     };
     const numberOf = ({ pages }: PageView): string => {
       const [first = '', second] = pages.map(({ pagenumber }) => pagenumber);
@@ -33,8 +37,11 @@ export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly Co
         const values = { first: first.pagenumber, last: second.pagenumber };
         return formatMessage({ id: 'reader.pages' }, values);
       },
-      namePosition: (view: PageView): string =>
-        formatMessage({ id: 'reader.position' }, { page: numberOf(view), last }),
+      namePosition: (view: PageView): string => {
+        const page = numberOf(view);
+        // Covers and front matter are not counted with the pages.
+        return /^\d/.test(page) ? formatMessage({ id: 'reader.position' }, { page, last }) : page;
+      },
     };
   }, [pagePlaylist, entries, formatMessage]);
 }

@@ -6,15 +6,19 @@ export function markPageRequested(viewId: string): void {
   performance.mark(PAGE_REQUESTED, { detail: { viewId } });
 }
 
-/** Called once the page is on its way to the screen; the mark comes when it has been drawn. */
 export function markPagePainted(viewId: string): void {
-  requestAnimationFrame(() => {
-    const { port1, port2 } = new MessageChannel();
-    port1.addEventListener('message', () => {
-      performance.mark(PAGE_PAINTED, { detail: { viewId } });
-      port1.close();
-    });
-    port1.start();
-    port2.postMessage(null);
-  });
+  performance.mark(PAGE_PAINTED, { detail: { viewId } });
+}
+
+/** Runs once what has just changed has been drawn. Returns the operation that calls it off. */
+export function afterPainting(run: () => void): () => void {
+  const { port1, port2 } = new MessageChannel();
+  port1.addEventListener('message', run);
+  port1.start();
+  // A message that is sent before a frame is drawn arrives after it.
+  const frame = requestAnimationFrame(() => port2.postMessage(null));
+  return () => {
+    cancelAnimationFrame(frame);
+    port1.close();
+  };
 }

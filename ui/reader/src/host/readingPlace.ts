@@ -51,7 +51,16 @@ export function followPlace(
     },
     { signal },
   );
-  page.defaultView?.addEventListener('resize', () => goToPlace(page, place), { signal });
+  const view = page.defaultView;
+  let width = view?.innerWidth;
+  view?.addEventListener(
+    'resize',
+    () => {
+      if (view.innerWidth !== width) goToPlace(page, place);
+      width = view.innerWidth;
+    },
+    { signal },
+  );
 }
 
 export function goToFragment(page: Document, fragment: string): boolean {

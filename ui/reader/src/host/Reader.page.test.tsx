@@ -1,0 +1,183 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { makeBook, openReader, shownPage } from './testReader.tsx';
+
+const heading = () => shownPage().querySelector('h1')?.textContent;
+const waitForHeading = (text: string) => expect.poll(heading).toBe(text);
+
+beforeEach(async () => {
+  localStorage.clear();
+  await page.viewport(1000, 700);
+});
+
+describe('turning pages', () => {
+  test('by the bar, by keys in the bars and inside the page, and only as far as there are pages', async () => {
+    const { screen } = await openReader(makeBook(['one', 'two', 'three']));
+    await waitForHeading('One');
+    await screen.getByRole('link', { name: 'Next Page: Two' }).click();
+    await waitForHeading('Two');
+    await userEvent.keyboard('{ArrowRight}');
+    await waitForHeading('Three');
+    await userEvent.keyboard('{ArrowRight}');
+    await screen.getByRole('heading', { name: 'A small book' }).click();
+    await userEvent.keyboard('{ArrowLeft}');
+    await waitForHeading('Two');
+    await expect.element(screen.getByText('2 of 3').first()).toBeVisible();
+  });
+
+  test('Page Down scrolls to the end of a page first', async () => {
+    await openReader(makeBook(['one', 'two']));
+    await waitForHeading('One');
+    await userEvent.keyboard('{PageDown}');
+    await expect.poll(() => shownPage().scrollingElement?.scrollTop).toBeGreaterThan(300);
+    expect(heading()).toBe('One');
+    await userEvent.keyboard('{End}');
+    await expect.poll(() => atEnd(shownPage())).toBe(true);
+    await userEvent.keyboard('{PageDown}');
+    await waitForHeading('Two');
+  });
+
+  test('the next page lies to the left in a right-to-left book', async () => {
+    const { screen } = await openReader(makeBook(['one', 'two', 'three'], { isRightToLeft: true }));
+    await waitForHeading('One');
+    await userEvent.keyboard('{ArrowLeft}');
+    await waitForHeading('Two');
+    const next = screen.getByRole('link', { name: 'Next Page: Three' });
+    const previous = screen.getByRole('link', { name: 'Previous Page: One' });
+    expect(next.element().getBoundingClientRect().left).toBeLessThan(
+      previous.element().getBoundingClientRect().left,
+    );
+  });
+
+  test('a damaged page says so and the next one is shown', async () => {
+    const { screen } = await openReader(makeBook(['broken', 'two']));
+    await expect.element(screen.getByText("This page can't be shown")).toBeVisible();
+    await userEvent.keyboard('{ArrowRight}');
+    await waitForHeading('Two');
+  });
+
+  test('keeps the neighbours loaded, and silent', async () => {
+    await openReader(makeBook(['one', 'two', 'three']));
+    await waitForHeading('One');
+    await expect.poll(() => document.querySelectorAll('iframe').length).toBe(3);
+    const sound = shownPage().querySelector('audio')!;
+    const pause = vi.spyOn(sound, 'pause');
+    await userEvent.keyboard('{ArrowRight}');
+    await waitForHeading('Two');
+    expect(pause).toHaveBeenCalled();
+  });
+});
+
+describe('links', () => {
+  test('lead to a place in another page, and back to where they were followed', async () => {
+    const { screen } = await openReader(makeBook(['one', 'two']));
+    await waitForHeading('One');
+    shownPage().defaultView!.scrollTo(0, 60);
+    await expect.poll(() => storedPosition()?.place).toBeTruthy();
+    await follow('On page two');
+    await waitForHeading('Two');
+    expect(topOf('deep')).toBeGreaterThan(0);
+    expect(topOf('deep')).toBeLessThan(40);
+    await screen.getByRole('button', { name: 'Back to One' }).click();
+    await waitForHeading('One');
+    expect(shownPage().scrollingElement?.scrollTop).toBe(60);
+  });
+
+  test('lead to documents outside the order of pages', async () => {
+    await openReader(makeBook(['one', 'two']));
+    await waitForHeading('One');
+    await follow('A note');
+    await expect.poll(() => shownPage().title).toBe('Notes');
+    await userEvent.keyboard('{ArrowRight}');
+    await waitForHeading('Two');
+  });
+
+  test('lead outside in a window of the system', async () => {
+    const open = vi.spyOn(window, 'open').mockReturnValue(null);
+    await openReader(makeBook(['one']));
+    await waitForHeading('One');
+    await follow('Outside');
+    expect(open).toHaveBeenCalledWith('https://outside.example/', '_blank', 'noopener');
+    expect(heading()).toBe('One');
+  });
+});
+
+describe('the place in the book', () => {
+  test.each([
+    { file: 'one', id: 'second', name: 'down the page' },
+    { file: 'upright', id: 'left', name: 'along upright lines' },
+  ])('is found again $name, whatever the window and text size', async ({ file, id }) => {
+    const first = await openReader(makeBook(['two', file]), `/books/7/pages/${file}.xhtml`);
+    await expect.poll(() => shownPage().getElementById(id)).toBeTruthy();
+    shownPage().getElementById(id)!.scrollIntoView({ block: 'start', inline: 'start' });
+    await expect.poll(() => storedPosition()?.place).toBeTruthy();
+    const before = distanceOf(id);
+    await first.screen.unmount();
+
+    await page.viewport(850, 640);
+    localStorage.setItem('7_selectedZoomLevel', '150');
+    await openReader(makeBook(['two', file]));
+    await expect.poll(() => shownPage().getElementById(id)).toBeTruthy();
+    expect(Math.abs(distanceOf(id) - before)).toBeLessThan(3);
+  });
+});
+
+test('the table of contents opens at the reader’s place and leads on by keys', async () => {
+  const { screen } = await openReader(makeBook(['one', 'two', 'three']), '/books/7/pages/two.xhtml');
+  await waitForHeading('Two');
+  await screen.getByRole('button', { name: 'Contents' }).click();
+  await expect.element(screen.getByRole('treeitem', { name: 'Two' })).toHaveFocus();
+  await userEvent.keyboard('{ArrowDown}{Enter}');
+  await waitForHeading('Three');
+  await expect.element(screen.getByRole('tree')).not.toBeInTheDocument();
+});
+
+test('goes to a page by its number and says which one is missing', async () => {
+  const { screen } = await openReader(makeBook(['one', 'two', 'three']));
+  await screen.getByRole('button', { name: '1 of 3' }).click();
+  await userEvent.keyboard('9{Enter}');
+  await expect.element(screen.getByText('This book has no page “9”.')).toBeVisible();
+  await userEvent.keyboard('{Backspace}3{Enter}');
+  await waitForHeading('Three');
+});
+
+test('fits spreads of a fixed layout into the window, the cover alone', async () => {
+  const details = { isFixedLayout: true, layoutDimensions: { width: 600, height: 800, rightStart: true } };
+  const { screen } = await openReader(makeBook(['one', 'two', 'three'], { details }));
+  await waitForHeading('One');
+  await userEvent.keyboard('{ArrowRight}');
+  await waitForHeading('Two');
+  await expect.element(screen.getByText('2–3 of 3').first()).toBeVisible();
+  const shown = [...document.querySelectorAll('iframe')].filter((frame) =>
+    frame.checkVisibility({ visibilityProperty: true }),
+  );
+  const boxes = shown.map((frame) => frame.getBoundingClientRect());
+  expect(boxes.map(({ width, height }) => (height / width).toFixed(2))).toEqual(['1.33', '1.33']);
+  expect(boxes[0]!.right).toBeCloseTo(boxes[1]!.left, 0);
+  expect(boxes[0]!.bottom).toBeLessThan(700 - 55);
+});
+
+async function follow(text: string): Promise<void> {
+  await page
+    .frameLocator(page.getByTitle('One', { exact: true }))
+    .getByText(text)
+    .click();
+}
+
+function storedPosition() {
+  return JSON.parse(localStorage.getItem('7_hrefLocation') ?? 'null') as { place?: unknown } | null;
+}
+
+const topOf = (id: string) => shownPage().getElementById(id)!.getBoundingClientRect().top;
+
+/** From the side at which the page is read first. */
+function distanceOf(id: string): number {
+  const { top, right } = shownPage().getElementById(id)!.getBoundingClientRect();
+  return id === 'left' ? shownPage().documentElement.clientWidth - right : top;
+}
+
+function atEnd({ scrollingElement }: Document): boolean {
+  const { scrollHeight, clientHeight, scrollTop } = scrollingElement!;
+  return scrollHeight - clientHeight - scrollTop < 2;
+}

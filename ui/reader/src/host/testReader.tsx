@@ -1,0 +1,77 @@
+import '@velmora/framework/styles';
+
+import { coreMessageTables, InternationalSupport, VelmoraTheme } from '@velmora/framework';
+import type { PageItem, TocItem } from '@velmora/pipeline';
+import { IntlProvider } from 'react-intl';
+import { createMemoryRouter, RouterProvider } from 'react-router';
+import { render } from 'vitest-browser-react';
+
+import english from '../../../../app/pages/translations/en.json';
+import type { OpenBook } from './openBook.ts';
+import { Reader } from './Reader.tsx';
+
+const FOLDER = '/ui/reader/src/host/testBook/';
+
+/** A book of the pages beside this file, which the test's own server hands out. */
+export function makeBook(
+  files: string[],
+  facts: Partial<Omit<OpenBook, 'details'>> & { details?: Partial<OpenBook['details']> } = {},
+): OpenBook {
+  const pagePlaylist = files.map((file, index): PageItem => {
+    const href = `${file}.xhtml`;
+    return { id: href, href, uri: FOLDER + href, index, pagenumber: String(index + 1), type: 'page' };
+  });
+  const children = files.map((file): TocItem => {
+    const label = file.replace(/^./, (letter) => letter.toUpperCase());
+    return { id: `${file}.xhtml`, href: `${file}.xhtml`, label, children: [] };
+  });
+  return {
+    base: FOLDER,
+    isRightToLeft: false,
+    picture: undefined,
+    ...facts,
+    details: {
+      bookId: '7',
+      contentType: 'EPUB',
+      isDoublePage: true,
+      isFixedLayout: false,
+      layoutDimensions: {},
+      thumbnailUrl: '',
+      title: 'A small book',
+      pagePlaylist,
+      tocData: { children },
+      ...facts.details,
+    },
+  };
+}
+
+/** Opens the reader in a window of a fixed size. */
+export async function openReader(book: OpenBook, path = '/books/7') {
+  localStorage.setItem('bookId', '7');
+  const router = createMemoryRouter(
+    [
+      { path: '/home', element: <p>The shelf</p> },
+      { path: '/books/:bookId/*', element: <Reader book={book} /> },
+    ],
+    { initialEntries: ['/home', path] },
+  );
+  const messages = { ...new InternationalSupport(coreMessageTables, 'en').getMessages(), ...english };
+  const screen = await render(
+    <IntlProvider locale="en" messages={messages}>
+      <VelmoraTheme colorScheme="light">
+        <div style={{ position: 'fixed', inset: 0 }}>
+          <RouterProvider router={router} />
+        </div>
+      </VelmoraTheme>
+    </IntlProvider>,
+  );
+  return { screen, router };
+}
+
+/** The page that is on the screen. */
+export function shownPage(): Document {
+  const frame = document.getElementById('contentIframe') as HTMLIFrameElement | null;
+  const page = frame?.contentDocument;
+  if (!page?.body?.firstElementChild) throw new Error('No page is shown yet.');
+  return page;
+}
