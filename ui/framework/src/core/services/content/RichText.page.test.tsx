@@ -63,11 +63,14 @@ test('keeps the "less than" of a formula, and turns escaped markup back', async 
     textFromContent([
       { type: 'mathml', text: '\\(a&lt;b\\)' },
       { type: 'mathml', text: '&lt;math&gt;&lt;mi&gt;y&lt;/mi&gt;&lt;/math&gt;' },
+      { type: 'mathml', text: '\\(c&amp;lt;d\\)' },
+      { type: 'mathml', text: 'one&lt;br/&gt;two &amp;le; three' },
     ]),
   );
   const formulas = () =>
     [...screen.container.querySelectorAll('mjx-assistive-mml')].map((math) => math.textContent);
-  await expect.poll(formulas).toEqual(['a<b', 'y']);
+  await expect.poll(formulas).toEqual(['a<b', 'y', 'c<d']);
+  await expect.poll(() => screen.container.innerHTML).toContain('one<br>two ≤ three');
 });
 
 test('hands out typeset markup', async () => {

@@ -30,7 +30,7 @@ test.each([
   {
     name: 'MathML with its source',
     markup:
-      '<math display="block"><semantics><msup><mi>x</mi><mn>2</mn></msup><annotation encoding="application/x-tex">x^2</annotation></semantics></math>',
+      '<math display="block"><semantics><msup superscriptshift="1ex"><mi>x</mi><mn>2</mn></msup><annotation encoding="application/x-tex">x^2</annotation></semantics></math>',
   },
   {
     name: 'compiled math',

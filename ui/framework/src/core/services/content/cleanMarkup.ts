@@ -4,7 +4,22 @@ import { toPageAddress } from '../../../host/index.ts';
 
 /** MathML that the sanitizer drops by default although it only draws. */
 const MATHML_TAGS = ['semantics', 'annotation', 'mprescripts', 'none', 'maction', 'menclose'];
-const MATHML_ATTRIBUTES = ['alttext', 'columnalign', 'columnspacing', 'equalcolumns', 'equalrows', 'side'];
+const MATHML_ATTRIBUTES = [
+  'actiontype',
+  'alttext',
+  'columnalign',
+  'columnspacing',
+  'columnwidth',
+  'equalcolumns',
+  'equalrows',
+  'framespacing',
+  'indentalign',
+  'indentshift',
+  'linebreak',
+  'minlabelspacing',
+  'side',
+  'superscriptshift',
+];
 
 const CLEANING: Config = {
   ADD_TAGS: MATHML_TAGS,

@@ -7,7 +7,9 @@ interface OlderEngine {
   Hub?: { processSectionDelay: number };
 }
 
-const ESCAPED_CLOSING_TAG = /&(?:amp;)?lt;\/[a-z][\w:-]*\s*&(?:amp;)?gt;/i;
+/** A closing tag, or one that needs none. */
+const ESCAPED_TAG = /&(?:amp;)?lt;(?:\/[a-z][\w:-]*\s*|[a-z][^&<>]*\/)&(?:amp;)?gt;/i;
+const ESCAPED_ENTITY = /&amp;(?=#?\w+;)/g;
 
 /** Typesetting for components: a failure leaves the text readable and is never theirs to handle. */
 export const MathUtil = {
@@ -36,9 +38,11 @@ export const MathUtil = {
   replaceMathML(node: Element): void {
     if (node.children.length > 0) {
       for (const child of node.children) this.replaceMathML(child);
-    } else if (ESCAPED_CLOSING_TAG.test(node.innerHTML)) {
-      // Without a tag it is a formula's own "<", which must stay escaped.
+    } else if (ESCAPED_TAG.test(node.innerHTML)) {
       node.innerHTML = cleanMarkup(unEscapeHtml(node.innerHTML));
+    } else if (node.innerHTML.search(ESCAPED_ENTITY) >= 0) {
+      // Without a tag a "<" is the formula's own, which must stay escaped.
+      node.innerHTML = node.innerHTML.replace(ESCAPED_ENTITY, '&');
     }
   },
 
