@@ -9,7 +9,7 @@ import { tree } from './books/tree/book.ts';
 import { waves } from './books/waves/book.ts';
 import { type BookFiles, writeArchive } from './build/archive.ts';
 import { packageEpub } from './build/epubPackage.ts';
-import { packagePageImages } from './build/pageImages.ts';
+import { packagePageImages, toPageLabels } from './build/pageImages.ts';
 import { writeResources } from './writeResources.ts';
 
 const PACKAGES = {
@@ -31,12 +31,10 @@ export async function writeLibrary(folder: string): Promise<void> {
   }
   const pages = packagePageImages(notebook);
   await writeBook(folder, 'notebook.zip', pages);
-  // The other product expects the pages in a folder that is named like the archive.
-  await writeBook(
-    folder,
-    'measuring.zip',
-    new Map([...pages].map(([name, file]) => [`measuring/${name}`, file])),
-  );
+  // The other product expects the pages, with their labels, in a folder that is named like the archive.
+  const labelled = new Map([...pages, ['pagelabels', JSON.stringify(toPageLabels(notebook))]]);
+  const inFolder = new Map([...labelled].map(([name, file]) => [`measuring/${name}`, file]));
+  await writeBook(folder, 'measuring.zip', inFolder);
   await writeFile(join(folder, 'covers', 'notebook.svg'), pages.get('pages/page0/image.svg') ?? '');
   await writeResources(join(folder, 'resources'));
 }

@@ -1,6 +1,6 @@
 import { getHost, joinPath } from '@velmora/framework';
 
-import { type Bookmark, readBookmarks } from '../bookDetails/bookmarks.ts';
+import { type Bookmark, fetchFile, readBookmarks } from '../bookDetails/bookmarks.ts';
 import type { AssetNode, AssetRecord } from './assetRecord.ts';
 
 /** The order of a page-image book, from its page folders and its bookmark file. */
@@ -11,15 +11,26 @@ export async function readPageImageAsset(
   const names = await getHost().files.list(joinPath(folder, 'pages'));
   const count = names.filter((name) => /^page\d+$/.test(name)).length;
   const bookmarks = await readBookmarks(`file://${folder}/bookmark.json`);
+  const labels = await readPageLabels(`file://${folder}/pagelabels`);
   return {
     slates: Array.from({ length: count }, (_, index) => ({
       id: `${id}_`,
       type: 'slate',
       uri: `pages/page${index}`,
       playOrder: String(index + 1),
+      ...(labels[index + 1] ? { title: labels[index + 1], label: labels[index + 1] } : {}),
     })),
     children: toNodes(bookmarks ?? [], 0, 1),
   };
+}
+
+/** The labels by page number from 1; many books have none. */
+async function readPageLabels(address: string): Promise<Record<string, string>> {
+  try {
+    return (await (await fetchFile(address)).json()) as Record<string, string>;
+  } catch {
+    return {};
+  }
 }
 
 function toNodes(bookmarks: Bookmark[], parent: number, level: number): AssetNode[] {

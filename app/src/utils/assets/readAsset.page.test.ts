@@ -47,8 +47,10 @@ test('reads the order of a page-image book', async () => {
   installHost({
     files: { facts: async () => null, list: async () => ['page1', 'page0', '.DS_Store'] },
   } as unknown as Host);
-  vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({ BookmarkInfo: JSON.stringify({ bmks }) }));
+  vi.spyOn(globalThis, 'fetch')
+    .mockResolvedValueOnce(Response.json({ BookmarkInfo: JSON.stringify({ bmks }) }))
+    .mockResolvedValueOnce(Response.json({ 1: 'Cover' }));
   const { slates, children } = await readAsset({ id: '7' }, FOLDER);
-  expect(slates.map(({ uri }) => uri)).toEqual(['pages/page0', 'pages/page1']);
+  expect(slates).toMatchObject([{ uri: 'pages/page0', label: 'Cover' }, { uri: 'pages/page1' }]);
   expect(children).toMatchObject([{ id1: 0, title: 'One', children: [{ id1: 1, parentId: 1 }] }]);
 });

@@ -8,7 +8,7 @@ import { BookContentUtils } from './BookContentUtils.ts';
 import type { BookDetails } from './bookDetails.ts';
 import { findBookFolder } from './epubBookDetails.ts';
 import { createPageIds } from './pageIds.ts';
-import { toSpdfTocItems } from './spdfBookDetails.ts';
+import { startsWithCover, toSpdfTocItems } from './spdfBookDetails.ts';
 import { toTocItems } from './tocItems.ts';
 import { ZintraBookContentUtils } from './ZintraBookContentUtils.ts';
 
@@ -16,7 +16,7 @@ import { ZintraBookContentUtils } from './ZintraBookContentUtils.ts';
 export async function readBookDetails({ entry, result }: StoredBook): Promise<BookDetails> {
   if ('fileCount' in result) {
     const book = result.book as BookObject;
-    const asset = await loadAsset(entry, findBookFolder(book));
+    const asset = await loadAsset(entry, findBookFolder(book).slice(0, -1));
     return BookContentUtils.constructEpubBookDetails(book, asset);
   }
   if (!CommonUtils.isZintra()) {
@@ -24,10 +24,15 @@ export async function readBookDetails({ entry, result }: StoredBook): Promise<Bo
     return BookContentUtils.constructSpdfBookDetails(result.book, asset);
   }
   const asset = await loadAsset(entry, result.contentPath ?? '');
-  const children = CommonUtils.isPDF(entry.product_model)
-    ? toSpdfTocItems(asset.children)
-    : toTocItems(asset.children, createPageIds(asset.slates));
-  return { ...ZintraBookContentUtils.constructZintraBookDetails(result, asset), tocData: { children } };
+  const details = ZintraBookContentUtils.constructZintraBookDetails(result, asset);
+  if (CommonUtils.isPDF(entry.product_model)) {
+    return {
+      ...details,
+      layoutDimensions: { rightStart: startsWithCover(details.pagePlaylist) },
+      tocData: { children: toSpdfTocItems(asset.children) },
+    };
+  }
+  return { ...details, tocData: { children: toTocItems(asset.children, createPageIds(asset.slates)) } };
 }
 
 async function loadAsset(...book: Parameters<typeof readAsset>): ReturnType<typeof readAsset> {

@@ -13,7 +13,6 @@ export async function toSpdfBookDetails(entry: BookshelfEntry, asset: AssetRecor
   const pages = asset.slates.map(({ id }, index) => toPageItem(id, index, base));
   const children = toSpdfTocItems(asset.children);
   const pagePlaylist = await labelPages(pages, [`${base}/${entry.bookId}_pageLabel`, `${base}/pagelabels`]);
-  const firstTitle = pagePlaylist[0]?.title?.toLowerCase();
   return {
     author: withoutNa(entry.author ?? ''),
     bookId: entry.id,
@@ -21,15 +20,19 @@ export async function toSpdfBookDetails(entry: BookshelfEntry, asset: AssetRecor
     contentType: CONSTANTS.CONTENT_TYPE_SPDF,
     isDoublePage: true,
     isFixedLayout: false,
-    layoutDimensions: {
-      rightStart: firstTitle === PAGE_PLAYLIST_TITLE_COPERTINA || firstTitle === PAGE_PLAYLIST_TITLE_COVER,
-    },
+    layoutDimensions: { rightStart: startsWithCover(pagePlaylist) },
     thumbnailUrl: entry.cover_image_url ?? '',
     title: entry.title,
     title2: entry.title,
     pagePlaylist,
     tocData: { children },
   };
+}
+
+/** A cover stands alone, on the right. */
+export function startsWithCover([first]: PageItem[]): boolean {
+  const title = first?.title?.toLowerCase();
+  return title === PAGE_PLAYLIST_TITLE_COPERTINA || title === PAGE_PLAYLIST_TITLE_COVER;
 }
 
 /** Puts the labels of a page-label file on the pages; an empty list when the file cannot be read. */

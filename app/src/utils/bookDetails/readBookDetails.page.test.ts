@@ -1,0 +1,50 @@
+import { CommonUtils, Framework, type Host, installHost } from '@velmora/framework';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import { ASSET_STORE, type AssetStoreInstance } from '../assets/assetStore.ts';
+import { constructBookData } from '../epub/index.ts';
+import { FOLDER, installFiles } from '../epub/testPublication.ts';
+import { readBookDetails } from './readBookDetails.ts';
+
+vi.mock('../pipeline/contentCookies.ts', { spy: true });
+
+const registry = Framework.getStoreRegistry();
+registry.register(ASSET_STORE);
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
+});
+
+test('describes an EPUB book from what was kept of it, and keeps its order in the store', async () => {
+  await installFiles({});
+  const entry = { id: '7', title: 'Tides' };
+  const result = await constructBookData({ book: entry, fileSavePath: '' }, FOLDER);
+  const { pagePlaylist, tocData } = await readBookDetails({ entry, result });
+  expect(pagePlaylist.map(({ uri }) => uri)).toEqual([
+    'file:///data/7_book/OEBPS/text/p1.xhtml',
+    'file:///data/7_book/OEBPS/text/p2.xhtml',
+  ]);
+  expect(tocData?.children).toMatchObject([{ id: 'p1.xhtml', label: 'Ebb' }]);
+  expect(registry.getStore<AssetStoreInstance>('asset')?.getAsset('7')?.slates).toHaveLength(2);
+});
+
+test('a Zintra PDF book opens on its cover', async () => {
+  vi.spyOn(CommonUtils, 'isZintra').mockReturnValue(true);
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) =>
+    address === '/files/data/8_book/tides/pagelabels'
+      ? Response.json({ 1: 'Cover' })
+      : new Response(null, { status: 404 }),
+  );
+  installHost({
+    files: { facts: async () => null, list: async () => ['page0', 'page1'] },
+  } as unknown as Host);
+  const entry = { id: '8', book_type: 'PDF', product_model: 'PDF' };
+  const result = { book: entry, fileSavePath: '', contentPath: '/data/8_book/tides' };
+  const details = await readBookDetails({ entry, result });
+  expect(details).toMatchObject({ layoutDimensions: { rightStart: true }, tocData: { children: [] } });
+  expect(details.pagePlaylist.map(({ id, pagenumber, uri }) => [id, pagenumber, uri])).toEqual([
+    ['Page 0', 'Cover', 'app://localhost/pages/page0'],
+    ['Page 1', '2', 'app://localhost/pages/page1'],
+  ]);
+});
