@@ -7,6 +7,7 @@ import {
   CommonUtils,
   connectHost,
   createPageHistory,
+  displayFace,
   ErrorPage,
   Framework,
   getHost,
@@ -15,9 +16,10 @@ import {
   loadEnvironment,
   loadFrameworkConfig,
   registerPageStores,
+  type UserStore,
   VelmoraTheme,
 } from '@velmora/framework';
-import { AboutDialog, ApplicationMenu } from '@velmora/home';
+import { AboutDialog, ApplicationMenu, shelf } from '@velmora/home';
 import { ASSET_STORE, restoreSession } from '@velmora/pipeline';
 import { createRoot } from 'react-dom/client';
 import { createBrowserRouter, RouterProvider } from 'react-router';
@@ -30,11 +32,14 @@ const [menus] = await Promise.all([
   getHost().request('get-menu', undefined),
   loadEnvironment(),
   loadFrameworkConfig(),
+  document.fonts.load(`700 1rem ${displayFace}`),
 ]);
 registerPageStores([languagesStore(), ASSET_STORE]);
-restoreSession();
 
-const language = Framework.getStoreRegistry().getStore<LanguageStore>('language')!;
+const stores = Framework.getStoreRegistry();
+const language = stores.getStore<LanguageStore>('language')!;
+// The loader's window stands until this page paints, which is worth it once the books are there.
+if (restoreSession()) await shelf.open(stores.getStore<UserStore>('user')!.id);
 const modules = [AboutDialog, Screens];
 
 const router = createBrowserRouter([

@@ -38,7 +38,7 @@ function WayHome() {
 const SignedIn = observer(function SignedIn() {
   const { id, isAuthenticated } = Framework.getStoreRegistry().getStore<UserStore>('user')!;
   useEffect(() => {
-    if (isAuthenticated) shelf.open(id);
+    if (isAuthenticated) void shelf.open(id);
   }, [id, isAuthenticated]);
 
   if (!isAuthenticated) return <Navigate to="/login" replace />;

@@ -18,7 +18,7 @@ export interface MenuBarProps {
 /** The application menu, which behaves like the platform's own. */
 export function MenuBar({ menus, label, keyNames, onChoose }: MenuBarProps) {
   const bar = useRef<HTMLDivElement>(null);
-  const { place, setPlace, leave } = useMenuFocus(bar);
+  const { place, go, leave } = useMenuFocus(bar);
 
   const choose = (menu: number, item: number) => {
     const chosen = menus[menu]?.items[item];
@@ -35,7 +35,7 @@ export function MenuBar({ menus, label, keyNames, onChoose }: MenuBarProps) {
     } else {
       const next = moveInMenus(menus, place, event.key);
       if (next === 'leave') leave();
-      else if (next) setPlace(next);
+      else if (next) go(next);
       else return;
     }
     event.preventDefault();
@@ -57,9 +57,9 @@ export function MenuBar({ menus, label, keyNames, onChoose }: MenuBarProps) {
                 // The field that has the focus must be known before the menu takes it.
                 event.preventDefault();
                 if (isOpen) leave();
-                else setPlace({ menu: index, isOpen: true });
+                else go({ menu: index, isOpen: true });
               }}
-              onMouseEnter={() => place?.isOpen && setPlace({ menu: index, isOpen: true })}
+              onMouseMove={() => place?.isOpen && !isOpen && go({ menu: index, isOpen: true })}
             >
               {menu.label}
             </button>
@@ -76,7 +76,10 @@ export function MenuBar({ menus, label, keyNames, onChoose }: MenuBarProps) {
                       data-position={position}
                       aria-disabled={!item.enabled}
                       onMouseDown={(event) => event.preventDefault()}
-                      onMouseEnter={() => setPlace({ menu: index, item: position, isOpen: true })}
+                      // Not when the menu opens under a pointer that rests.
+                      onMouseMove={() => {
+                        if (place.item !== position) go({ menu: index, item: position, isOpen: true });
+                      }}
                       // Also for a button that was pressed on the menu's title and is let go here.
                       onMouseUp={() => choose(index, position)}
                     >

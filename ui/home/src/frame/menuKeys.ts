@@ -18,8 +18,7 @@ export function moveInMenus(
   const openAt = (position: number | undefined): MenuPlace => ({ menu, item: position, isOpen: true });
   const toMenu = (index: number): MenuPlace => {
     const next = (index + menus.length) % menus.length;
-    const firstItem = menus[next]?.items.findIndex(({ type }) => type === 'item');
-    return { menu: next, item: item === undefined ? undefined : firstItem, isOpen };
+    return { menu: next, item: item === undefined ? undefined : findFirst(menus[next]), isOpen };
   };
   const current = item === undefined ? -1 : positions.indexOf(item);
 
@@ -46,6 +45,10 @@ export function moveInMenus(
   }
 }
 
+function findFirst(menu: MenuView | undefined): number {
+  return menu?.items.findIndex(({ type }) => type === 'item') ?? 0;
+}
+
 /** The next title or item that begins with the letter. */
 function findByLetter(menus: readonly MenuView[], { menu, item }: MenuPlace, letter: string) {
   const labels = item === undefined ? menus : (menus[menu]?.items ?? []);
@@ -53,7 +56,9 @@ function findByLetter(menus: readonly MenuView[], { menu, item }: MenuPlace, let
   for (let step = 0; step < labels.length; step += 1) {
     const index = (start + step) % labels.length;
     if (!labels[index]?.label.toLocaleLowerCase().startsWith(letter.toLocaleLowerCase())) continue;
-    return item === undefined ? { menu: index, isOpen: true } : { menu, item: index, isOpen: true };
+    return item === undefined
+      ? { menu: index, item: findFirst(menus[index]), isOpen: true }
+      : { menu, item: index, isOpen: true };
   }
   return undefined;
 }

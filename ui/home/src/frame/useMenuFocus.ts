@@ -16,6 +16,11 @@ export function useMenuFocus(bar: RefObject<HTMLElement | null>) {
   const [place, setPlace] = useState<MenuPlace>();
   const before = useRef<Element>(null);
 
+  const go = (next: MenuPlace) => {
+    if (!place) before.current = document.activeElement;
+    setPlace(next);
+  };
+
   const leave = useCallback(() => {
     setPlace(undefined);
     if (!bar.current?.contains(document.activeElement)) return;
@@ -26,8 +31,6 @@ export function useMenuFocus(bar: RefObject<HTMLElement | null>) {
 
   useLayoutEffect(() => {
     if (!place) return;
-    const active = document.activeElement;
-    if (!bar.current?.contains(active)) before.current = active;
     const menu = bar.current?.children[place.menu];
     const selector = place.item === undefined ? 'button' : `[data-position="${place.item}"]`;
     menu?.querySelector<HTMLElement>(selector)?.focus({ preventScroll: true });
@@ -37,7 +40,7 @@ export function useMenuFocus(bar: RefObject<HTMLElement | null>) {
     // Under an open dialog the menus are out of reach.
     if (bar.current?.closest('[aria-hidden="true"]')) return;
     if (place) leave();
-    else setPlace({ menu: 0, isOpen: false });
+    else go({ menu: 0, isOpen: false });
   });
   const leaveFromOutside = useEffectEvent((event: Event) => {
     if (place && !bar.current?.contains(event.target as Node)) leave();
@@ -79,5 +82,5 @@ export function useMenuFocus(bar: RefObject<HTMLElement | null>) {
     return () => listeners.abort();
   }, []);
 
-  return { place, setPlace, leave };
+  return { place, go, leave };
 }

@@ -31,6 +31,9 @@ const MAIN_ACTIONS: Record<DownloadStage, MainAction> = {
   failed: { text: 'shelf.tryAgain', command: 'download', Icon: RotateCw },
 };
 
+/** A click anywhere on the card gets the book. */
+const STRETCHED = { position: 'static', '&::after': { content: '""', position: 'absolute', inset: 0 } };
+
 interface BookActionsProps {
   book: CourseEntry;
   stage: DownloadStage;
@@ -51,16 +54,15 @@ export function BookActions({ book, stage, isActive, isOnline, titleId, commands
       {isActive && (
         <Button
           id={buttonId}
-          data-main
+          data-stretched={command !== 'cancel' || undefined}
           aria-labelledby={`${buttonId} ${titleId}`}
           variant={command === 'open' ? 'contained' : 'outlined'}
           color={command === 'cancel' ? 'secondary' : 'primary'}
           startIcon={<Icon aria-hidden />}
           disabled={needsNetwork && !isOnline}
           // The second half of a double click must not cancel what the first half began.
-          onClick={(event) => event.detail < 2 && commands[command](book)}
-          // A click anywhere on the card gets the book.
-          sx={command === 'cancel' ? {} : { '&::after': { content: '""', position: 'absolute', inset: 0 } }}
+          onClick={(event) => (command !== 'cancel' || event.detail < 2) && commands[command](book)}
+          sx={command === 'cancel' ? {} : STRETCHED}
         >
           <FormattedMessage id={text} />
         </Button>

@@ -41,20 +41,21 @@ class Shelf {
     });
   }
 
-  /** Shows the user's books, and asks the service for changes. */
-  open(userId: string): void {
-    if (userId !== this.userId) {
-      this.userId = userId;
-      this.entries = undefined;
-      this.isReady = false;
-      const kept = DataFormatter.getObjectInStorage<EntitlementItem[]>(storageKey(userId));
-      if (kept) this.show(kept);
-      downloadManager
-        .open(userId)
-        .catch((error: unknown) => console.error('The books on this device were not found:', error))
-        .finally(() => runInAction(() => (this.isReady = true)));
-    }
+  /** Shows the user's books, once it is known which of them are on this machine. */
+  async open(userId: string): Promise<void> {
+    if (userId === this.userId) return;
+    this.userId = userId;
+    this.entries = undefined;
+    this.isReady = false;
+    const kept = DataFormatter.getObjectInStorage<EntitlementItem[]>(storageKey(userId));
+    if (kept) this.show(kept);
     void this.refresh();
+    try {
+      await downloadManager.open(userId);
+    } catch (error) {
+      console.error('The books on this device were not found:', error);
+    }
+    if (userId === this.userId) runInAction(() => (this.isReady = true));
   }
 
   /** To be called when the user signs out. */

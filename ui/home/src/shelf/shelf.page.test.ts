@@ -1,0 +1,58 @@
+import { Framework, registerPageStores, type BookshelvesStore } from '@velmora/framework';
+import { downloadManager } from '@velmora/pipeline';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+
+import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
+import { shelf } from './shelf.ts';
+
+const BOOK = { product_id: '7', book_title: 'Tides', courses: [{ course_id: 'c1', course_name: 'Physics' }] };
+const answer = vi.fn();
+const titles = () => shelf.entries?.map(({ title, courseName }) => `${title} (${courseName})`);
+
+beforeAll(async () => {
+  await loadSampleEnvironment();
+  registerPageStores();
+  Framework.getAuthService().isFirstTime = false;
+  vi.spyOn(Framework.getClientManager().get('sarvel'), 'get').mockImplementation(answer);
+  vi.spyOn(downloadManager, 'open').mockResolvedValue();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+
+beforeEach(() => {
+  shelf.close();
+  localStorage.clear();
+  answer.mockReset();
+  answer.mockResolvedValue({ data: [BOOK] });
+});
+
+test('keeps the last known list for the user whose it is', async () => {
+  await shelf.open('mira');
+  await vi.waitFor(() => expect(titles()).toEqual(['Tides (Physics)']));
+  expect(Framework.getStoreRegistry().getStore<BookshelvesStore>('bookshelves')?.books).toHaveLength(1);
+
+  answer.mockRejectedValue(new Error('gone'));
+  shelf.close();
+  expect(Framework.getStoreRegistry().getStore<BookshelvesStore>('bookshelves')?.books).toEqual([]);
+  await shelf.open('jonas');
+  await vi.waitFor(() => expect([shelf.hasFailed, titles()]).toEqual([true, undefined]));
+  await shelf.open('mira');
+  await vi.waitFor(() => expect([shelf.hasFailed, titles()]).toEqual([true, ['Tides (Physics)']]));
+});
+
+test('an answer that comes after a newer one, or for the user before, changes nothing', async () => {
+  let answerLate = (_answer: object) => {};
+  answer.mockReturnValueOnce(new Promise((resolve) => (answerLate = resolve)));
+  await shelf.open('mira');
+  await shelf.open('jonas');
+  await vi.waitFor(() => expect(shelf.isLoading).toBe(false));
+  answerLate({ data: [] });
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(titles()).toEqual(['Tides (Physics)']);
+  expect(localStorage.getItem('kestroBookshelf-mira')).toBeNull();
+});
+
+test('an answer that is no list of books is a failure', async () => {
+  answer.mockResolvedValue({ data: '<html>' });
+  await shelf.open('mira');
+  await vi.waitFor(() => expect([shelf.hasFailed, shelf.entries]).toEqual([true, undefined]));
+});
