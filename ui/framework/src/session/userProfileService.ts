@@ -9,10 +9,13 @@ import { PROFILE_TOPIC_SUFFIX, USER_PROFILE_FAILED, USER_PROFILE_FETCHED } from 
 
 type ProfileRequest = { userId: string } | { type: 'POST'; isSilentUpdate: boolean; payLoad: object };
 
-type Profile = Record<string, unknown>;
+interface ProfileAnswer {
+  userId: string;
+  profile: Record<string, unknown>;
+}
 
 /** Fetches and saves the user's profile and fills the user stores with it. */
-export class UserProfileService extends BaseService<ProfileRequest, Profile> {
+export class UserProfileService extends BaseService<ProfileRequest, ProfileAnswer> {
   private readonly clients: ClientManager;
   private readonly stores: StoreRegistry;
 
@@ -22,21 +25,22 @@ export class UserProfileService extends BaseService<ProfileRequest, Profile> {
     this.stores = stores;
   }
 
-  async handleEvent(_topic: string, { data }: ServiceEvent<ProfileRequest>): Promise<Profile> {
+  async handleEvent(_topic: string, { data }: ServiceEvent<ProfileRequest>): Promise<ProfileAnswer> {
     const client = this.clients.get('user-profile');
     const isSave = 'payLoad' in data;
-    const userId = isSave ? this.stores.getStore<UserStore>('user')?.id : data.userId;
-    const address = `/users/${encodeURIComponent(userId ?? '')}`;
-    const answer = await (isSave
-      ? client.post<Profile>(address, data.payLoad)
-      : client.get<Profile>(address));
-    return answer.data;
+    const userId = isSave ? (this.stores.getStore<UserStore>('user')?.id ?? '') : data.userId;
+    const address = `/users/${encodeURIComponent(userId)}`;
+    const answer = await (isSave ? client.post(address, data.payLoad) : client.get(address));
+    return { userId, profile: answer.data as ProfileAnswer['profile'] };
   }
 
-  handleResponse(profile: Profile): void {
+  handleResponse({ userId, profile }: ProfileAnswer): void {
+    const user = this.stores.getStore<UserStore>('user');
+    // The user may have signed out since the request.
+    if (user?.id !== userId) return;
     // Who is signed in, and with which token, is the authentication's to say.
     const { id: _id, token: _token, isAuthenticated: _flag, contextId: _contextId, ...fields } = profile;
-    this.stores.getStore<UserStore>('user')?.set(fields);
+    user.set(fields);
     this.stores.getStore<TarvikUserStore>('tarvikUsers')?.set(fields);
     eventManager.publish(this.resultTopic, profile);
   }

@@ -1,0 +1,25 @@
+import { expect, test, vi } from 'vitest';
+
+import type { ClientManager } from '../facade/clientManager.ts';
+import { eventManager } from '../facade/eventManager.ts';
+import { StoreRegistry } from '../facade/storeRegistry.ts';
+import { SIGNED_OUT_USER, User, type UserStore } from '../models/user.ts';
+import { UserProfileService } from './userProfileService.ts';
+
+test('fills the stores with the profile of the signed-in user alone', async () => {
+  const registry = new StoreRegistry();
+  registry.register({ name: 'user', spec: User, initialState: { ...SIGNED_OUT_USER, id: 'user1' } });
+  const user = registry.getStore<UserStore>('user')!;
+  const get = vi.fn(async () => ({ data: { id: 'other', firstName: 'Mira' } }));
+  const service = new UserProfileService({ get: () => ({ get }) } as unknown as ClientManager, registry);
+  const handled = vi.spyOn(service, 'handleResponse');
+
+  eventManager.publish('ulmet_USER_PROFILE_REQUESTED', { userId: 'user1' });
+  await vi.waitFor(() => expect(user.firstName).toBe('Mira'));
+  expect(user.id).toBe('user1');
+
+  eventManager.publish('ulmet_USER_PROFILE_REQUESTED', { userId: 'user1' });
+  user.set(SIGNED_OUT_USER);
+  await vi.waitFor(() => expect(handled).toHaveBeenCalledTimes(2));
+  expect(user.firstName).toBe('');
+});
