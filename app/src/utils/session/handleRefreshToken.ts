@@ -76,8 +76,10 @@ function announceEnd(): RefreshOutcome {
   return 'over';
 }
 
-function shareToken({ userId, access_token: token, contextId }: TokenRecord): void {
+/** Gives a new token to the page's stores, and to the requests that leave before the identity session starts. */
+export function shareToken({ userId, access_token: token, contextId }: TokenRecord): void {
   const stores = Framework.getStoreRegistry();
+  Framework.getAuthService().accessToken = token;
   stores.getStore<UserStore>('user')?.setAuthenticated(userId, token, contextId);
   stores.getStore<TarvikUserStore>('tarvikUsers')?.setTarvikToken(token);
   if (CommonUtils.isZintra()) {

@@ -95,6 +95,15 @@ test('refuses a wrong password and keeps no password anywhere', async () => {
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('sample-student');
 });
 
+test('fetches the token for interactive content with every new session', async () => {
+  const isThere = () => page.waitForFunction(() => reader.productToken()).then((token) => token.jsonValue());
+  await open('/?product=corvane');
+  await signIn();
+  const first = await isThere();
+  await open('/?product=corvane');
+  expect(await isThere()).not.toBe(first);
+});
+
 test('renews an expired token once for ten requests at once', async () => {
   await signIn();
   await page.waitForFunction(() => reader.userName() === 'Mira Okafor');

@@ -14,7 +14,7 @@ import {
   type UserStore,
 } from '@velmora/framework';
 
-import { refreshSession } from './handleRefreshToken.ts';
+import { refreshSession, shareToken } from './handleRefreshToken.ts';
 import { keepSession, readSession, readToken, removeSession, type TokenAnswer } from './storedSession.ts';
 
 const RETRY_DELAY = 60_000;
@@ -45,6 +45,7 @@ export async function signIn(username: string, password: string): Promise<void> 
   if (answer.data.status !== 'success' || !token) throw new SignInError('credentials');
   keepSession(answer, token);
   showUser();
+  shareToken(token);
   continueSession();
 }
 

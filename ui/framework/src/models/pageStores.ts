@@ -28,13 +28,17 @@ const PAGE_STORES: StoreDescriptor[] = [
 ];
 
 /**
- * Registers the page's stores; called once by the page's entry, after the settings are loaded.
- * Stores of other packages are handed in.
+ * Registers the page's stores and readies the clients that fill them; called once by the page's entry, after
+ * the settings are loaded. Stores of other packages are handed in.
  */
 export function registerPageStores(further: StoreDescriptor[] = []): void {
   const registry = Framework.getStoreRegistry();
   for (const descriptor of [...PAGE_STORES, ...further]) registry.register(descriptor);
-  new UserProfileService(Framework.getClientManager(), registry);
+  const clients = Framework.getClientManager();
+  for (const name of ['user-profile', 'sarvel'] as const) {
+    Framework.getAuthService().intercept('Authorization', 'Bearer ', clients.get(name));
+  }
+  new UserProfileService(clients, registry);
 }
 
 /** The authentication writes to the `user` store alone; the kept record follows it. */

@@ -5,14 +5,11 @@ const SESSION_TYPE = 'ulmet';
 const CORRELATION_ID_PREFIX = 'VELMORA';
 const IDLE_SECONDS = 7200;
 
-/** Starts the identity session and lets the service clients carry its token. A further call does nothing. */
+/** Starts the identity session, whose token requests carry from here on. A further call does nothing. */
 export function startAuthentication(clientId: string): void {
   const service = Framework.getAuthService();
   if (service.getAuthStrategy()) return;
   service.register(SESSION_TYPE, new SessionAuthStrategy(service));
   service.setAuthStrategy(SESSION_TYPE, clientId, CORRELATION_ID_PREFIX, IDLE_SECONDS, true);
-  for (const name of ['user-profile', 'sarvel'] as const) {
-    service.intercept('Authorization', 'Bearer ', Framework.getClientManager().get(name));
-  }
   service.init();
 }
