@@ -36,6 +36,7 @@ export default defineConfig({
           name: 'application',
           include: ['tests/**/*.test.ts'],
           fileParallelism: false,
+          expect: { poll: { timeout: 20_000 } },
           testTimeout: 60_000,
           hookTimeout: 60_000,
         },

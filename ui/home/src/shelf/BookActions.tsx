@@ -48,6 +48,7 @@ export function BookActions({ book, stage, isActive, isOnline, titleId, commands
   const buttonId = useId();
   const { text, command, Icon } = MAIN_ACTIONS[stage];
   const needsNetwork = command === 'download';
+  if (!isActive && stage !== 'ready') return null;
 
   return (
     <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, minHeight: '2.25rem' }}>

@@ -1,0 +1,60 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { type Service, startService } from '@velmora/sandbox';
+import type { Page } from 'playwright-core';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+
+import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { signIn } from './support/signIn.ts';
+
+let service: Service;
+let application: DrivenApplication;
+let page: Page;
+
+beforeEach(async () => {
+  const dataFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
+  service = await startService({ dataFolder, port: 0 });
+});
+
+afterEach(async () => {
+  await application.stop();
+  await service.close();
+});
+
+const start = async (options: { dataFolder?: string; env?: Record<string, string> } = {}) => {
+  application = await startDrivenApplication({ service: service.origin, ...options });
+  page = await application.mainPage();
+};
+const card = (title: string) => page.getByRole('listitem').filter({ hasText: title }).first();
+/** The heading of the page that is open, in the frame that shows it. */
+const openPage = () => page.frameLocator('iframe:visible').getByRole('heading').first();
+
+const TITLE = 'Waves and Sound';
+const HEADING = 'Two kinds of waves';
+
+test.each(['kestro', 'corvane'])(
+  'with %s a student signs in, reads, and goes on offline',
+  async (product) => {
+    const env = { VELMORA_APPLICATION: product };
+    await start({ env });
+    await signIn(page);
+    await card(TITLE).getByRole('button', { name: 'Download' }).click();
+    await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+    while (!page.url().includes('ch1-kinds')) {
+      const before = page.url();
+      await page.getByRole('link', { name: /^Next Page/ }).click();
+      await expect.poll(() => page.url()).not.toBe(before);
+    }
+    await expect.poll(() => openPage().innerText()).toContain(HEADING);
+    const place = page.url();
+    await application.stop();
+    await service.close();
+
+    await start({ env, dataFolder: application.dataFolder });
+    await card(TITLE).getByRole('button', { name: 'Read' }).click();
+    await expect.poll(() => openPage().innerText()).toContain(HEADING);
+    expect(page.url()).toBe(place);
+  },
+);
