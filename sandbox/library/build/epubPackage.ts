@@ -52,7 +52,7 @@ export async function packageEpub(source: EpubSource): Promise<BookFiles> {
     ['META-INF/container.xml', container(`${source.root}package.opf`)],
   ]);
   if (source.layout) files.set('META-INF/custom.json', JSON.stringify(source.layout));
-  files.set(`${source.root}package.opf`, packageDocument(source, [...contents.keys()], narrations));
+  files.set(`${source.root}package.opf`, packageDocument(source, contents, narrations));
   for (const [name, content] of contents) files.set(source.root + name, content);
   return files;
 }
@@ -103,9 +103,13 @@ function container(path: string): string {
 `;
 }
 
-function packageDocument(source: EpubSource, files: string[], narrations: Map<string, Narration>): string {
+function packageDocument(
+  source: EpubSource,
+  contents: BookFiles,
+  narrations: Map<string, Narration>,
+): string {
   const old = source.version === '2.0';
-  const items = files.map((file) => {
+  const items = [...contents].map(([file, content]) => {
     const page = /^text\/(.*)\.xhtml$/.exec(file)?.[1];
     const attributes = [
       `id="${itemId(file)}"`,
@@ -113,6 +117,7 @@ function packageDocument(source: EpubSource, files: string[], narrations: Map<st
       `media-type="${MEDIA_TYPES[extname(file)] ?? 'application/octet-stream'}"`,
     ];
     if (file === 'nav.xhtml') attributes.push('properties="nav"');
+    if (page && String(content).includes('<math ')) attributes.push('properties="mathml"');
     if (file === 'images/cover.svg' && !old) attributes.push('properties="cover-image"');
     if (page && narrations.has(page)) attributes.push(`media-overlay="${itemId(`narration/${page}.smil`)}"`);
     return `    <item ${attributes.join(' ')}/>`;

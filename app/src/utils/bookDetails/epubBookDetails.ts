@@ -14,7 +14,7 @@ export function toEpubBookDetails(
   asset: Pick<AssetRecord, 'slates' | 'children'>,
 ): BookDetails {
   const { payload: entry, metadata } = book;
-  const toPageId = createPageIds(asset.slates);
+  const toPageId = createPageIds(asset.slates ?? []);
   const details: BookDetails = {
     author: withoutNa(entry.author ?? ''),
     bookId: entry.id,
