@@ -4,10 +4,12 @@ import './fonts.ts';
 import Box from '@mui/material/Box';
 import {
   App,
+  BrowserNotice,
   CommonUtils,
   connectHost,
   createPageHistory,
   displayFace,
+  env,
   ErrorPage,
   Framework,
   getHost,
@@ -16,6 +18,7 @@ import {
   loadEnvironment,
   loadFrameworkConfig,
   registerPageStores,
+  TagManager,
   type UserStore,
   VelmoraTheme,
 } from '@velmora/framework';
@@ -38,10 +41,18 @@ registerPageStores([languagesStore(), ASSET_STORE]);
 
 const stores = Framework.getStoreRegistry();
 const language = stores.getStore<LanguageStore>('language')!;
-// The loader's window stands until this page paints, which is worth it once the books are there.
-if (restoreSession()) await shelf.open(stores.getStore<UserStore>('user')!.id);
-const modules = [AboutDialog, Screens];
+const tagManager = { gtmId: env.GTM_CONTAINER_ID, auth: env.GTM_AUTH, preview: env.GTM_PREVIEW };
+const Tags = () => <TagManager gtmArgs={tagManager} delayedGTM />;
+/** Over the screens, each of which fills the window. */
+const Notice = () => (
+  <Box sx={{ position: 'fixed', insetInline: '24px', bottom: '24px', zIndex: 'snackbar' }}>
+    <BrowserNotice />
+  </Box>
+);
+const modules = [Tags, Notice, AboutDialog, Screens];
 
+// A session that can't be renewed leads to the sign-in from every place but the root.
+if (location.pathname === '/') window.history.replaceState(null, '', '/home');
 const router = createBrowserRouter([
   {
     path: '*',
@@ -53,6 +64,9 @@ const router = createBrowserRouter([
 ]);
 const history = createPageHistory(router);
 CommonUtils.handleTokenValidationError(history);
+
+// The loader's window stands until this page paints, which is worth it once the books are there.
+if (restoreSession()) await shelf.open(stores.getStore<UserStore>('user')!.id);
 
 createRoot(document.getElementById('root') as HTMLElement).render(
   <VelmoraTheme>

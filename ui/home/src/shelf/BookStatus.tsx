@@ -60,7 +60,7 @@ export function BookStatus({ download, isActive, endDate, titleId }: BookStatusP
           aria-describedby={titleId}
           variant={percent === undefined ? 'indeterminate' : 'determinate'}
           value={percent}
-          sx={{ height: 6, borderRadius: 3, mt: 0.5 }}
+          sx={{ height: 6, borderRadius: 3, mt: 0.5, mb: 0.5 }}
         />
       )}
     </>

@@ -64,7 +64,7 @@ export function Cover({ address, title, isStored, isFaded }: CoverProps) {
       {isMissing && !picture && (
         <Box
           sx={{
-            padding: '1.25rem 0.75rem 0 1.125rem',
+            padding: '2.5rem 0.75rem 0 1.125rem',
             color: '#fff',
             fontFamily: (theme) => theme.typography.h1.fontFamily,
             fontSize: '0.8125rem',
