@@ -62,7 +62,7 @@ test.each([
       response.write('only this', () => response.destroy());
     },
     given: {},
-    message: /terminated|closed/,
+    message: /^The connection was lost after 9 bytes\.$/,
   },
   {
     name: 'a disk that is full',

@@ -1,6 +1,8 @@
 import { createWriteStream } from 'node:fs';
 import { rm } from 'node:fs/promises';
-import { Readable, type Writable } from 'node:stream';
+import { get as getByHttp, type IncomingMessage } from 'node:http';
+import { get as getByHttps } from 'node:https';
+import type { Writable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
 
 import type { PageNotices, StreamRequest, StreamResult } from '@velmora/contract';
@@ -19,10 +21,10 @@ export interface DownloadSurroundings {
   openFile?: (path: string) => Writable;
 }
 
-export class ShortTransferError extends Error {
-  constructor(received: number, announced: number) {
-    super(`The transfer ended after ${received} of ${announced} bytes.`);
-    this.name = 'ShortTransferError';
+export class BrokenTransferError extends Error {
+  constructor(received: number, cause?: unknown) {
+    super(`The connection was lost after ${received} bytes.`, { cause });
+    this.name = 'BrokenTransferError';
   }
 }
 
@@ -32,6 +34,12 @@ interface RunningDownload {
 }
 
 const MAX_REDIRECTS = 10;
+/** A connection that is silent for so long, in milliseconds, is taken for lost. */
+const MAX_SILENCE = 60_000;
+/** What arrives while the disk is busy is written at once afterwards. */
+const WRITE_BUFFER = 4 * 1024 * 1024;
+
+const openForWriting = (path: string) => createWriteStream(path, { highWaterMark: WRITE_BUFFER });
 
 /** The download that can be aborted: the one that started last. */
 let currentBookDownload: RunningDownload | undefined;
@@ -45,34 +53,31 @@ export async function streamBookDownload(
   surroundings: DownloadSurroundings,
 ): Promise<StreamResult> {
   const place = await confine(fileSavePath, [surroundings.folder]);
-  const { openFile = createWriteStream, tell } = surroundings;
+  const { openFile = openForWriting, tell } = surroundings;
   const download: RunningDownload = { id: book?.id, stop: new AbortController() };
   const { signal } = download.stop;
   currentBookDownload = download;
+  let loaded = 0;
   try {
     const response = await request(fileUrl, surroundings, signal);
-    const total = Number.parseInt(response.headers.get('content-length') ?? '', 10) || 0;
+    const total = Number.parseInt(response.headers['content-length'] ?? '', 10) || 0;
     const log = createBookDownloadProgressLogger();
-    let loaded = 0;
-    await pipeline(
-      Readable.from(response.body ?? []),
-      async function* (chunks: AsyncIterable<Uint8Array>) {
-        for await (const chunk of chunks) {
-          loaded += chunk.length;
-          log(loaded, total);
-          tell({ book, loaded, total });
-          yield chunk;
-        }
-      },
-      openFile(place),
-      { signal },
-    );
-    if (total > 0 && loaded !== total) throw new ShortTransferError(loaded, total);
+    response.on('data', (chunk: Buffer) => {
+      loaded += chunk.length;
+      log(loaded, total);
+      tell({ book, loaded, total });
+    });
+    await pipeline(response, openFile(place), { signal });
+    if (total > 0 && loaded !== total) throw new BrokenTransferError(loaded);
     logCompletedDownload(loaded);
-    return { downloadedSize: loaded, serverStatus: response.status };
+    return { downloadedSize: loaded, serverStatus: response.statusCode ?? 0 };
   } catch (error) {
     await rm(place, { force: true }).catch(() => {});
-    throw signal.aborted ? new Error('download cancelled') : error;
+    if (signal.aborted) throw new Error('download cancelled');
+    // The platform words a lost connection as "aborted", which callers take for the user's doing.
+    throw (error as NodeJS.ErrnoException).code === 'ECONNRESET'
+      ? new BrokenTransferError(loaded, error)
+      : error;
   } finally {
     if (currentBookDownload === download) currentBookDownload = undefined;
   }
@@ -88,19 +93,29 @@ async function request(
   address: string,
   { cookiesFor, userAgent }: DownloadSurroundings,
   signal: AbortSignal,
-): Promise<Response> {
+): Promise<IncomingMessage> {
   let target = address;
   for (let redirects = 0; redirects <= MAX_REDIRECTS; redirects += 1) {
-    // A packed transfer would not have the announced length once it is unpacked.
-    const headers = new Headers({ 'accept-encoding': 'identity' });
-    const cookies = await cookiesFor(target);
-    if (cookies) headers.set('cookie', cookies);
-    if (userAgent) headers.set('user-agent', userAgent);
-    const response = await fetch(target, { headers, signal, redirect: 'manual' });
-    const location = response.headers.get('location');
-    if (response.status < 300 || response.status > 399 || !location) return response;
-    await response.body?.cancel();
-    target = new URL(location, target).href;
+    const cookie = await cookiesFor(target);
+    const headers = { ...(cookie && { cookie }), ...(userAgent && { 'user-agent': userAgent }) };
+    const response = await get(target, headers, signal);
+    const { statusCode = 0, headers: answered } = response;
+    if (statusCode < 300 || statusCode > 399 || !answered.location) return response;
+    response.resume();
+    target = new URL(answered.location, target).href;
   }
   throw new Error(`Too many redirects from ${address}`);
+}
+
+function get(
+  address: string,
+  headers: Record<string, string>,
+  signal: AbortSignal,
+): Promise<IncomingMessage> {
+  const send = address.startsWith('https:') ? getByHttps : getByHttp;
+  return new Promise((resolve, reject) => {
+    const sent = send(address, { headers, signal, timeout: MAX_SILENCE }, resolve);
+    sent.on('error', reject);
+    sent.on('timeout', () => sent.destroy(new Error('The connection has gone silent.')));
+  });
 }
