@@ -7,6 +7,7 @@ import { type ReactNode, useState } from 'react';
 import { FormattedMessage, useIntl } from 'react-intl';
 
 import { findPageByLabel } from './pageViews.ts';
+import { holdArrowKeys } from './usePageKeys.ts';
 
 interface GoToPageProps {
   pages: readonly PageItem[];
@@ -52,7 +53,13 @@ export function GoToPage({ pages, onChoose, children }: GoToPageProps) {
         onClose={close}
         anchorOrigin={{ vertical: 'bottom', horizontal: 'right' }}
         transformOrigin={{ vertical: 'top', horizontal: 'right' }}
-        slotProps={{ paper: { 'aria-label': formatMessage({ id: 'reader.goToPage' }) } }}
+        slotProps={{
+          paper: {
+            role: 'dialog',
+            'aria-label': formatMessage({ id: 'reader.goToPage' }),
+            onKeyDown: holdArrowKeys,
+          },
+        }}
       >
         <Stack
           component="form"

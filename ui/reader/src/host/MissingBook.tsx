@@ -4,7 +4,7 @@ import LinearProgress from '@mui/material/LinearProgress';
 import type { BookshelfEntry } from '@velmora/contract';
 import type { MessageId } from '@velmora/framework';
 import { type BookDownload, DOWNLOAD_FAILURE_MESSAGES, downloadManager } from '@velmora/pipeline';
-import { BookDown, BookX } from 'lucide-react';
+import { BookDown, BookX, type LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { FormattedMessage, useIntl } from 'react-intl';
@@ -16,17 +16,21 @@ import { Notice } from './Notice.tsx';
 const removed = new Map<string, BookshelfEntry>();
 
 export function BrokenBook({ entry }: { entry: BookshelfEntry }) {
-  const downloadAgain = async () => {
+  const downloadAgain = () => {
     removed.set(entry.id, entry);
-    await downloadManager.remove(entry.id);
+    downloadManager
+      .remove(entry.id)
+      .catch((error: unknown) => console.warn('Files of a broken book remain:', error));
+    // The download itself waits for the removal.
     downloadManager.download(entry);
   };
   return (
     <BookNotice
+      icon={BookX}
       title={<FormattedMessage id="reader.broken" />}
       text={<FormattedMessage id="reader.brokenHint" />}
       action={
-        <Button variant="contained" onClick={() => void downloadAgain()}>
+        <Button variant="contained" onClick={downloadAgain}>
           <FormattedMessage id="reader.downloadAgain" />
         </Button>
       }
@@ -73,6 +77,7 @@ function isOnItsWay({ stage }: BookDownload): boolean {
 }
 
 interface BookNoticeProps {
+  icon?: LucideIcon;
   title: ReactNode;
   text?: ReactNode;
   /** Per cent, while the book is on its way. */
@@ -80,14 +85,15 @@ interface BookNoticeProps {
   action?: ReactNode;
 }
 
-function BookNotice({ title, text, progress, action }: BookNoticeProps) {
+function BookNotice({ icon = BookDown, title, text, progress, action }: BookNoticeProps) {
   const navigate = useNavigate();
   const { formatMessage } = useIntl();
   const value = progress === 'unknown' ? undefined : progress;
   return (
     <Box component="main" sx={{ height: '100%' }}>
       <Notice
-        icon={progress === undefined ? BookX : BookDown}
+        icon={icon}
+        isScreen
         title={title}
         text={text}
         actions={

@@ -7,12 +7,14 @@ import type { ReactNode } from 'react';
 interface NoticeProps {
   icon: LucideIcon;
   title: ReactNode;
+  /** It is all there is to see, and its title that of the screen. */
+  isScreen?: boolean;
   text?: ReactNode;
   actions?: ReactNode;
 }
 
 /** Stands in the place of a page or a whole book that can't be shown. */
-export function Notice({ icon: Icon, title, text, actions }: NoticeProps) {
+export function Notice({ icon: Icon, title, isScreen = false, text, actions }: NoticeProps) {
   return (
     <Stack
       aria-live="polite"
@@ -29,7 +31,7 @@ export function Notice({ icon: Icon, title, text, actions }: NoticeProps) {
       }}
     >
       <Icon size={iconSizes.large} aria-hidden />
-      <Typography variant="h3" component="h2" color="textPrimary">
+      <Typography variant="h3" component={isScreen ? 'h1' : 'h2'} color="textPrimary">
         {title}
       </Typography>
       {text && <Typography sx={{ maxWidth: '30rem' }}>{text}</Typography>}

@@ -24,7 +24,13 @@ export function PageBar(props: PageBarProps) {
   const { ref, views, current, nameView, isRightToLeft, isHidden, onTurn } = props;
   const intl = useIntl();
   const pages = useMemo(() => {
-    const inOrder = views.map((view) => ({ id: view.id, title: nameView(view) }));
+    // Named when they are looked at: a long book has thousands.
+    const inOrder = views.map((view) => ({
+      id: view.id,
+      get title() {
+        return nameView(view);
+      },
+    }));
     return isRightToLeft ? inOrder.toReversed() : inOrder;
   }, [views, nameView, isRightToLeft]);
 

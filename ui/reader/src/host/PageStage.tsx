@@ -9,6 +9,7 @@ import { PageFailure } from './PageFailure.tsx';
 import { PagePicture } from './PagePicture.tsx';
 import { afterPainting, markPagePainted } from './pageTimes.ts';
 import type { PageView } from './pageViews.ts';
+import type { Scroller } from './readingPlace.ts';
 
 interface PageStageProps {
   book: OpenBook;
@@ -20,8 +21,8 @@ interface PageStageProps {
   /** In per cent: of the text in flowing books, of the fitted page in others. */
   size: number;
   handlers: PageHandlers;
-  /** Hands over the document that has come to the screen; there is none where it failed or is a picture. */
-  onShown: (document: Document | undefined) => void;
+  /** Hands over what has come to the screen: the page's document, unless it failed or is a picture. */
+  onShown: (scroller: Scroller, document: Document | undefined) => void;
 }
 
 const VIEWS_BEFORE = 1;
@@ -50,6 +51,7 @@ export function PageStage(props: PageStageProps) {
   const [pictureSize, setPictureSize] = useState(PAPER);
   const [stage, setStage] = useState<HTMLElement | null>(null);
   const room = useRoom(stage);
+  const isFixed = isFixedBook(book);
 
   const isReady = target.pages.every(({ id }) => settled.has(id));
   if (isReady && shown !== target) setShown(target);
@@ -69,8 +71,9 @@ export function PageStage(props: PageStageProps) {
   const document = settled.get(shown.id)?.document;
   const isSettled = shown.pages.every(({ id }) => settled.has(id));
   useEffect(() => {
-    if (!isSettled) return undefined;
-    onShown(document);
+    const layer = stage?.querySelector(':scope > [data-shown]');
+    if (!isSettled || !layer) return undefined;
+    onShown(isFixed || !document ? layer : document, document);
     return afterPainting(() => {
       markPagePainted(shown.id);
       setCentre(shown);
@@ -79,7 +82,6 @@ export function PageStage(props: PageStageProps) {
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isSettled, shown, document]);
 
-  const isFixed = isFixedBook(book);
   const { width = PAPER.width, height = PAPER.height } = picture ? pictureSize : details.layoutDimensions;
 
   const drawPage = (view: PageView, page: PageItem, isShown: boolean, scale: number) => {
@@ -122,7 +124,12 @@ export function PageStage(props: PageStageProps) {
         );
         const scale = (Math.max(fitting, 0.05) * size) / 100;
         return (
-          <Layer key={view.id} isShown={isShown} sx={{ display: 'flex', overflow: 'auto', p: `${MARGIN}px` }}>
+          <Layer
+            key={view.id}
+            isShown={isShown}
+            tabIndex={size > 100 ? 0 : -1}
+            sx={{ display: 'flex', overflow: 'auto', p: `${MARGIN}px` }}
+          >
             <Box
               dir={isRightToLeft ? 'rtl' : 'ltr'}
               sx={{
@@ -152,10 +159,19 @@ export function PageStage(props: PageStageProps) {
   );
 }
 
-function Layer({ isShown, sx, children }: { isShown: boolean } & ComponentProps<typeof Box>) {
+/** Fills the stage. Like a frame, it shows no mark of its own when the keys are with it. */
+function Layer({ isShown, sx, children, ...attributes }: { isShown: boolean } & ComponentProps<typeof Box>) {
   return (
     <Box
-      sx={{ position: 'absolute', inset: 0, visibility: isShown ? 'visible' : 'hidden', ...(sx as object) }}
+      {...attributes}
+      data-shown={isShown || undefined}
+      sx={{
+        position: 'absolute',
+        inset: 0,
+        visibility: isShown ? 'visible' : 'hidden',
+        outline: 0,
+        ...(sx as object),
+      }}
     >
       {children}
     </Box>

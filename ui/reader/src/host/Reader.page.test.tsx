@@ -73,7 +73,7 @@ describe('links', () => {
   test('lead to a place in another page, and back to where they were followed', async () => {
     const { screen } = await openReader(makeBook(['one', 'two']));
     await waitForHeading('One');
-    shownPage().defaultView!.scrollTo(0, 60);
+    shownPage().defaultView!.scrollTo(0, 20);
     await expect.poll(() => storedPosition()?.place).toBeTruthy();
     await follow('On page two');
     await waitForHeading('Two');
@@ -81,7 +81,7 @@ describe('links', () => {
     expect(topOf('deep')).toBeLessThan(40);
     await screen.getByRole('button', { name: 'Back to One' }).click();
     await waitForHeading('One');
-    expect(shownPage().scrollingElement?.scrollTop).toBe(60);
+    expect(shownPage().scrollingElement?.scrollTop).toBe(20);
   });
 
   test('lead to documents outside the order of pages', async () => {
@@ -166,7 +166,8 @@ async function follow(text: string): Promise<void> {
 }
 
 function storedPosition() {
-  return JSON.parse(localStorage.getItem('7_hrefLocation') ?? 'null') as { place?: unknown } | null;
+  const positions = JSON.parse(localStorage.getItem('7_hrefLocation') ?? '{}') as Record<string, unknown>;
+  return positions[''] as { place?: unknown } | undefined;
 }
 
 const topOf = (id: string) => shownPage().getElementById(id)!.getBoundingClientRect().top;

@@ -3,7 +3,6 @@ import Typography from '@mui/material/Typography';
 import type { NavigationHandle } from '@velmora/framework';
 import type { PageItem } from '@velmora/pipeline';
 import { useMemo, useRef, useState } from 'react';
-import { Navigate } from 'react-router';
 
 import { createLinkFinder, describeOutlyingPage } from './bookLinks.ts';
 import { type ContentsEntry, createContents, findCurrentEntry, listEntries } from './contents.ts';
@@ -16,8 +15,9 @@ import { PageStage } from './PageStage.tsx';
 import { markPageRequested } from './pageTimes.ts';
 import { createViews, type PageView } from './pageViews.ts';
 import { ReaderHeader } from './ReaderHeader.tsx';
-import { isPassed, type ReadingPlace } from './readingPlace.ts';
-import { readStoredPosition, storePosition, toPagePath, useBookPage } from './useBookPage.ts';
+import { isPassed, type ReadingPlace, type Scroller } from './readingPlace.ts';
+import { storePosition } from './storedPosition.ts';
+import { useBookPage } from './useBookPage.ts';
 import { useCalmBars } from './useCalmBars.ts';
 import { focusPage, usePageKeys } from './usePageKeys.ts';
 import { useWindowTitle } from './useWindowTitle.ts';
@@ -33,7 +33,7 @@ export function Reader({ book }: { book: OpenBook }) {
   const visit = useBookPage(bookId);
   const [settings, setSettings] = useViewSettings(details.isDoublePage);
   const [isContentsOpen, setContentsOpen] = useState(false);
-  const [shownPage, setShownPage] = useState<Document>();
+  const [shown, setShown] = useState<{ scroller: Scroller; document?: Document }>();
   const [section, setSection] = useState<ContentsEntry>();
   const bars = useCalmBars();
   const navigation = useRef<NavigationHandle>(null);
@@ -45,20 +45,16 @@ export function Reader({ book }: { book: OpenBook }) {
   const isSpread = isFixedBook(book) && settings.isSpread;
   const { rightStart } = layoutDimensions;
   const views = useMemo(() => createViews(pages, { isSpread, rightStart }), [pages, isSpread, rightStart]);
-  const target = useMemo(() => findView(book, views, visit.pageId), [book, views, visit.pageId]);
+  const target = useMemo(
+    () => findView(book, views, visit.pageId ?? '') ?? views[0]!,
+    [book, views, visit.pageId],
+  );
 
-  const steerFromPage = usePageKeys(shownPage, (isForward) =>
+  const steerFromPage = usePageKeys(shown?.scroller, (isForward) =>
     navigation.current?.navigatePage(isForward !== isRightToLeft),
   );
 
   useWindowTitle([section?.label, details.title || details.title2]);
-
-  if (!target) {
-    const position = readStoredPosition();
-    const known = pages.find(({ id }) => id === position?.pageId);
-    const path = toPagePath(bookId, (known ?? pages[0]!).id);
-    return <Navigate replace to={path} state={{ place: known && position?.place }} />;
-  }
 
   const firstPage = target.pages[0]!;
   const locate = (document: Document | undefined, place: ReadingPlace | undefined) => {
@@ -106,11 +102,11 @@ export function Reader({ book }: { book: OpenBook }) {
           start={visit.start}
           size={settings.size}
           namePage={names.namePage}
-          onShown={(document) => {
-            setShownPage(document);
+          onShown={(scroller, document) => {
+            setShown({ scroller, document });
             bars.reset();
             locate(document, visit.start.place);
-            focusPage();
+            focusPage(scroller);
           }}
           handlers={{
             onLink: followLink,
@@ -118,7 +114,7 @@ export function Reader({ book }: { book: OpenBook }) {
             onScroll: bars.follow,
             onPlace: (place) => {
               visit.rememberPlace(place);
-              locate(shownPage, place);
+              locate(shown?.document, place);
             },
           }}
         />
@@ -161,8 +157,7 @@ export function Reader({ book }: { book: OpenBook }) {
   );
 }
 
-function findView(book: OpenBook, views: PageView[], pageId: string | undefined): PageView | undefined {
-  if (!pageId) return undefined;
+function findView(book: OpenBook, views: PageView[], pageId: string): PageView | undefined {
   const view = views.find(({ pages }) => pages.some(({ id }) => id === pageId));
   if (view) return view;
   const page = describeOutlyingPage(book, pageId);

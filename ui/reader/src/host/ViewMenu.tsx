@@ -18,6 +18,7 @@ import { useState } from 'react';
 import { FormattedMessage, FormattedNumber, useIntl } from 'react-intl';
 
 import type { ViewSettings } from './viewSettings.ts';
+import { holdArrowKeys } from './usePageKeys.ts';
 
 interface ViewMenuProps extends ViewSettings {
   /** Pages that keep their layout are enlarged as a whole and can stand side by side. */
@@ -52,7 +53,7 @@ export function ViewMenu({ isFixed, size, isSpread, onChange }: ViewMenuProps) {
         onClose={() => setAnchor(null)}
         anchorOrigin={{ vertical: 'bottom', horizontal: 'right' }}
         transformOrigin={{ vertical: 'top', horizontal: 'right' }}
-        slotProps={{ paper: { 'aria-label': title } }}
+        slotProps={{ paper: { role: 'dialog', 'aria-label': title, onKeyDown: holdArrowKeys } }}
       >
         <Stack spacing={1.5} sx={{ p: 2, minWidth: isFixed ? '20rem' : '15rem' }}>
           {isFixed && (

@@ -1,7 +1,8 @@
-import { CommonUtils, DataFormatter, getHost, joinPath } from '@velmora/framework';
+import { CommonUtils, getHost, joinPath } from '@velmora/framework';
 import { type BookDetails, readBookDetails, type StoredBook } from '@velmora/pipeline';
 
-import { readPageProgression } from './pageProgression.ts';
+import { readsRightToLeft } from './pageProgression.ts';
+import { storeBookValue } from './viewSettings.ts';
 
 /** A downloaded book as the reader shows it. */
 export interface OpenBook {
@@ -22,21 +23,19 @@ const PICTURE = /\.(svg|png|jpe?g|webp|gif)$/i;
 
 /** Reads the book's description and tells the main process which book is open, before any page asks for it. */
 export async function openBook(stored: StoredBook): Promise<OpenBook> {
-  const details = await readBookDetails(stored);
+  const folder = findFolder(stored);
+  const [details, isRightToLeft] = await Promise.all([readBookDetails(stored), readsRightToLeft(folder)]);
   const firstPage = details.pagePlaylist[0];
   if (!firstPage) throw new Error('The book has no pages.');
-  const base = findBase(firstPage);
-  const folder = details.contentPath ?? base.replace('file://', '').replace(/(?<=.)\/$/, '');
   const book = {
     contentType: details.contentType,
     webBasePath: CommonUtils.getWebBasePath(stored.entry) ?? '',
   };
-  const picture = await findPicture(folder, details);
-  const [progression] = await Promise.all([
-    picture ? 'ltr' : readPageProgression(folder),
+  const [picture] = await Promise.all([
+    findPicture(folder, details),
     getHost().request('open-book', { contentPath: folder, book }),
   ]);
-  return { details, base, isRightToLeft: progression === 'rtl', picture };
+  return { details, base: findBase(firstPage), isRightToLeft, picture };
 }
 
 export function closeBook(): void {
@@ -59,8 +58,15 @@ export function storeBookValues({ details }: OpenBook): void {
     navigationLayout: 'horizontal',
     pageMapping: labels,
   })) {
-    DataFormatter.setObjectInStorage(name, value);
+    storeBookValue(name, value);
   }
+}
+
+/** The extracted folder, in which the book's package may lie deeper. */
+function findFolder({ result }: StoredBook): string {
+  if (!('fileCount' in result)) return result.contentPath ?? result.book.contentPath ?? '';
+  const { contentPath, opsRoot } = result.book.metadata;
+  return contentPath.slice(0, contentPath.length - opsRoot.length);
 }
 
 function findBase({ uri, href }: { uri: string; href: string }): string {

@@ -1,17 +1,20 @@
 import { getHost, joinPath } from '@velmora/framework';
 
-/** Which way the book's pages are turned; left to right unless its package says otherwise. */
-export async function readPageProgression(folder: string): Promise<'ltr' | 'rtl'> {
+const PACKAGE_PATH = /<(?:\w+:)?rootfile\b[^>]*\bfull-path\s*=\s*["']([^"']+)/;
+const RIGHT_TO_LEFT = /<(?:\w+:)?spine\b[^>]*\bpage-progression-direction\s*=\s*["']rtl["']/;
+
+/** Whether the book's pages are turned from right to left, as its package says. */
+export async function readsRightToLeft(folder: string): Promise<boolean> {
   const { files } = getHost();
-  const read = async (path: string) =>
-    new DOMParser().parseFromString(await files.readText(joinPath(folder, path)), 'text/xml');
+  const containerPath = joinPath(folder, 'META-INF', 'container.xml');
   try {
-    const container = await read('META-INF/container.xml');
-    const path = container.querySelector('rootfile[full-path]')?.getAttribute('full-path') ?? '';
-    const spine = (await read(path)).getElementsByTagNameNS('*', 'spine')[0];
-    return spine?.getAttribute('page-progression-direction') === 'rtl' ? 'rtl' : 'ltr';
+    // Page-image books have none.
+    if (!(await files.facts(containerPath))) return false;
+    const container = await files.readText(containerPath);
+    const path = PACKAGE_PATH.exec(container)?.[1] ?? '';
+    return RIGHT_TO_LEFT.test(await files.readText(joinPath(folder, path)));
   } catch (error) {
     console.warn('The book does not tell which way its pages are turned:', error);
-    return 'ltr';
+    return false;
   }
 }

@@ -6,6 +6,8 @@ export interface ReadingPlace {
   part: number;
 }
 
+const MARKER = '#f4d97b';
+
 /** What is read first in the page's window; undefined at the very start of the page. */
 export function readPlace(page: Document): ReadingPlace | undefined {
   const flow = findFlow(page);
@@ -65,8 +67,12 @@ export function followPlace(
 
 export function goToFragment(page: Document, fragment: string): boolean {
   const element = page.getElementById(fragment) ?? page.getElementsByName(fragment)[0];
-  element?.scrollIntoView({ block: 'start', inline: 'start', behavior: 'instant' });
-  return Boolean(element);
+  if (!element) return false;
+  element.scrollIntoView({ block: 'start', inline: 'start', behavior: 'instant' });
+  // Near the end of a page the target is not the first line that one sees.
+  const isShort = element.getBoundingClientRect().height < page.documentElement.clientHeight / 2;
+  if (isShort) element.animate([{ backgroundColor: MARKER }, {}], { duration: 2000, easing: 'ease-in' });
+  return true;
 }
 
 /** Whether the heading with this id has left the lower half of the page's window. */
@@ -76,24 +82,25 @@ export function isPassed(page: Document, fragment: string): boolean {
   return element !== null && flow.start(element) < flow.windowExtent() / 2;
 }
 
-/** Scrolls by a windowful, as Page Down does; false at the page's end. */
-export function scrollWindowful(page: Document, direction: 1 | -1): boolean {
-  const flow = findFlow(page);
-  const rest = direction > 0 ? flow.length() - flow.windowExtent() - flow.offset() : flow.offset();
-  if (rest < 2) return false;
+/** Scrolls by a windowful, as Page Down does. */
+export function scrollWindowful(scroller: Scroller, direction: 1 | -1): void {
+  const flow = findFlow(scroller);
   flow.scrollBy(direction * flow.windowExtent() * 0.9, 'smooth');
-  return true;
 }
 
-/** How much of the page lies before its window and how much after it, in pixels. */
-export function measureRest(page: Document): { before: number; after: number } {
-  const flow = findFlow(page);
+/** How much lies before the window and how much after it, in pixels. */
+export function measureRest(scroller: Scroller): { before: number; after: number } {
+  const flow = findFlow(scroller);
   return { before: flow.offset(), after: flow.length() - flow.windowExtent() - flow.offset() };
 }
 
-export function isVertical(page: Document): boolean {
-  return page.defaultView !== null && writingMode(page).startsWith('vertical');
+/** Whether the text's lines stand upright and run sideways. */
+export function isVertical(scroller: Scroller): boolean {
+  return 'defaultView' in scroller && writingMode(scroller).startsWith('vertical');
 }
+
+/** A page in its frame, or the part of the reader in which an enlarged page is moved. */
+export type Scroller = Document | Element;
 
 interface Flow {
   /** Distance of the element's start from that of the window. */
@@ -106,20 +113,19 @@ interface Flow {
 }
 
 /** Measures along the way that the text runs: downwards, or sideways where its lines stand upright. */
-function findFlow(page: Document): Flow {
-  const view = page.defaultView!;
-  const scroller = page.scrollingElement ?? page.documentElement;
-  if (!isVertical(page)) {
+function findFlow(place: Scroller): Flow {
+  const scroller = 'defaultView' in place ? (place.scrollingElement ?? place.documentElement) : place;
+  if (!('defaultView' in place) || !isVertical(place)) {
     return {
       start: (element) => element.getBoundingClientRect().top,
       extent: (element) => element.getBoundingClientRect().height,
       offset: () => scroller.scrollTop,
       length: () => scroller.scrollHeight,
       windowExtent: () => scroller.clientHeight,
-      scrollBy: (top, behavior = 'instant') => view.scrollBy({ top, behavior }),
+      scrollBy: (top, behavior = 'instant') => scroller.scrollBy({ top, behavior }),
     };
   }
-  const sign = writingMode(page) === 'vertical-lr' ? 1 : -1;
+  const sign = writingMode(place) === 'vertical-lr' ? 1 : -1;
   return {
     start: (element) => {
       const { left, right } = element.getBoundingClientRect();
@@ -129,7 +135,7 @@ function findFlow(page: Document): Flow {
     offset: () => Math.abs(scroller.scrollLeft),
     length: () => scroller.scrollWidth,
     windowExtent: () => scroller.clientWidth,
-    scrollBy: (distance, behavior = 'instant') => view.scrollBy({ left: sign * distance, behavior }),
+    scrollBy: (distance, behavior = 'instant') => scroller.scrollBy({ left: sign * distance, behavior }),
   };
 }
 

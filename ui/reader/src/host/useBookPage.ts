@@ -1,23 +1,16 @@
-import { DataFormatter } from '@velmora/framework';
 import { useMemo, useState } from 'react';
 import { useLocation, useNavigate, useParams } from 'react-router';
 
 import type { PageStart } from './BookPage.tsx';
 import type { ReadingPlace } from './readingPlace.ts';
-import { storeBookValue } from './viewSettings.ts';
+import { readStoredPosition } from './storedPosition.ts';
 
 interface PageVisit {
-  place?: ReadingPlace;
   /** Names the page on which the reader followed a link, one step back in the page's history. */
   cameFrom?: string;
 }
 
-interface StoredPosition {
-  pageId: string;
-  place?: ReadingPlace;
-}
-
-/** The page that the address names, and the ways from it to others. */
+/** The page that the address names, else the one that was read last, and the ways from it to others. */
 export function useBookPage(bookId: string) {
   const location = useLocation();
   const navigate = useNavigate();
@@ -25,14 +18,16 @@ export function useBookPage(bookId: string) {
   // Where the reader was in each visit of a page: going back leads there.
   const [places] = useState(() => new Map<string, ReadingPlace | undefined>());
   const visit = location.state as PageVisit | null;
-  const pageId = /^pages\/(.+)$/.exec(rest)?.[1];
+  const [opening] = useState(readStoredPosition);
+  const named = /^pages\/(.+)$/.exec(rest)?.[1];
+  const pageId = named ?? opening?.pageId;
 
   const start = useMemo(
     (): PageStart => ({
       fragment: places.has(location.key) ? undefined : decodeURIComponent(location.hash.slice(1)),
-      place: places.get(location.key) ?? visit?.place,
+      place: places.get(location.key) ?? (named ? undefined : opening?.place),
     }),
-    [places, location.key, location.hash, visit],
+    [places, location.key, location.hash, named, opening],
   );
   const go = (id: string, options: { fragment?: string; replace: boolean; state?: PageVisit }) => {
     const { fragment, ...rules } = options;
@@ -57,18 +52,7 @@ export function useBookPage(bookId: string) {
 }
 
 /** With its dots escaped, since an address with an ending is that of a file. */
-export function toPagePath(bookId: string, pageId: string, fragment = ''): string {
+function toPagePath(bookId: string, pageId: string, fragment = ''): string {
   const page = encodeURIComponent(pageId).replaceAll('.', '%2E');
   return `/books/${encodeURIComponent(bookId)}/pages/${page}${fragment && `#${encodeURIComponent(fragment)}`}`;
-}
-
-/** Where the reader left the open book. */
-export function readStoredPosition(): StoredPosition | null {
-  const stored = DataFormatter.getObjectInStorage<Partial<StoredPosition>>('hrefLocation');
-  return typeof stored?.pageId === 'string' ? (stored as StoredPosition) : null;
-}
-
-export function storePosition(position: StoredPosition, pageIndex: number): void {
-  storeBookValue('hrefLocation', position);
-  storeBookValue('curbookpageno', pageIndex);
 }

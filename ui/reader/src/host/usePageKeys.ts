@@ -1,20 +1,20 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { isVertical, measureRest, scrollWindowful } from './readingPlace.ts';
+import { isVertical, measureRest, type Scroller, scrollWindowful } from './readingPlace.ts';
 
 /**
  * Keys that move through the book, wherever the focus is: the arrows turn pages, Page Up, Page Down and the
  * space bar scroll first. Returns what to do with a key from inside the shown page.
  */
-export function usePageKeys(page: Document | undefined, turnPage: (isForward: boolean) => void) {
+export function usePageKeys(scroller: Scroller | undefined, turnPage: (isForward: boolean) => void) {
   const scroll = (event: KeyboardEvent, isFromPage: boolean) => {
     const { key, shiftKey } = event;
     if (key !== 'PageUp' && key !== 'PageDown' && key !== ' ') return;
     const isForward = key === 'PageDown' || (key === ' ' && !shiftKey);
-    const rest = page ? measureRest(page) : { before: 0, after: 0 };
+    const rest = scroller ? measureRest(scroller) : { before: 0, after: 0 };
     if ((isForward ? rest.after : rest.before) < 2) turnPage(isForward);
     // The browser scrolls the page that has the focus, but knows no way sideways.
-    else if (page && (!isFromPage || isVertical(page))) scrollWindowful(page, isForward ? 1 : -1);
+    else if (scroller && (!isFromPage || isVertical(scroller))) scrollWindowful(scroller, isForward ? 1 : -1);
     else return;
     event.preventDefault();
   };
@@ -44,8 +44,15 @@ export function usePageKeys(page: Document | undefined, turnPage: (isForward: bo
 }
 
 /** Keys go to the shown page unless the reader is busy in the bars around it. */
-export function focusPage(): void {
+export function focusPage(scroller: Scroller): void {
   const { activeElement } = document;
-  if (activeElement && activeElement !== document.body && activeElement.tagName !== 'IFRAME') return;
-  document.getElementById('contentIframe')?.focus({ preventScroll: true });
+  const isBusy = activeElement?.closest('header, [role="dialog"], .navigation');
+  if (isBusy) return;
+  const target = document.getElementById('contentIframe') ?? (scroller as HTMLElement);
+  target.focus({ preventScroll: true });
+}
+
+/** Keeps arrow keys in the box that has the focus from turning the pages behind it. */
+export function holdArrowKeys(event: { key: string; stopPropagation: () => void }): void {
+  if (event.key.startsWith('Arrow')) event.stopPropagation();
 }
