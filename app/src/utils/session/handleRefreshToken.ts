@@ -87,7 +87,8 @@ export function shareToken({ userId, access_token: token, contextId }: TokenReco
   }
 }
 
-function startSync(): void {
+/** Brings the notes that the user made elsewhere. */
+export function startSync(): void {
   const userId = Framework.getStoreRegistry().getStore<TarvikUserStore>('tarvikUsers')?.id ?? '';
   SyncManager.syncAnnotations(userId, (error) =>
     console.log('###syncAnnotation SyncManager sync Completed Callback', withoutSecrets(error)),

@@ -67,7 +67,8 @@ async function storedKeys(): Promise<string[]> {
 test.each([
   { account: STUDENT, name: 'Mira Okafor', role: 'student' },
   { account: INSTRUCTOR, name: 'Jonas Lindqvist', role: 'instructor' },
-])('signs in the $role and fetches the profile', async ({ account, name, role }) => {
+])('signs in the $role and fetches profile and notes', async ({ account, name, role }) => {
+  const notes = page.waitForRequest((request) => request.url().includes('/ombrin/'));
   await signIn(account);
   await page.waitForFunction((fullName) => reader.userName() === fullName, name);
   const { session, kept } = await page.evaluate(() => ({
@@ -82,6 +83,7 @@ test.each([
     'userId',
   ]);
   expect(kept).toMatchObject({ id: session.userId, token: session.currentToken, role });
+  await notes;
 });
 
 test('refuses a wrong password and keeps no password anywhere', async () => {
@@ -142,11 +144,13 @@ test('asks for a new sign-in after 401 answers and comes back to the same addres
   await page.getByRole('button', { name: 'Sign in' }).click();
   await page.getByRole('alert').waitFor();
   await page.getByLabel('Password').fill(STUDENT[1]);
+  const notes = page.waitForRequest((request) => request.url().includes('/ombrin/'));
   await page.getByRole('button', { name: 'Sign in' }).click();
   await page.waitForFunction(
     () => 'reader' in window && reader.Framework.getAuthService().isFirstTime === false,
   );
   expect(page.url()).toBe(`${pages.origin}/book/7?chapter=2#p3`);
+  await notes;
 });
 
 test('leads to the error page after a 403 answer', async () => {

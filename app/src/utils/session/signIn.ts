@@ -2,6 +2,7 @@ import { isAxiosError } from 'axios';
 import { applySnapshot, getSnapshot } from 'mobx-state-tree';
 
 import {
+  AUTH_AUTHENTICATED,
   AUTH_LOGIN_REQUESTED,
   CommonUtils,
   Framework,
@@ -14,7 +15,7 @@ import {
   type UserStore,
 } from '@velmora/framework';
 
-import { refreshSession, shareToken } from './handleRefreshToken.ts';
+import { refreshSession, shareToken, startSync } from './handleRefreshToken.ts';
 import { keepSession, readSession, readToken, removeSession, type TokenAnswer } from './storedSession.ts';
 
 const RETRY_DELAY = 60_000;
@@ -47,6 +48,7 @@ export async function signIn(username: string, password: string): Promise<void> 
   showUser();
   shareToken(token);
   continueSession();
+  startSync();
 }
 
 /**
@@ -59,9 +61,16 @@ export function restoreSession(): boolean {
     return false;
   }
   showUser();
-  // Back from the identity service's sign-in page, whose answer the session script takes up.
-  if (isLoginPending()) continueSession();
-  else void renewSession();
+  if (isLoginPending()) {
+    // Back from the identity service's sign-in page, whose answer the session script takes up.
+    const stopListening = Framework.getEventManager().on(AUTH_AUTHENTICATED, () => {
+      stopListening();
+      startSync();
+    });
+    continueSession();
+  } else {
+    void renewSession();
+  }
   return true;
 }
 
