@@ -11,7 +11,6 @@ export {
   routeMatchProperty,
   tagManagerProperty,
   userProperty,
-  verifyProperties,
 } from './propertyChecks.ts';
 export { Gpsdetail } from './subscription.ts';
 export { TarvikUser, type TarvikUserStore } from './tarvikUser.ts';

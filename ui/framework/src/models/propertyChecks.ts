@@ -1,6 +1,5 @@
 import { getType, type IAnyModelType, isStateTreeNode } from 'mobx-state-tree';
 
-import { getLogger } from '../facade/logger.ts';
 import { Language } from '../messages/language.ts';
 import { ApiState } from './apiState.ts';
 import { User } from './user.ts';
@@ -24,18 +23,6 @@ export const routeMatchProperty: PropertyCheck = (properties, name) =>
   recordOf({ params: 'object' })(properties, name) ??
   recordOf({ id: 'string' })(properties[name] as Properties, 'params');
 export const tagManagerProperty = recordOf({ gtmId: 'string', auth: 'string', preview: 'string' });
-
-/** Reports each property of a component that its check does not pass. */
-export function verifyProperties(
-  component: string,
-  properties: Properties,
-  checks: Record<string, PropertyCheck>,
-): void {
-  for (const [name, check] of Object.entries(checks)) {
-    const fault = check(properties, name);
-    if (fault) getLogger(component).error(fault.message);
-  }
-}
 
 function storeOf(model: IAnyModelType): ModelCheck {
   const check: PropertyCheck = (properties, name) => {

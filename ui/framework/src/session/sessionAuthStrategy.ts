@@ -30,7 +30,7 @@ export class SessionAuthStrategy implements AuthStrategy {
   clientId: string | null = null;
   readonly authService: AuthService;
   private scriptLoaded: Promise<void> = Promise.resolve();
-  private isLoginPending = false;
+  private isLoggingIn = false;
   private isSubscribed = false;
 
   constructor(authService: AuthService) {
@@ -52,11 +52,11 @@ export class SessionAuthStrategy implements AuthStrategy {
   login(address: string): void {
     const session = window.orielSession;
     // Requests that are refused together ask for one login each; the running one serves them all.
-    if (!session || this.isLoginPending) return;
-    this.isLoginPending = true;
+    if (!session || this.isLoggingIn) return;
+    this.isLoggingIn = true;
     sessionStorage.setItem(LOGIN_KEYS[0], 'true');
     session.login(address, LOGIN_LEVEL, (status, token) => {
-      this.isLoginPending = false;
+      this.isLoggingIn = false;
       if (status === session.Success) this.adoptLogin(session, token);
       else this.endFailedLogin(session);
     });
