@@ -18,11 +18,13 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
   const close = () => setAnchor(null);
   // The profile may not be there yet on the first run.
   const name = user.firstName || user.lastName ? user.fullName : user.email;
+  // People who speak to their computer say what they see: the initials.
+  const label = `${formatMessage({ id: 'frame.account' })}: ${name} (${user.initials})`;
 
   return (
     <>
       <IconButton
-        aria-label={[formatMessage({ id: 'frame.account' }), name].filter(Boolean).join(': ')}
+        aria-label={label}
         aria-haspopup="menu"
         aria-expanded={anchor !== null}
         aria-controls={anchor ? menuId : undefined}

@@ -4,9 +4,8 @@ import Button from '@mui/material/Button';
 import IconButton from '@mui/material/IconButton';
 import Menu from '@mui/material/Menu';
 import MenuItem from '@mui/material/MenuItem';
-import { BookOpen, Download, type LucideIcon, RotateCw, Trash2, X } from 'lucide-react';
-import { EllipsisVertical } from 'lucide-react';
-import { useId, useState } from 'react';
+import { BookOpen, Download, EllipsisVertical, type LucideIcon, RotateCw, Trash2, X } from 'lucide-react';
+import { useId, useLayoutEffect, useRef, useState } from 'react';
 import { FormattedMessage, useIntl } from 'react-intl';
 
 import type { BookCommands } from './BookCard.tsx';
@@ -75,14 +74,21 @@ export function BookActions({ book, stage, isActive, isOnline, titleId, commands
 
 function MoreOptions({ titleId, onRemove }: { titleId: string; onRemove: () => void }) {
   const { formatMessage } = useIntl();
-  const buttonId = useId();
+  const button = useRef<HTMLButtonElement>(null);
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const label = formatMessage({ id: 'shelf.moreOptions' });
+
+  useLayoutEffect(() => {
+    const own = button.current;
+    return () => {
+      if (own === document.activeElement) (own?.previousElementSibling as HTMLElement | null)?.focus();
+    };
+  }, []);
 
   return (
     <>
       <IconButton
-        id={buttonId}
+        ref={button}
         aria-label={label}
         aria-describedby={titleId}
         aria-haspopup="menu"

@@ -1,6 +1,7 @@
 import { type CourseEntry, downloadManager } from '@velmora/pipeline';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
+import { flushSync } from 'react-dom';
 
 import { useOnline } from '../frame/useOnline.ts';
 import type { BookCommands } from './BookCard.tsx';
@@ -48,7 +49,8 @@ export const BookShelf = observer(function BookShelf({ onOpen }: { onOpen: (book
         {...removing}
         onClose={close}
         onRemove={() => {
-          close();
+          // The focus is back on the book's card before the button that it came from goes.
+          flushSync(close);
           if (removing.book) void downloadManager.remove(removing.book.id);
         }}
       />

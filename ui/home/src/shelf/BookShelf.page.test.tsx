@@ -1,0 +1,41 @@
+import { type BookDownload, downloadManager } from '@velmora/pipeline';
+import { observable, runInAction } from 'mobx';
+import { IntlProvider } from 'react-intl';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+
+import messages from '../../../../app/pages/translations/en.json';
+import { BookShelf } from './BookShelf.tsx';
+import { sampleBook } from './sampleShelf.ts';
+import { shelf } from './shelf.ts';
+
+test('removes a book after it has asked, and keeps the focus on its card', async () => {
+  const downloads = observable.map<string, BookDownload>([['7', { id: '7', stage: 'ready' }]]);
+  vi.spyOn(downloadManager, 'find').mockImplementation((id) => downloads.get(id));
+  vi.spyOn(shelf, 'refresh').mockResolvedValue();
+  const remove = vi.spyOn(downloadManager, 'remove').mockImplementation((id) => {
+    runInAction(() => downloads.set(id, { id, stage: 'removed' }));
+    return Promise.resolve();
+  });
+  runInAction(() => (shelf.entries = [sampleBook({ id: '7', title: 'Tides' })]));
+  await render(
+    <IntlProvider locale="en" messages={messages as never}>
+      <BookShelf onOpen={() => {}} />
+    </IntlProvider>,
+  );
+
+  const ask = async () => {
+    await page.getByRole('button', { name: 'More options' }).click();
+    await page.getByRole('menuitem', { name: 'Remove from this device' }).click();
+  };
+  await ask();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  await expect.element(page.getByRole('button', { name: 'More options' })).toHaveFocus();
+  expect(remove).not.toHaveBeenCalled();
+
+  await ask();
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  expect(remove.mock.calls).toEqual([['7']]);
+  await expect.element(page.getByRole('button', { name: 'Download Tides' })).toHaveFocus();
+});
