@@ -1,6 +1,6 @@
 import type { DocumentDatabase } from '@velmora/framework';
 
-import { type AnnotationRecord, ANNOTATION_IDS, noteIdOf, type SavedAnnotation } from './annotationRecord.ts';
+import { type AnnotationRecord, ANNOTATION_IDS, noteIdOf } from './annotationRecord.ts';
 
 /** What queries and the sync ask of a stored note before they read it. */
 export interface NoteFacts {
@@ -20,16 +20,6 @@ export interface NoteFacts {
   localNoteId?: string;
 }
 
-interface ChangeList {
-  results: { id: string; deleted?: boolean; doc?: SavedAnnotation }[];
-  last_seq: number | string;
-}
-
-/** Every document database keeps the order of its writes. */
-type ChangeFeed = DocumentDatabase & {
-  changes(options: { since: number | string; include_docs: true }): PromiseLike<ChangeList>;
-};
-
 const indexes = new WeakMap<DocumentDatabase, NoteIndex>();
 
 /**
@@ -37,13 +27,13 @@ const indexes = new WeakMap<DocumentDatabase, NoteIndex>();
  * one takes in what was written since, in this window or another.
  */
 export class NoteIndex {
-  private readonly database: ChangeFeed;
+  private readonly database: DocumentDatabase;
   private readonly notes = new Map<string, NoteFacts>();
   private since: number | string = 0;
   private reading: Promise<unknown> = Promise.resolve();
 
   private constructor(database: DocumentDatabase) {
-    this.database = database as ChangeFeed;
+    this.database = database;
   }
 
   static of(database: DocumentDatabase): NoteIndex {
@@ -65,7 +55,10 @@ export class NoteIndex {
   }
 
   private async takeChanges(): Promise<ReadonlyMap<string, NoteFacts>> {
-    const { results, last_seq } = await this.database.changes({ since: this.since, include_docs: true });
+    const { results, last_seq } = await this.database.changes<AnnotationRecord>({
+      since: this.since,
+      include_docs: true,
+    });
     for (const { id, deleted, doc } of results) {
       if (id < ANNOTATION_IDS.startkey || id > ANNOTATION_IDS.endkey) continue;
       if (deleted || !doc?.highlight) this.notes.delete(id);
@@ -87,7 +80,8 @@ export function toFacts({ _id, synced, markDeleted, localNoteId, highlight }: An
     pageId,
     annotationType,
     color,
-    tagIds: tags?.map((tag) => tag.tagId) ?? [],
+    // One odd note of the service must not hide all others.
+    tagIds: Array.isArray(tags) ? tags.flatMap((tag) => tag?.tagId ?? []) : [],
     isDeleted: Boolean(markDeleted),
     isUnsent: synced === 'NO',
     reference: local_id,

@@ -13,6 +13,13 @@ export interface DocumentRow<Document> {
   doc: Document & { _rev: string };
 }
 
+interface DocumentChanges<Document> {
+  /** Each document once, as it is now. */
+  results: { id: string; deleted?: boolean; doc?: Document & { _rev: string } }[];
+  /** Where the next reading goes on. */
+  last_seq: number | string;
+}
+
 /** Documents by id, each with its revision. Failures carry a `name`: "not_found", "conflict". */
 export interface DocumentDatabase {
   get<Document extends StoredDocument>(id: string): Promise<Document & { _rev: string }>;
@@ -28,6 +35,11 @@ export interface DocumentDatabase {
     endkey: string;
     include_docs: true;
   }): Promise<{ rows: DocumentRow<Document>[] }>;
+  /** What was written since an earlier reading, in this window or another; since 0 it is everything. */
+  changes<Document extends StoredDocument>(options: {
+    since: number | string;
+    include_docs: true;
+  }): PromiseLike<DocumentChanges<Document>>;
   destroy(): Promise<unknown>;
 }
 
