@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { appendFile, mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -53,10 +53,18 @@ test('keeps the notes of each user apart, and those of a run for the next', asyn
   });
   expect(await list(NOAH, '')).toEqual([]);
 
-  await service.close();
-  service = await startService({ dataFolder, port: 0 });
+  const restart = async () => {
+    await service.close();
+    service = await startService({ dataFolder, port: 0 });
+  };
+  // An ended service may leave a part of a line.
+  await appendFile(join(dataFolder, 'notes.jsonl'), '\n{"noteId":"n2","us');
+  await restart();
+  await ask(MIRA, 'POST', '?bookId=b', [{ annotationType: 'Highlight', color: 'Blue' }]);
+  await restart();
   expect(await list(MIRA, '?annotationType=Highlight')).toMatchObject([
     { noteId: id, color: 'Pink', userId: MIRA },
+    { noteId: 'n2', color: 'Blue', userId: MIRA },
   ]);
 });
 

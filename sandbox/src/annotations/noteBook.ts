@@ -63,7 +63,8 @@ export class NoteBook {
     this.lastChange = Math.max(this.now(), this.lastChange + 1);
     const serverUpdatedTime = new Date(this.lastChange).toISOString();
     const notes = changed.map((note) => ({ ...note, serverUpdatedTime }) as Note);
-    if (this.file) appendFileSync(this.file, notes.map((note) => `${JSON.stringify(note)}\n`).join(''));
+    // Each line starts anew, also after a part of one that an ended service has left.
+    if (this.file) appendFileSync(this.file, notes.map((note) => `\n${JSON.stringify(note)}`).join(''));
     for (const note of notes) this.notes.set(note.noteId, note);
     return notes;
   }
