@@ -26,7 +26,7 @@ interface Machine {
 
 /**
  * Two machines, which two users share, write and sync notes in a random order, with requests and answers that
- * get lost and applications that are killed. Tells what is wrong once everything has been synced at the end.
+ * get lost, databases that refuse and applications that are killed. Tells what is wrong once everything has been synced at the end.
  */
 export async function playNotes(seed: number): Promise<string[]> {
   const play = new Play(createRandom(seed));
@@ -165,15 +165,15 @@ class Play {
     const place = { userId, bookId: 'b', courseId: COURSE, shared };
     const highlight = { label, ...place, annotationType, creationTime: now, updatedTime: now };
     void device.repository.create({ highlight }, (error, record) => {
-      if (error || !record) this.faults.push(`${label} was refused`);
-      else seen.push(record.highlight);
+      if (error || !record) return;
+      seen.push(record.highlight);
       this.written.add(label);
     });
   }
 
   private checkEdit({ label }: NoteRecord, error: unknown): void {
-    if (error && !this.deleted.has(String(label)))
-      this.faults.push(`an edit of ${String(label)} failed: ${JSON.stringify(error)}`);
+    if (error === 'not found' && !this.deleted.has(String(label)))
+      this.faults.push(`${String(label)} was not found`);
   }
 
   private kill(machine: Machine): void {
@@ -186,8 +186,7 @@ class Play {
     const process = {};
     const takeTurn = async (operation: string) => {
       await this.turns.wait(process);
-      const mayFail = ['request', 'answer', 'bulkDocs'].includes(operation);
-      if (mayFail && !this.isCalm && this.random() < 0.1) throw new Error(`No ${operation}`);
+      if (!this.isCalm && this.random() < 0.1) throw new Error(`No ${operation}`);
     };
     machine.process = process;
     machine.device = createNoteDevice({

@@ -19,10 +19,13 @@ export async function moveToServiceId(
     if (!local) return;
     const synced = local._rev === sentRevision ? 'YES' : 'NO';
     const moved = { ...local, synced, localNoteId, highlight: { ...local.highlight, noteId } } as const;
-    const answer = await changeDocument<AnnotationRecord>(database, annotationId(noteId), (twin) =>
-      twin && twin._rev !== written && isToKeep(twin, local) ? undefined : moved,
-    );
-    written = answer?.rev ?? written;
+    let isKept = false;
+    const answer = await changeDocument<AnnotationRecord>(database, annotationId(noteId), (twin) => {
+      isKept = twin !== undefined && twin._rev !== written && isToKeep(twin, local);
+      // An open page may still ask for the twin by the local id.
+      return isKept ? { ...twin!, localNoteId } : moved;
+    });
+    written = isKept ? undefined : answer?.rev;
     if (await tryRemove(database, local)) return;
   }
 }
