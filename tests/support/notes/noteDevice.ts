@@ -11,6 +11,7 @@ export interface NoteDeviceOptions {
   now?(): number;
   newReference?(): string;
   types?: string[];
+  courseIds?(): string[];
 }
 
 export interface NoteDevice extends Notes {
@@ -23,6 +24,7 @@ export function createNoteDevice(options: NoteDeviceOptions): NoteDevice {
   const notes = createNotes({
     now: Date.now,
     newReference: () => crypto.randomUUID(),
+    courseIds: () => [],
     ...options,
     database: () => options.database,
     getTypes: () => options.types ?? ['Highlight', 'Bookmark', 'CustomNote', 'Drawing'],

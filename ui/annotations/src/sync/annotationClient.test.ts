@@ -118,8 +118,9 @@ test.each([
   expect(await client.update({ ...note })).toEqual(result);
   expect(requests).toMatchObject([request]);
 
-  const refusing = createClient(() => ({ status: 'failure' })).client;
-  expect(await refusing.update({ ...note })).toBe('failed');
+  for (const answer of [{ status: 'failure' }, { status: 'SUCCESS', successResults: [] }]) {
+    expect(await createClient(() => answer).client.update({ ...note })).toBe('failed');
+  }
 });
 
 test('a failure tells the status, and neither it nor the log holds the token', async () => {

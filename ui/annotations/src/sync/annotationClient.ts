@@ -71,7 +71,7 @@ export class AnnotationClient {
 
   /** All notes that match the filter, the newest first. */
   async get(
-    filter: NoteFilter,
+    filter: NoteFilter = {},
     callback: Callback<NoteList>,
     pageSize = filter.annotationType === 'Drawing' ? 10 : 100,
     offset = 0,
@@ -93,8 +93,9 @@ export class AnnotationClient {
         return;
       }
       if (page.response.length > 0) totals.add(page.total);
-      list.push(...page.response);
-      if (list.length === 0) {
+      // An entry without an id is no note; it must not keep the others from coming.
+      list.push(...page.response.filter((note) => note?.noteId));
+      if (list.length === 0 && page.response.length === 0) {
         callback(page, { list });
         return;
       }
@@ -123,9 +124,9 @@ export class AnnotationClient {
         : this.api().put<ChangeAnswer>(path, { notes: [note] }, REQUEST),
     );
     if (answer === 'failed' || answer instanceof Error) return answer;
-    if (!isNew) return null;
-    // Without an id the note cannot be told from one that was never stored.
+    // An answer that names no note tells of none that was stored.
     if (!answer.id) return 'failed';
+    if (!isNew) return null;
     note.noteId = answer.id;
     return note;
   }

@@ -33,7 +33,12 @@ const NOTES: NoteRecord[] = [
 let repository: AnnotationRepository;
 
 beforeEach(async () => {
-  const options = { database: createMemoryDatabase(), userId: () => 'mira', now: () => NOW };
+  const options = {
+    database: createMemoryDatabase(),
+    userId: () => 'mira',
+    courseIds: () => ['11'],
+    now: () => NOW,
+  };
   repository = createNoteDevice({
     ...options,
     api: () => {
@@ -79,9 +84,14 @@ test.each([
   expect(await ask((done) => repository.getallbyNoteIds(whole, done))).toEqual(ids);
 });
 
-test('a user who shares the machine sees no notes of another, unless they are shared', async () => {
-  const shared = { ...MINE, noteId: 'n6', userId: 'teacher', shared: true };
-  await repository.createfromtarvik({ synced: 'YES', highlight: shared }, () => undefined);
+test('a user who shares the machine sees no notes of another, unless a course of theirs shares them', async () => {
+  const shared = { ...MINE, userId: 'teacher', shared: true };
+  for (const note of [
+    { noteId: 'n6', courseId: '11' },
+    { noteId: 'n7', courseId: '12' },
+  ]) {
+    await repository.createfromtarvik({ synced: 'YES', highlight: { ...shared, ...note } }, () => undefined);
+  }
   expect(toIds(await ask((done) => repository.getall(done)))).toEqual(['n1', 'n2', 'n3', 'n4', 'n6']);
 });
 
@@ -98,6 +108,7 @@ test('a change of tags is a change of the note', async () => {
   });
 
   const removal = { removeTags: [{ tagName: 'week 2' }] };
+  expect(await ask((done) => repository.updateAll('n20', 'mira', false, removal, done))).toEqual([]);
   await ask((done) => repository.updateAll(['n2'], 'mira', false, removal, done));
   const [, untagged] = (await ask<AnnotationRecord[]>((done) => repository.getlocalhighlights(done))) ?? [];
   expect(untagged?.highlight).not.toHaveProperty('tags');

@@ -181,13 +181,14 @@ export class AnnotationRepository {
     change: TagChange,
     callback: Callback<string[]>,
   ): Promise<void> {
+    const noteIds = [notes].flat();
     const isWanted = (facts: NoteFacts) =>
       facts.annotationType === 'Highlight' &&
       !facts.isDeleted &&
       String(facts.userId) === String(userId) &&
       (isByBook
         ? String(facts.bookId) === String(notes)
-        : notes.includes(facts.noteId) || notes.includes(facts.localNoteId ?? facts.noteId));
+        : noteIds.includes(facts.noteId) || noteIds.includes(facts.localNoteId ?? facts.noteId));
     const updateOne = async (noteId: string) => {
       try {
         const answer = await this.store.edit(noteId, (stored, now) => {
@@ -292,10 +293,10 @@ export class AnnotationRepository {
     return isTarvikDeleted(annotation);
   }
 
-  /** The stored documents that the signed-in user may see: their own and those shared with a course. */
+  /** The stored documents that the signed-in user may see: their own and those shared with their courses. */
   private async list(isWanted: (document: AnnotationRecord) => boolean = () => true) {
-    const documents = await this.listAll();
-    return documents.filter((document) => this.store.isVisible(document.highlight) && isWanted(document));
+    const documents = this.store.filterVisible(await this.listAll());
+    return documents.filter(isWanted);
   }
 
   private async listAll(): Promise<AnnotationRecord[]> {

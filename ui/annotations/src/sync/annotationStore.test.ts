@@ -14,6 +14,7 @@ beforeEach(() => {
   store = new AnnotationStore({
     database: () => database,
     userId: () => user,
+    courseIds: () => [],
     now: () => 5000,
     newReference: () => 'reference',
   });
@@ -39,6 +40,20 @@ test('numbers new notes, never with a number that was used before', async () => 
   expect(await post()).toMatchObject([null, { _id: 'annotationstorelocal2' }]);
 });
 
+test('a note made from a deleted one is a new note of the user, and nobody writes one without a user', async () => {
+  await store.createlocal({ highlight: { ...HIGHLIGHT, noteId: 'n1', local_id: 'sent', status: 'Active' } });
+  const copy = structuredClone(await store.markAsDeleted('n1'));
+  await ask((done) => store.post(copy, done));
+  const posted = await read('local0');
+  expect(posted).toMatchObject({ synced: 'NO', highlight: { ...HIGHLIGHT, noteId: 'local0' } });
+  expect(posted).not.toHaveProperty('markDeleted');
+  for (const member of ['local_id', 'status']) expect(posted.highlight).not.toHaveProperty(member);
+
+  user = '';
+  const [error] = (await ask((done) => store.post({ highlight: { bookId: 'b' } }, done))) ?? [];
+  expect(error).toBeInstanceOf(Error);
+});
+
 test('a highlight takes over what can be edited, any other note is replaced', async () => {
   const content = { text: 'Orion rises', noteText: 'old' };
   const stored = {
@@ -57,7 +72,7 @@ test('a highlight takes over what can be edited, any other note is replaced', as
 
   const edit = { ...HIGHLIGHT, color: 'Blue', highlight: { noteText: 'new' }, updatedTime: 2000 };
   await ask((done) => store.findOneAndUpdate({ highlight: { ...edit, noteId: 'n1' } }, done));
-  const bookmark = { ...edit, noteId: 'n2', annotationType: 'Bookmark' };
+  const bookmark = { color: 'Blue', highlight: { noteText: 'new' }, updatedTime: 2000, noteId: 'n2' };
   await ask((done) => store.findOneAndUpdate({ synced: 'YES', highlight: bookmark }, done));
 
   expect(await read('n1')).toMatchObject({
@@ -69,7 +84,10 @@ test('a highlight takes over what can be edited, any other note is replaced', as
       highlight: { text: 'Orion rises', noteText: 'new' },
     },
   });
-  expect(await read('n2')).toMatchObject({ synced: 'NO', highlight: bookmark });
+  expect(await read('n2')).toMatchObject({
+    synced: 'NO',
+    highlight: { ...bookmark, userId: 'mira', bookId: 'b', annotationType: 'Bookmark' },
+  });
   expect((await read('n2')).highlight).not.toHaveProperty('pageNo');
 });
 

@@ -5,6 +5,7 @@ import {
   annotationId,
   type AnnotationRecord,
   isLocalId,
+  isTarvikDeleted,
   type NoteRecord,
   type NoteTime,
   type SavedAnnotation,
@@ -18,6 +19,8 @@ export interface StoreSurroundings {
   database: () => DocumentDatabase;
   /** The user whose notes are read and changed. */
   userId: () => string | undefined;
+  /** The courses whose shared notes that user may read. */
+  courseIds: () => string[];
   now: () => number;
   /** A text that no other note has. */
   newReference: () => string;
@@ -62,9 +65,11 @@ export class AnnotationStore {
     return String(note.userId) === String(this.around.userId());
   }
 
-  /** Several users may share the machine: they see their own notes and those shared with a course. */
-  isVisible(note: NoteRecord): boolean {
-    return this.isOwn(note) || Boolean(note.shared);
+  /** Several users may share the machine: they see their own notes and those shared with their courses. */
+  filterVisible(documents: AnnotationRecord[]): AnnotationRecord[] {
+    const courses = new Set(this.around.courseIds());
+    const isShared = ({ shared, courseId }: NoteRecord) => shared && courses.has(String(courseId));
+    return documents.filter(({ highlight }) => this.isOwn(highlight) || isShared(highlight));
   }
 
   newReference(): string {
@@ -165,8 +170,10 @@ export class AnnotationStore {
   post(record: Omit<AnnotationRecord, '_id'>, callback: Callback<AnnotationRecord>): Promise<void> {
     const store = async () => {
       const posted = record as AnnotationRecord;
+      makeNew(posted);
       // A note without an owner would be shown to nobody and never be sent.
-      posted.highlight.userId ??= this.around.userId();
+      posted.highlight.userId ||= this.around.userId();
+      if (!posted.highlight.userId) throw new Error('Nobody is signed in who could own the note.');
       do {
         const noteId = `local${await this.takeLocalNumber()}`;
         posted.synced = 'NO';
@@ -249,6 +256,14 @@ export class AnnotationStore {
     });
     return taken;
   }
+}
+
+/** A note made from a copy of another, such as a deleted one, must not be taken for that one. */
+function makeNew(record: AnnotationRecord): void {
+  delete record.markDeleted;
+  delete record.localNoteId;
+  delete record.highlight.local_id;
+  if (isTarvikDeleted(record.highlight)) delete record.highlight.status;
 }
 
 function syncTimeId(annotationType = ''): string {

@@ -1,7 +1,7 @@
 import type { AnnotationClient, NoteList } from './annotationClient.ts';
 import type { NoteTime } from './annotationRecord.ts';
 import type { AnnotationRepository } from './annotationRepository.ts';
-import type { Callback } from './callback.ts';
+import { ask } from './callback.ts';
 
 /** Brings one type of notes into agreement with the service. */
 export class AnnotationTypeSync {
@@ -50,10 +50,4 @@ export class AnnotationTypeSync {
 function isNothingNew(error: unknown): boolean {
   const { response } = (error ?? {}) as { response?: unknown };
   return Array.isArray(response) && response.length === 0;
-}
-
-function ask<Result>(operation: (callback: Callback<Result>) => Promise<void>) {
-  return new Promise<[unknown, Result | null]>((resolve, reject) => {
-    operation((error, result) => resolve([error, result])).catch(reject);
-  });
 }

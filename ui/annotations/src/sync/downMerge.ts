@@ -22,10 +22,9 @@ const log = Framework.getLogger('AnnotationSync');
 /** Takes the service's notes into the store. False when one could not be stored and has to come again. */
 export async function mergeServiceNotes(store: AnnotationStore, notes: NoteRecord[]): Promise<boolean> {
   const known = await store.index.read();
-  const wanted = notes.filter((note) => note.noteId);
-  let isComplete = await recogniseOwnNotes(store, wanted, known);
-  for (let start = 0; start < wanted.length; start += BATCH) {
-    const isStored = await mergeBatch(store, wanted.slice(start, start + BATCH), known);
+  let isComplete = await recogniseOwnNotes(store, notes, known);
+  for (let start = 0; start < notes.length; start += BATCH) {
+    const isStored = await mergeBatch(store, notes.slice(start, start + BATCH), known);
     isComplete = isComplete && isStored;
   }
   return isComplete;

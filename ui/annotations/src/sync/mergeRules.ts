@@ -21,14 +21,15 @@ export function absorbEdit(
   if (annotationType === 'Highlight') {
     return { ...stored, synced: 'NO', highlight: absorb(stored.highlight, edited) };
   }
-  const { noteId, local_id } = stored.highlight;
+  // Without its owner, book or type the note would never be found again.
+  const { noteId, local_id, userId, bookId } = stored.highlight;
   const { localNoteId } = stored;
   return {
     ...record,
     _id: stored._id,
     synced: 'NO',
     localNoteId,
-    highlight: { ...edited, noteId, local_id },
+    highlight: { ...edited, noteId, local_id, userId, bookId, annotationType },
   };
 }
 
@@ -46,8 +47,9 @@ export function mergeServiceNote(
   if (storedTime < serviceTime && (storedTime || stored.synced !== 'NO')) return takeOver(stored, note);
   if (stored.synced === 'NO') return undefined;
   const isSame = isSameContent(stored.highlight, note);
-  // Another device sent an older version over the one that the service had from here.
-  if (storedTime > serviceTime && !isSame) return { ...stored, synced: 'NO' };
+  // Another device sent an older version over the one that the service had from here. Without a time it is
+  // a change by someone who sets none.
+  if (serviceTime && storedTime > serviceTime && !isSame) return { ...stored, synced: 'NO' };
   if (storedTime === serviceTime && isSame) return undefined;
   return takeOver(stored, note);
 }

@@ -105,6 +105,20 @@ test.each([
   }
 });
 
+test('what another application wrote comes, though it sets no time or leaves odd entries', async () => {
+  await write(laptop, { color: 'Pink', updatedTime: 1000 });
+  await laptop.sync('mira');
+  const note = service.book.list()[0]!;
+  service.book.replace('mira', { ...note, updatedTime: undefined, color: 'Phone' });
+  service.book.create('mira', [{ ...MINE, color: 'Odd', tags: 'exam' as never }]);
+  await laptop.sync('mira');
+  expect(service.book.list()).toMatchObject([{ color: 'Phone' }, { color: 'Odd' }]);
+  const query = { userId: 'mira', bookId: 'b', annotationType: 'Highlight' };
+  await laptop.repository.getallbybookidAndpageid(query, (_error, notes) => {
+    expect(notes).toMatchObject([{ color: 'Phone' }, { color: 'Odd' }]);
+  });
+});
+
 test('a note deleted on one machine goes from the other, with its unsent edits', async () => {
   await write(laptop, {});
   for (const device of [laptop, tablet]) await device.sync('mira');

@@ -15,7 +15,8 @@ const { repository, syncService } = createNotes({
   newReference: () => crypto.randomUUID(),
   api: ombrinApi,
   lock: runLocked,
-  getTypes: () => getSyncTypes(CommonUtils.isZintra(), getActiveBooks()),
+  courseIds: getCourseIds,
+  getTypes: () => getSyncTypes(CommonUtils.isZintra(), getCourseIds()),
 });
 
 /** The page's one way to the notes of the signed-in user. */
@@ -31,7 +32,9 @@ export function syncAnnotations(userId: string, callback: SyncCallback, force = 
 
 export const SyncManager = { syncAnnotations };
 
-function getActiveBooks(): BookshelfEntry[] {
+/** The courses of the user's books whose notes are shared; a course with two books comes twice. */
+function getCourseIds(): string[] {
+  if (!CommonUtils.isZintra()) return [];
   const shelf = Framework.getStoreRegistry().getStore<{ getAllBooks(): BookshelfEntry[] }>('bookshelves');
-  return CommonUtils.getActiveBooks(shelf?.getAllBooks() ?? []);
+  return CommonUtils.getActiveBooks(shelf?.getAllBooks()).flatMap(({ course_id }) => course_id || []);
 }

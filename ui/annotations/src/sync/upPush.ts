@@ -8,6 +8,7 @@ import {
   type SavedAnnotation,
 } from './annotationRecord.ts';
 import type { AnnotationStore } from './annotationStore.ts';
+import { ask } from './callback.ts';
 import { changeDocument, readDocument, tryPut, tryRemove } from './documents.ts';
 import { moveToServiceId } from './serviceId.ts';
 
@@ -76,7 +77,7 @@ async function create(store: AnnotationStore, sender: NoteSender, localNoteId: s
   );
   if (!answer || !sent || sent.markDeleted) return;
   const copy = structuredClone(sent);
-  const saved = await new Promise((resolve) => void sender.createTARVIKHighLight(copy, resolve));
+  const [saved] = await ask((done) => sender.createTARVIKHighLight(copy, done));
   if (isSaved(saved)) await moveToServiceId(store.database, localNoteId, saved.noteId, answer.rev);
 }
 
@@ -87,7 +88,7 @@ async function sendChange(
 ): Promise<void> {
   const copy = structuredClone(document);
   if (document.markDeleted) copy.highlight.status = 'Deleted';
-  const error = await new Promise((resolve) => void sender.saveTARVIKHighLight(copy, resolve));
+  const [error] = await ask((done) => sender.saveTARVIKHighLight(copy, done));
   if (error) log.error('A note stays unsent:', error);
   // A deletion stays until the service lists it; an edit made meanwhile is a new revision and stays unsent.
   else if (!document.markDeleted)
