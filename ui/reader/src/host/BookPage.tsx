@@ -57,6 +57,7 @@ export function BookPage(props: BookPageProps) {
 
   const findHandlers = useEffectEvent(() => (isShown ? handlers : undefined));
   const tell = useEffectEvent((outcome: SettledPage | undefined) => onSettled(page, outcome));
+  const dress = useEffectEvent((document: Document) => dressPage(document, isFlowing));
   const settle = useEffectEvent((document: Document) => {
     if (isFlowing) setTextSize(document, textSize);
     textSizeInUse.current = textSize;
@@ -70,7 +71,7 @@ export function BookPage(props: BookPageProps) {
     const load = async () => {
       const document = await loadPage(frame.current!, signal);
       if (signal.aborted) return;
-      dressPage(document);
+      dress(document);
       media.current = controlMedia(document, signal);
       listenToPage(document, () => findHandlers(), signal);
       await typesetPage(document);
@@ -131,7 +132,9 @@ export function BookPage(props: BookPageProps) {
 }
 
 /** What a page's own style seldom cares for: room above the target of a link, and a quiet scroll bar. */
-function dressPage({ documentElement: root }: Document): void {
+function dressPage({ documentElement: root }: Document, isFlowing: boolean): void {
+  // A page that was made for its frame may still be a hair too large.
+  if (!isFlowing) root.style.overflow = 'hidden';
   root.style.scrollPaddingBlockStart = '24px';
   root.style.scrollbarWidth = 'thin';
 }

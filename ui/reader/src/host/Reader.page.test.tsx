@@ -69,6 +69,13 @@ describe('turning pages', () => {
   });
 });
 
+test('typesets formulas that are written in TeX, in the page’s own style', async () => {
+  await openReader(makeBook(['formula']));
+  await expect.poll(() => shownPage().querySelector('mjx-container mjx-msup')).toBeTruthy();
+  const { fontFamily } = getComputedStyle(shownPage().querySelector('mjx-c')!, '::before');
+  expect(fontFamily).toContain('MJXTEX');
+});
+
 describe('links', () => {
   test('lead to a place in another page, and back to where they were followed', async () => {
     const { screen } = await openReader(makeBook(['one', 'two']));
@@ -90,6 +97,14 @@ describe('links', () => {
     await follow('A note');
     await expect.poll(() => shownPage().title).toBe('Notes');
     await userEvent.keyboard('{ArrowRight}');
+    await waitForHeading('Two');
+  });
+
+  test('lead on from a drawing that is a page itself', async () => {
+    await openReader(makeBook(['drawing.svg', 'two']));
+    await expect.poll(() => shownPage().querySelector('rect')).toBeTruthy();
+    const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+    shownPage().querySelector('rect')!.dispatchEvent(click);
     await waitForHeading('Two');
   });
 

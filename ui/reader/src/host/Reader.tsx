@@ -37,6 +37,8 @@ export function Reader({ book }: { book: OpenBook }) {
   const [section, setSection] = useState<ContentsEntry>();
   const bars = useCalmBars();
   const navigation = useRef<NavigationHandle>(null);
+  /** The next page comes from the table of contents or by its number. */
+  const isChosen = useRef(false);
 
   const entries = useMemo(() => createContents(details), [details]);
   const allEntries = useMemo(() => listEntries(entries), [entries]);
@@ -65,7 +67,9 @@ export function Reader({ book }: { book: OpenBook }) {
   };
   const goTo = (page: PageItem, fragment?: string) => {
     const view = findView(book, views, page.id);
-    if (view) visit.goTo(view.id, fragment);
+    if (!view) return;
+    isChosen.current = true;
+    visit.goTo(view.id, fragment);
   };
   const followLink = (address: string) => {
     const link = findTarget(address);
@@ -106,7 +110,8 @@ export function Reader({ book }: { book: OpenBook }) {
             setShown({ scroller, document });
             bars.reset();
             locate(document, visit.start.place);
-            focusPage(scroller);
+            focusPage(scroller, isChosen.current);
+            isChosen.current = false;
           }}
           handlers={{
             onLink: followLink,

@@ -18,7 +18,7 @@ export function makeBook(
   facts: Partial<Omit<OpenBook, 'details'>> & { details?: Partial<OpenBook['details']> } = {},
 ): OpenBook {
   const pagePlaylist = files.map((file, index): PageItem => {
-    const href = `${file}.xhtml`;
+    const href = file.includes('.') ? file : `${file}.xhtml`;
     return { id: href, href, uri: FOLDER + href, index, pagenumber: String(index + 1), type: 'page' };
   });
   const children = files.map((file): TocItem => {
@@ -72,6 +72,6 @@ export async function openReader(book: OpenBook, path = '/books/7') {
 export function shownPage(): Document {
   const frame = document.getElementById('contentIframe') as HTMLIFrameElement | null;
   const page = frame?.contentDocument;
-  if (!page?.body?.firstElementChild) throw new Error('No page is shown yet.');
+  if (!page?.documentElement?.firstElementChild) throw new Error('No page is shown yet.');
   return page;
 }

@@ -43,11 +43,10 @@ export function usePageKeys(scroller: Scroller | undefined, turnPage: (isForward
   };
 }
 
-/** Keys go to the shown page unless the reader is busy in the bars around it. */
-export function focusPage(scroller: Scroller): void {
-  const { activeElement } = document;
-  const isBusy = activeElement?.closest('header, [role="dialog"], .navigation');
-  if (isBusy) return;
+/** Hands the keys to the shown page; unless it was chosen in the bars, the reader may be busy there. */
+export function focusPage(scroller: Scroller, isChosen: boolean): void {
+  const isBusy = document.activeElement?.closest('header, [role="dialog"], .navigation');
+  if (isBusy && !isChosen) return;
   const target = document.getElementById('contentIframe') ?? (scroller as HTMLElement);
   target.focus({ preventScroll: true });
 }
