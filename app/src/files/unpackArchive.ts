@@ -1,5 +1,5 @@
-import { createReadStream, createWriteStream, writeFile } from 'node:fs';
-import { cp, type FileHandle, mkdir, open, stat } from 'node:fs/promises';
+import { closeSync, createWriteStream, openSync, writeFile } from 'node:fs';
+import { cp, mkdir, stat } from 'node:fs/promises';
 import { dirname, join, resolve } from 'node:path';
 import { PassThrough } from 'node:stream';
 import { text } from 'node:stream/consumers';
@@ -8,8 +8,9 @@ import { promisify } from 'node:util';
 import { crc32, createInflateRaw, inflateRaw, type ZlibOptions } from 'node:zlib';
 
 import PQueue from 'p-queue';
-import { type Entry, openPromise, type ZipFile } from 'yauzl';
+import { type Entry, fromRandomAccessReaderPromise, type ZipFile } from 'yauzl';
 
+import { ArchiveFile } from './archiveFile.ts';
 import { isInside } from './confinement.ts';
 
 export class ArchiveEntryRefusedError extends Error {
@@ -44,31 +45,32 @@ const write = promisify(writeFile);
 
 /** Unpacks every entry of a zip archive into the folder and answers their number. Files in the way are replaced. */
 export async function unpackArchive(archivePath: string, folder: string): Promise<number> {
-  const archive = await openPromise(archivePath, { autoClose: false });
-  const file = await open(archivePath);
+  const file = new ArchiveFile(archivePath);
+  const archive = await fromRandomAccessReaderPromise(file, file.size, { autoClose: false }).catch(
+    (error: unknown) => {
+      file.close(() => {});
+      throw error;
+    },
+  );
   try {
-    const unpacking = new Unpacking(archivePath, archive, file, resolve(folder));
     await mkdir(folder, { recursive: true });
-    await unpacking.run();
+    await new Unpacking(file, archive, resolve(folder)).run();
     return archive.entryCount;
   } finally {
-    await file.close();
     archive.close();
   }
 }
 
 class Unpacking {
-  private readonly path: string;
+  private readonly file: ArchiveFile;
   private readonly archive: ZipFile;
-  private readonly file: FileHandle;
   private readonly folder: string;
   private readonly madeFolders = new Map<string, Promise<unknown>>();
   private readonly links: Link[] = [];
 
-  constructor(path: string, archive: ZipFile, file: FileHandle, folder: string) {
-    this.path = path;
-    this.archive = archive;
+  constructor(file: ArchiveFile, archive: ZipFile, folder: string) {
     this.file = file;
+    this.archive = archive;
     this.folder = folder;
   }
 
@@ -100,7 +102,7 @@ class Unpacking {
     if (!entry.canDecodeFileData()) throw new Error(`The archive can’t be read at ${fileName}`);
     const isSmall = compressedSize <= PIECE && uncompressedSize <= PIECE;
     if (isLink(entry)) this.links.push({ place, target: await this.readLink(entry, place) });
-    else if (isSmall) await write(place, await this.readPiece(entry));
+    else if (isSmall) await writePiece(place, await this.readPiece(entry));
     else await this.stream(entry, place);
   }
 
@@ -118,22 +120,18 @@ class Unpacking {
   private async readPacked(entry: Entry): Promise<Buffer> {
     const { compressedSize, extraFieldLength, fileNameLength, relativeOffsetOfLocalHeader: offset } = entry;
     const expected = HEADER_LENGTH + fileNameLength + extraFieldLength + HEADER_SLACK;
-    const { buffer, bytesRead } = await this.read(offset, expected + compressedSize);
-    const start = HEADER_LENGTH + buffer.readUInt16LE(26) + buffer.readUInt16LE(28);
-    if (start + compressedSize <= bytesRead) return buffer.subarray(start, start + compressedSize);
-    return (await this.read(offset + start, compressedSize)).buffer;
-  }
-
-  private read(position: number, length: number) {
-    return this.file.read(Buffer.alloc(length), 0, length, position);
+    const piece = await this.file.readAt(offset, expected + compressedSize);
+    const start = HEADER_LENGTH + piece.readUInt16LE(26) + piece.readUInt16LE(28);
+    const content = piece.subarray(start, start + compressedSize);
+    return content.length === compressedSize ? content : this.file.readAt(offset + start, compressedSize);
   }
 
   private async stream(entry: Entry, place: string): Promise<void> {
-    const { fileDataStart: start } = await this.archive.readLocalFileHeaderPromise(entry, { minimal: true });
-    const end = start + entry.compressedSize - 1;
+    const packed = await this.archive.openReadStreamPromise(entry, { decodeFileData: false });
+    const isPacked = entry.compressionMethod === DEFLATED;
     await pipeline(
-      createReadStream(this.path, { start, end, highWaterMark: CHUNK }),
-      entry.compressionMethod === DEFLATED ? createInflateRaw({ chunkSize: CHUNK }) : new PassThrough(),
+      packed,
+      isPacked ? createInflateRaw({ chunkSize: CHUNK }) : new PassThrough(),
       async function* (chunks: AsyncIterable<Buffer>) {
         let size = 0;
         let sum = 0;
@@ -159,6 +157,16 @@ class Unpacking {
     const made = this.madeFolders.get(folder) ?? mkdir(folder, { recursive: true });
     this.madeFolders.set(folder, made);
     await made;
+  }
+}
+
+/** Opening and closing is done on the spot: giving it to another thread takes longer. */
+async function writePiece(place: string, content: Buffer): Promise<void> {
+  const file = openSync(place, 'w');
+  try {
+    await write(file, content);
+  } finally {
+    closeSync(file);
   }
 }
 

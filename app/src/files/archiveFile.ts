@@ -1,0 +1,61 @@
+import { closeSync, createReadStream, fstatSync, openSync, read, readSync } from 'node:fs';
+import type { Readable } from 'node:stream';
+import { promisify } from 'node:util';
+
+import { RandomAccessReader } from 'yauzl';
+
+const BLOCK_SIZE = 256 * 1024;
+
+const readFrom = promisify(read);
+
+/**
+ * An archive on disk. Its directory is read in blocks: handing each of its thousands of small reads to another
+ * thread takes longer than unpacking the files.
+ */
+export class ArchiveFile extends RandomAccessReader {
+  readonly size: number;
+  private readonly path: string;
+  private readonly file: number;
+  private readonly block = Buffer.alloc(BLOCK_SIZE);
+  private blockStart = 0;
+  private blockLength = 0;
+
+  constructor(path: string) {
+    super();
+    this.path = path;
+    this.file = openSync(path, 'r');
+    this.size = fstatSync(this.file).size;
+  }
+
+  /** Reads the given length, or less where the file ends. */
+  async readAt(position: number, length: number): Promise<Buffer> {
+    const { buffer, bytesRead } = await readFrom(this.file, Buffer.allocUnsafe(length), 0, length, position);
+    return buffer.subarray(0, bytesRead);
+  }
+
+  override read(
+    buffer: Buffer,
+    offset: number,
+    length: number,
+    position: number,
+    callback: (error: Error | null) => void,
+  ): void {
+    const isInBlock = position >= this.blockStart && position + length <= this.blockStart + this.blockLength;
+    if (!isInBlock) {
+      this.blockStart = position;
+      this.blockLength = readSync(this.file, this.block, 0, BLOCK_SIZE, position);
+    }
+    const start = position - this.blockStart;
+    const copied = this.block.copy(buffer, offset, start, Math.min(start + length, this.blockLength));
+    process.nextTick(callback, copied === length ? null : new Error('The archive ends too early.'));
+  }
+
+  override _readStreamForRange(start: number, end: number): Readable {
+    return createReadStream(this.path, { start, end: end - 1, highWaterMark: BLOCK_SIZE });
+  }
+
+  override close(callback: (error: Error | null) => void): void {
+    closeSync(this.file);
+    process.nextTick(callback, null);
+  }
+}
