@@ -1,8 +1,21 @@
 import type { Measure } from './bench/measure.ts';
+import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
+import { openPackage } from './bench/openPackage.ts';
+import { openBook, turnPage } from './bench/reader.ts';
 import { startUp } from './bench/startUp.ts';
 import { download, unpack } from './bench/transfers.ts';
 
-const MEASURES: Measure[] = [startUp, download, unpack];
+const MEASURES: Measure[] = [
+  startUp,
+  openBook,
+  turnPage,
+  download,
+  unpack,
+  openPackage,
+  firstSync,
+  idleSync,
+  notesOfPage,
+];
 
 /** Prints a line for each measure, or for those whose name is given. */
 const wanted = process.argv.slice(2);

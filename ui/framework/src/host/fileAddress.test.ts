@@ -15,8 +15,8 @@ test.each([
   },
   {
     name: 'a Windows path',
-    address: 'file://C:\\Users\\a\\1_book\\p1.xhtml',
-    page: '/files/C%3A/Users/a/1_book/p1.xhtml',
+    address: 'file://C:\\Users\\a #1\\1_book\\p1.xhtml',
+    page: '/files/C%3A/Users/a%20%231/1_book/p1.xhtml',
   },
   { name: 'the open book', address: 'app://localhost/OPS/a.png', page: '/book/OPS/a.png' },
   { name: 'any other address', address: 'https://example.org/a', page: 'https://example.org/a' },

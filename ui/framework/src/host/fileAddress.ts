@@ -1,5 +1,7 @@
 import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
 
+import { lastSegment } from './paths.ts';
+
 const BOOK_SCHEME = 'app://localhost/';
 
 /**
@@ -21,6 +23,6 @@ export function fileAddress(path: string): string {
 
 /** Only what follows the file's name is a fragment: folder names may hold a "#" themselves. */
 function splitFragment(path: string): [path: string, fragment: string] {
-  const hash = path.indexOf('#', path.lastIndexOf('/'));
+  const hash = path.indexOf('#', path.length - lastSegment(path).length);
   return hash < 0 ? [path, ''] : [path.slice(0, hash), path.slice(hash)];
 }
