@@ -89,6 +89,21 @@ test('Escape closes the menu, then gives the focus back; a click elsewhere does 
   expect([openMenu(), document.activeElement?.ariaLabel]).toEqual([undefined, 'Notes']);
 });
 
+test('is reached from a book’s page in its frame, and leads back there', async () => {
+  const frame = document.createElement('iframe');
+  frame.srcdoc = '<input>';
+  const isLoaded = new Promise((resolve) => frame.addEventListener('load', resolve));
+  document.body.append(frame);
+  await isLoaded;
+  frame.contentDocument?.querySelector('input')?.focus();
+  expect(document.activeElement).toBe(frame);
+  await userEvent.keyboard('{F10}');
+  expect(focused()).toBe('Edit');
+  await userEvent.keyboard('{Escape}');
+  expect(document.activeElement).toBe(frame);
+  frame.remove();
+});
+
 test('Alt with another key is no call for the menu', async () => {
   await userEvent.keyboard('{Alt>}x{/Alt}');
   expect(document.activeElement?.ariaLabel).toBe('Notes');

@@ -39,6 +39,8 @@ export function MenuBar({ menus, label, keyNames, onChoose }: MenuBarProps) {
       else return;
     }
     event.preventDefault();
+    // The open book turns its pages at the same keys.
+    event.stopPropagation();
   };
 
   return (

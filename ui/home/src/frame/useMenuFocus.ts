@@ -49,35 +49,35 @@ export function useMenuFocus(bar: RefObject<HTMLElement | null>) {
   useEffect(() => {
     const listeners = new AbortController();
     const options = { capture: true, signal: listeners.signal };
-    let isAltAlone = false;
-    window.addEventListener(
-      'keydown',
-      (event) => {
+    const listen = (target: Window) => {
+      let isAltAlone = false;
+      const handleKeyDown = (event: KeyboardEvent) => {
         isAltAlone = event.key === 'Alt' && !event.ctrlKey && !event.shiftKey && !isMac;
         if (event.key !== 'F10' || event.shiftKey || event.ctrlKey || event.altKey) return;
         event.preventDefault();
         toggle();
-      },
-      options,
-    );
-    window.addEventListener(
-      'keyup',
-      (event) => {
+      };
+      const handleKeyUp = (event: KeyboardEvent) => {
         if (event.key !== 'Alt' || !isAltAlone) return;
         event.preventDefault();
         toggle();
-      },
-      options,
-    );
-    window.addEventListener(
-      'pointerdown',
-      (event) => {
+      };
+      const handlePointer = (event: PointerEvent) => {
         isAltAlone = false;
         leaveFromOutside(event);
-      },
-      options,
-    );
-    // Another window, or a frame of this one, has taken the focus.
+      };
+      target.addEventListener('keydown', handleKeyDown, options);
+      target.addEventListener('keyup', handleKeyUp, options);
+      target.addEventListener('pointerdown', handlePointer, options);
+    };
+    listen(window);
+    // What happens in a book's page stays in its frame.
+    const listenInFrame = ({ target }: Event) => {
+      const isOurs = target instanceof HTMLIFrameElement && target.contentDocument;
+      if (isOurs && target.contentWindow) listen(target.contentWindow);
+    };
+    document.addEventListener('load', listenInFrame, options);
+    // Another window has taken the focus.
     window.addEventListener('blur', (event) => event.target === window && setPlace(undefined), options);
     return () => listeners.abort();
   }, []);
