@@ -1,12 +1,22 @@
+import { BrowserMissingError } from './shell/index.ts';
 import { Application } from './start/application.ts';
 import { prepareFolders } from './start/folders.ts';
 import { claimSingleInstance } from './start/singleInstance.ts';
 
-const folders = prepareFolders();
-let application: Application | undefined;
-if (await claimSingleInstance(folders.base, () => application?.bringToFront())) {
-  application = new Application(folders);
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => void application?.quit());
-  await application.run();
+// Windows close while something is still asked of them; that ends nothing but what was asked.
+process.on('unhandledRejection', (error) => console.error('Something failed that nothing waits for:', error));
+
+try {
+  const folders = prepareFolders();
+  let application: Application | undefined;
+  if (await claimSingleInstance(folders.base, () => application?.bringToFront())) {
+    application = new Application(folders);
+    // A terminal sends them to every process of the application, and the start script once more.
+    for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => void application?.quit());
+    await application.run();
+  }
+  process.exit(0);
+} catch (error) {
+  console.error(error instanceof BrowserMissingError ? error.message : error);
+  process.exit(1);
 }
-process.exit(0);

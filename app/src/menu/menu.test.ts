@@ -9,6 +9,7 @@ import { buffer } from 'node:stream/consumers';
 import { expect, test, vi } from 'vitest';
 import { ZipFile } from 'yazl';
 
+import type { ShellWindow } from '../shell/index.ts';
 import { MainValues } from '../start/mainValues.ts';
 import { ApplicationMenu } from './applicationMenu.ts';
 import { generateTemplateForAppMenu, type MenuFacts } from './menuTemplate.ts';
@@ -84,10 +85,11 @@ test('an item that was made visible stays so when the language changes', () => {
   menu.set(generateTemplateForAppMenu(given));
   expect(onChange).toHaveBeenCalledTimes(3);
   const item = menu.view()[2]?.items.find(({ label }) => label === 'Restart and Install Update');
-  menu.findById(item?.id ?? '')?.click?.();
+  const window = {} as ShellWindow;
+  menu.findById(item?.id ?? '')?.click?.(window);
   expect(given.actions.restartToUpdate).toHaveBeenCalledOnce();
-  menu.findByAccelerator('Ctrl+Shift+i')?.click?.();
-  expect(given.actions.toggleDeveloperTools).toHaveBeenCalledOnce();
+  menu.findByAccelerator('Ctrl+Shift+i')?.click?.(window);
+  expect(given.actions.toggleDeveloperTools).toHaveBeenCalledWith(window);
 });
 
 test('installs a newer version that the publisher signed, and no other', async () => {

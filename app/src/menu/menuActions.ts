@@ -16,7 +16,7 @@ export async function chooseMenuItem(
 ): Promise<void> {
   if (!item || item.enabled === false) return;
   if (item.role) await performRole(item.role, window, showAbout);
-  else item.click?.();
+  else item.click?.(window);
 }
 
 async function performRole(role: MenuRole, window: ShellWindow, showAbout: () => void): Promise<void> {

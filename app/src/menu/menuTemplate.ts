@@ -3,6 +3,7 @@ import { join } from 'node:path';
 
 import type { MenuRole } from '@velmora/contract';
 
+import type { ShellWindow } from '../shell/index.ts';
 import { readAppConfig } from '../start/appConfig.ts';
 import { readLanguage } from '../start/language.ts';
 import type { MainValues } from '../start/mainValues.ts';
@@ -12,8 +13,8 @@ export interface MenuItem {
   accelerator?: string;
   /** A standard action of the shell. */
   role?: MenuRole;
-  /** An action of the application's own. */
-  click?: () => void;
+  /** An action of the application's own, given the window in which it was chosen. */
+  click?: (window: ShellWindow) => void;
   enabled?: boolean;
   visible?: boolean;
   /** Name by which other code finds the item. */
@@ -30,7 +31,7 @@ export interface Menu {
 export interface MenuActions {
   checkForUpdate: () => void;
   restartToUpdate: () => void;
-  toggleDeveloperTools: () => void;
+  toggleDeveloperTools: (window: ShellWindow) => void;
   showQueue: () => void;
   closeMainWindow: () => void;
 }

@@ -25,10 +25,6 @@ export interface PageRequestFacts {
   isFromPage: (key: string) => boolean;
 }
 
-export function isFileAddress(url: URL): boolean {
-  return url.pathname.startsWith(FILE_ROUTE) || url.pathname.startsWith(BOOK_ROUTE);
-}
-
 /** The application's own pages and what they load; every other path is a place inside the main page. */
 export async function servePages(
   { pageFolder, values, developmentServer }: PageRequestFacts,

@@ -1,6 +1,6 @@
 import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
-import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import type { Readable, Writable } from 'node:stream';
 
 import { DevtoolsPipe } from './devtoolsPipe.ts';
@@ -38,6 +38,8 @@ const FLAGS = [
   '--disable-background-networking',
   '--disable-component-update',
   '--disable-sync',
+  // After a crash it would offer to restore windows that only this process can open.
+  '--hide-crash-restore-bubble',
   '--disable-features=Translate,MediaRouter,LocalNetworkAccessChecks',
   // Hidden and covered pages go on working: downloads and syncs run in them.
   '--disable-background-timer-throttling',
@@ -95,17 +97,12 @@ function browserMajorVersion(cacheFolder: string): string {
 }
 
 function readVersion(path: string): string {
-  // On Windows the browser opens a window instead of printing its version; its folder names it.
+  // On Windows the browser opens a window instead of printing its version; a folder beside it is named so.
   const text =
     process.platform === 'win32'
-      ? execFileSync('powershell', [
-          '-NoProfile',
-          '-Command',
-          `(Get-Item -LiteralPath $args[0]).VersionInfo.ProductVersion`,
-          path,
-        ])
-      : execFileSync(path, ['--version'], { stdio: ['ignore', 'pipe', 'ignore'] });
-  return /(\d+)\.\d+/.exec(text.toString())?.[1] ?? '120';
+      ? readdirSync(dirname(path)).join('\n')
+      : execFileSync(path, ['--version'], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] });
+  return /(\d+)\.\d+\.\d+\.\d+/.exec(text)?.[1] ?? '120';
 }
 
 function browserPath(): string {

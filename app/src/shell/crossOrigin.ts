@@ -8,6 +8,11 @@ interface PausedRequest {
   responseHeaders?: { name: string; value: string }[];
 }
 
+interface Command {
+  method: string;
+  params: Params;
+}
+
 /**
  * Lets the window's page read the answers of the service's servers, which were made for pages of their
  * own hosts. Pop-up windows and other pages keep the browser's same-origin policy.
@@ -15,8 +20,9 @@ interface PausedRequest {
 export function liftSameOriginPolicy(window: ShellWindow, origin: string): void {
   window.onEvent('Fetch.requestPaused', (params) => {
     const paused = params as unknown as PausedRequest;
-    const answer =
-      paused.request.method === 'OPTIONS' ? answerPreflight(paused, origin) : answerRead(paused, origin);
+    const answer = isFromOrigin(paused, origin)
+      ? changedAnswer(paused, origin)
+      : { method: 'Fetch.continueRequest', params: { requestId: paused.requestId } };
     window.tell(answer.method, answer.params);
   });
   const patterns = ['https://*', 'http://127.0.0.1*', 'http://localhost*'].flatMap((urlPattern) =>
@@ -28,10 +34,16 @@ export function liftSameOriginPolicy(window: ShellWindow, origin: string): void 
   window.tell('Fetch.enable', { patterns });
 }
 
-function answerPreflight(
-  { requestId, request }: PausedRequest,
-  origin: string,
-): { method: string; params: Params } {
+/** A site that the window shows for a while, to sign in for instance, keeps the answers that are meant for it. */
+function isFromOrigin({ request }: PausedRequest, origin: string): boolean {
+  return request.headers.Origin === origin;
+}
+
+function changedAnswer(paused: PausedRequest, origin: string): Command {
+  return paused.request.method === 'OPTIONS' ? answerPreflight(paused, origin) : answerRead(paused, origin);
+}
+
+function answerPreflight({ requestId, request }: PausedRequest, origin: string): Command {
   const asked = (name: string) =>
     Object.entries(request.headers).find(([header]) => header.toLowerCase() === name)?.[1] ?? '';
   return {
@@ -49,7 +61,7 @@ function answerPreflight(
   };
 }
 
-function answerRead(paused: PausedRequest, origin: string): { method: string; params: Params } {
+function answerRead(paused: PausedRequest, origin: string): Command {
   const { requestId, responseStatusCode, responseHeaders = [] } = paused;
   // A request that failed has no answer to change.
   if (responseStatusCode === undefined) return { method: 'Fetch.continueRequest', params: { requestId } };

@@ -27,6 +27,7 @@ interface Answer {
 
 interface Waiting {
   method: string;
+  sessionId?: string;
   resolve: (result: Params) => void;
   reject: (error: Error) => void;
 }
@@ -67,7 +68,7 @@ export class DevtoolsPipe extends EventEmitter<Record<string, [DevtoolsEvent]>> 
     this.lastId += 1;
     const id = this.lastId;
     const answer = new Promise<Params>((resolve, reject) => {
-      this.waiting.set(id, { method, resolve, reject });
+      this.waiting.set(id, { method, sessionId, resolve, reject });
     });
     this.toBrowser.write(`${JSON.stringify({ id, method, params, sessionId })}\0`);
     return (await answer) as Result;
@@ -78,6 +79,7 @@ export class DevtoolsPipe extends EventEmitter<Record<string, [DevtoolsEvent]>> 
       const event = { method: answer.method ?? '', params: answer.params ?? {}, sessionId: answer.sessionId };
       this.emit('event', event);
       if (event.sessionId) this.emit(event.sessionId, event);
+      if (event.method === 'Target.detachedFromTarget') this.endSession(event.params.sessionId as string);
       return;
     }
     const waiting = this.waiting.get(answer.id);
@@ -86,11 +88,22 @@ export class DevtoolsPipe extends EventEmitter<Record<string, [DevtoolsEvent]>> 
     else waiting?.resolve(answer.result ?? {});
   }
 
+  /** The browser leaves commands unanswered whose page has gone. */
+  private endSession(sessionId: string): void {
+    this.removeAllListeners(sessionId);
+    this.refuse('the page has gone', (waiting) => waiting.sessionId === sessionId);
+  }
+
   private end(): void {
     this.closed = true;
-    for (const { method, reject } of this.waiting.values()) {
-      reject(new DevtoolsError(method, 'the browser has ended'));
+    this.refuse('the browser has ended', () => true);
+  }
+
+  private refuse(reason: string, isMeant: (waiting: Waiting) => boolean): void {
+    for (const [id, waiting] of this.waiting) {
+      if (!isMeant(waiting)) continue;
+      this.waiting.delete(id);
+      waiting.reject(new DevtoolsError(waiting.method, reason));
     }
-    this.waiting.clear();
   }
 }

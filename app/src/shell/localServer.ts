@@ -13,8 +13,8 @@ export interface LocalServerOptions {
   servePages: Serve;
   /** Answers requests of this browser alone, which carries the key: the user's files. */
   serveFiles: Serve;
-  /** Which addresses are the user's files. */
-  isFileAddress(url: URL): boolean;
+  /** Paths below which the user's files lie. */
+  fileRoutes: readonly string[];
 }
 
 export interface LocalServer {
@@ -33,28 +33,28 @@ export async function startLocalServer(options: LocalServerOptions): Promise<Loc
   const cookie = { name: 'files', value: randomBytes(24).toString('base64url') };
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 256 * 1024 * 1024 });
 
-  const server = createServer((request, response) => {
+  const answer = async (request: IncomingMessage, response: ServerResponse) => {
+    // Put together as text: a path of two slashes would pass for a host.
+    const url = new URL(origin + request.url);
+    const isFile = options.fileRoutes.some((route) => url.pathname.startsWith(route));
     // Any page of the machine can ask a loopback port; only our own browser knows it by this name.
-    if (request.headers.host !== options.host) {
+    if (request.headers.host !== options.host || (isFile && !hasCookie(request, cookie))) {
       response.writeHead(403).end();
       return;
     }
-    const url = new URL(request.url ?? '/', origin);
-    const isFile = options.isFileAddress(url);
-    if (isFile && !hasCookie(request, cookie)) {
-      response.writeHead(403).end();
-      return;
-    }
-    const serve = isFile ? options.serveFiles : options.servePages;
-    serve(request, response, url).catch((error: unknown) => {
-      console.error(`Request for ${url.pathname} failed:`, error);
+    await (isFile ? options.serveFiles : options.servePages)(request, response, url);
+  };
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error: unknown) => {
+      console.error(`Request for ${request.url} failed:`, error);
       if (response.headersSent) response.destroy();
       else response.writeHead(500).end();
     });
   });
 
   server.on('upgrade', (request: IncomingMessage, socket: Socket, head: Buffer) => {
-    if (request.url !== CONNECTION_PATH || request.headers.origin !== origin) {
+    const isOurs = request.headers.origin === origin && hasCookie(request, cookie);
+    if (request.url !== CONNECTION_PATH || !isOurs) {
       socket.destroy();
       return;
     }

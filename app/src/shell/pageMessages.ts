@@ -4,7 +4,7 @@ import { isSameSecret, type LocalServer } from './localServer.ts';
 import type { ShellWindow } from './shellWindow.ts';
 
 type RequestHandler = (payload: unknown, sender: ShellWindow) => unknown;
-type NoticeHandler = (payload: unknown, sender: ShellWindow) => void;
+type NoticeHandler = (payload: unknown, sender: ShellWindow) => unknown;
 
 interface PageMessage {
   id?: number;
@@ -22,6 +22,8 @@ export class PageMessages {
   constructor(server: LocalServer, trustedWindows: () => Iterable<ShellWindow>) {
     this.trustedWindows = trustedWindows;
     server.onConnection((socket) => {
+      // The socket closes after a failure; without a listener the process would end as well.
+      socket.on('error', (error) => console.error(`A page's connection failed: ${error.message}`));
       // A page introduces itself with the key that was given to its window.
       socket.once('message', (data: Buffer) => {
         const key = data.toString('utf8');
@@ -61,7 +63,11 @@ export class PageMessages {
   private async receive(message: PageMessage, sender: ShellWindow, socket: WebSocket): Promise<void> {
     const { id, name, payload } = message;
     if (id === undefined) {
-      this.notices.get(name)?.(payload, sender);
+      try {
+        await this.notices.get(name)?.(payload, sender);
+      } catch (error) {
+        console.error(`The notice "${name}" failed:`, error);
+      }
       return;
     }
     try {

@@ -19,11 +19,14 @@ export async function rewriteHeaders(pipe: DevtoolsPipe, rule: HeaderRule): Prom
   pipe.on('event', ({ method, params, sessionId }) => {
     if (method !== 'Fetch.requestPaused' || sessionId) return;
     const { requestId, request } = params as unknown as PausedRequest;
-    const headers = Object.entries(rule.rewrite(request.url, request.headers));
+    const rewritten = rule.rewrite(request.url, request.headers);
+    // Where the header is missing the browser puts its cookies back; an empty one stays.
+    const losesCookies = 'Cookie' in request.headers && !('Cookie' in rewritten);
+    const headers = losesCookies ? { ...rewritten, Cookie: '' } : rewritten;
     pipe
       .send('Fetch.continueRequest', {
         requestId,
-        headers: headers.map(([name, value]) => ({ name, value })),
+        headers: Object.entries(headers).map(([name, value]) => ({ name, value })),
       })
       .catch(() => undefined);
   });

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { EventEmitter } from 'node:events';
+import { setTimeout as pause } from 'node:timers/promises';
 
 import type { DevtoolsPipe, Params } from './devtoolsPipe.ts';
 
@@ -21,6 +22,16 @@ export type WindowRole =
   | 'close'
   | 'front';
 
+/** A page that crashes again within this time is not helped by loading it once more. */
+const CRASH_PAUSE = 10_000;
+
+/** A minimised window draws nothing that could be waited for, so the first text in the page counts. */
+const FIRST_TEXT = `new Promise((resolve) => {
+  const look = () => document.body.innerText.trim() && resolve();
+  new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
+  look();
+})`;
+
 /** What the browser's editor calls the standard actions. */
 const EDIT_COMMANDS: Partial<Record<WindowRole, string>> = {
   undo: 'undo',
@@ -34,11 +45,8 @@ const EDIT_COMMANDS: Partial<Record<WindowRole, string>> = {
 interface WindowEvents {
   /** The document's markup has been read. */
   domReady: [];
-  /** The page has drawn something. */
-  painted: [];
-  /** A new document has begun to load. */
-  navigated: [address: string];
-  focused: [];
+  /** The page has something to show. */
+  filled: [];
   closed: [];
 }
 
@@ -50,13 +58,14 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
   private readonly pipe: DevtoolsPipe;
   private readonly sessionId: string;
   private windowId: Promise<number> | undefined;
+  private developerTools: string | undefined;
 
   constructor(pipe: DevtoolsPipe, target: PageTarget) {
     super();
     this.pipe = pipe;
     this.targetId = target.targetId;
     this.sessionId = target.sessionId;
-    pipe.on(target.sessionId, ({ method, params }) => this.receive(method, params));
+    pipe.on(target.sessionId, ({ method }) => this.receive(method));
   }
 
   send<Result = Params>(method: string, params: Params = {}): Promise<Result> {
@@ -86,11 +95,28 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     });
   }
 
-  /** Brings the window before the others, out of the task bar when it lies there. */
-  async show(maximized = false): Promise<void> {
-    await this.setState('normal');
-    if (maximized) await this.setState('maximized');
+  /** Brings the window before the others, out of the task bar when it lies there, in the size that it had. */
+  async show(): Promise<void> {
+    if (await this.isMinimised()) await this.setState('normal');
     await this.send('Page.bringToFront');
+  }
+
+  async showMaximised(): Promise<void> {
+    await this.show();
+    // The window manager takes its time, and the browser refuses to maximise what is still minimised.
+    for (let tries = 0; tries < 100 && (await this.isMinimised()); tries += 1) await pause(20);
+    await this.setState('maximized');
+  }
+
+  /** Loads the page again where it was when its process dies, unless it has just done so. */
+  returnFromCrashes(): void {
+    let last = -Infinity;
+    this.onEvent('Inspector.targetCrashed', () => {
+      const now = performance.now();
+      console.error('A page has crashed.');
+      if (now - last > CRASH_PAUSE) this.tell('Page.reload');
+      last = now;
+    });
   }
 
   async perform(role: WindowRole): Promise<void> {
@@ -103,12 +129,36 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     }
   }
 
-  async openDeveloperTools(): Promise<void> {
-    await this.pipe.send('Target.openDevTools', { targetId: this.targetId });
+  async toggleDeveloperTools(): Promise<void> {
+    const open = this.developerTools;
+    this.developerTools = undefined;
+    // The user may have closed them meanwhile.
+    if (open && (await this.closeTarget(open))) return;
+    const opened = await this.pipe.send<{ targetId: string }>('Target.openDevTools', {
+      targetId: this.targetId,
+    });
+    this.developerTools = opened.targetId;
   }
 
   async close(): Promise<void> {
-    await this.pipe.send('Target.closeTarget', { targetId: this.targetId }).catch(() => undefined);
+    await this.closeTarget(this.targetId);
+  }
+
+  /** Answers whether there was such a page. */
+  private closeTarget(targetId: string): Promise<boolean> {
+    return this.pipe.send('Target.closeTarget', { targetId }).then(
+      () => true,
+      () => false,
+    );
+  }
+
+  private async isMinimised(): Promise<boolean> {
+    const windowId = await this.findWindowId();
+    const { bounds } = await this.pipe.send<{ bounds: { windowState: WindowState } }>(
+      'Browser.getWindowBounds',
+      { windowId },
+    );
+    return bounds.windowState === 'minimized';
   }
 
   private findWindowId(): Promise<number> {
@@ -118,12 +168,13 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     return this.windowId;
   }
 
-  private receive(method: string, params: Params): void {
-    if (method === 'Page.domContentEventFired') this.emit('domReady');
-    if (method === 'Page.lifecycleEvent' && params.name === 'firstContentfulPaint') this.emit('painted');
-    if (method === 'Page.frameNavigated') {
-      const frame = params.frame as { parentId?: string; url: string };
-      if (!frame.parentId) this.emit('navigated', frame.url);
-    }
+  private receive(method: string): void {
+    if (method !== 'Page.domContentEventFired') return;
+    this.emit('domReady');
+    // A page that makes way for another one before it has a text is no failure.
+    this.send('Runtime.evaluate', { expression: FIRST_TEXT, awaitPromise: true }).then(
+      () => this.emit('filled'),
+      () => undefined,
+    );
   }
 }

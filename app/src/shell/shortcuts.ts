@@ -44,12 +44,14 @@ function listen(accelerators: string[], browserKeys: string[], binding: string):
   addEventListener(
     'keydown',
     (event) => {
+      // With Alt, and in other scripts than the Latin, a key gives no Latin letter: then its place counts.
+      const letter = /^[a-z]$/i.test(event.key) ? event.key : /^Key(.)$/.exec(event.code)?.[1];
       const name = [
         event.ctrlKey && 'Ctrl',
         event.metaKey && 'Command',
         event.altKey && 'Alt',
         event.shiftKey && 'Shift',
-        event.key.length > 1 ? event.key.toUpperCase() : event.key.toLowerCase(),
+        letter?.toLowerCase() ?? event.key.toUpperCase(),
       ]
         .filter(Boolean)
         .join('+');

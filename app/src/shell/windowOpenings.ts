@@ -7,51 +7,74 @@ interface Attached {
   waitingForDebugger: boolean;
 }
 
+export interface Admission {
+  /** The address to load in place of the one that the window asked for. */
+  address: string;
+  /** Called once the page loads. */
+  onLoading(): void;
+}
+
 export interface WindowOpening {
   /** Sends what the page has to be told before it runs. Nothing answers until it does. */
   prepare(target: PageTarget): void;
-  /** Whether the page may load its address; a window that may not is closed. */
-  admit(target: PageTarget, address: string): boolean;
-  /** The page loads. */
-  loading(target: PageTarget, address: string): void;
+  /** Judges a window by the address that it asks for. One that is not admitted is closed. */
+  admit(target: PageTarget, address: string): Admission | undefined;
+  /** Whether a window that this process asked for has still to come up. */
+  isExpecting(): boolean;
 }
 
 /** A window that stays empty asks for no address. */
 const EMPTY_WINDOW_WAIT = 1000;
 
 /**
- * Follows every new window from before its page loads. Windows come up minimised, so that a refused one is
- * never seen.
+ * Follows every new window from before its page loads, and answers the one that the browser comes up with.
+ * The others come up minimised, so that a refused one is never seen.
  */
-export async function watchWindowOpenings(pipe: DevtoolsPipe, opening: WindowOpening): Promise<void> {
-  pipe.on('event', ({ method, params }) => {
-    if (method !== 'Target.attachedToTarget') return;
-    const { sessionId, targetInfo, waitingForDebugger } = params as unknown as Attached;
-    if (!waitingForDebugger) return;
-    // A page that is made hidden is of the type "other".
-    const isPage = ['page', 'other'].includes(targetInfo.type) && !targetInfo.url.startsWith('devtools:');
-    if (isPage) void judge(pipe, { targetId: targetInfo.targetId, sessionId }, opening);
-    else tell(pipe, 'Runtime.runIfWaitingForDebugger', sessionId);
+export async function watchWindowOpenings(pipe: DevtoolsPipe, opening: WindowOpening): Promise<PageTarget> {
+  const first = new Promise<PageTarget>((resolve) => {
+    let isFirst = true;
+    pipe.on('event', ({ method, params }) => {
+      if (method !== 'Target.attachedToTarget') return;
+      const { sessionId, targetInfo, waitingForDebugger } = params as unknown as Attached;
+      const target = { targetId: targetInfo.targetId, sessionId };
+      // A page that is made hidden is of the type "other".
+      const isPage = ['page', 'other'].includes(targetInfo.type) && !targetInfo.url.startsWith('devtools:');
+      if (isPage && !isFirst && waitingForDebugger) {
+        void judge(pipe, target, opening);
+        return;
+      }
+      if (waitingForDebugger) tell(pipe, 'Runtime.runIfWaitingForDebugger', sessionId);
+      if (isPage && isFirst) {
+        isFirst = false;
+        resolve(target);
+      }
+    });
   });
   await pipe.send('Target.setAutoAttach', { autoAttach: true, waitForDebuggerOnStart: true, flatten: true });
+  return first;
 }
 
 async function judge(pipe: DevtoolsPipe, target: PageTarget, opening: WindowOpening): Promise<void> {
   const { targetId, sessionId } = target;
   await minimise(pipe, targetId);
-  const first = firstRequest(pipe, sessionId);
+  const first = firstRequest(pipe, sessionId, opening);
   opening.prepare(target);
   tell(pipe, 'Fetch.enable', sessionId, { patterns: [{ urlPattern: '*' }] });
   // The page that opened the window stands still until this one runs.
   tell(pipe, 'Runtime.runIfWaitingForDebugger', sessionId);
   const request = await first;
-  if (request && opening.admit(target, request.address)) {
-    tell(pipe, 'Fetch.continueRequest', sessionId, { requestId: request.id });
-    tell(pipe, 'Fetch.disable', sessionId);
-    opening.loading(target, request.address);
+  const admission = request && opening.admit(target, request.address);
+  if (!admission) {
+    await pipe.send('Target.closeTarget', { targetId }).catch(() => undefined);
     return;
   }
-  await pipe.send('Target.closeTarget', { targetId }).catch(() => undefined);
+  tell(pipe, 'Fetch.fulfillRequest', sessionId, {
+    requestId: request.id,
+    responseCode: 302,
+    responseHeaders: [{ name: 'location', value: admission.address }],
+  });
+  tell(pipe, 'Fetch.disable', sessionId);
+  admission.onLoading();
 }
 
 function tell(pipe: DevtoolsPipe, method: string, sessionId: string, params: Params = {}): void {
@@ -70,14 +93,22 @@ async function minimise(pipe: DevtoolsPipe, targetId: string): Promise<void> {
 function firstRequest(
   pipe: DevtoolsPipe,
   sessionId: string,
+  opening: WindowOpening,
 ): Promise<{ id: string; address: string } | undefined> {
   return new Promise((resolve) => {
-    const timer = setTimeout(() => resolve(undefined), EMPTY_WINDOW_WAIT);
-    pipe.on(sessionId, function read({ method, params }: { method: string; params: Params }) {
+    // On a busy machine an expected window may take its time.
+    const timer = setInterval(() => {
+      if (!opening.isExpecting()) settle(undefined);
+    }, EMPTY_WINDOW_WAIT);
+    const read = ({ method, params }: { method: string; params: Params }) => {
       if (method !== 'Fetch.requestPaused') return;
-      clearTimeout(timer);
+      settle({ id: params.requestId as string, address: (params.request as { url: string }).url });
+    };
+    const settle = (request: { id: string; address: string } | undefined) => {
+      clearInterval(timer);
       pipe.off(sessionId, read);
-      resolve({ id: params.requestId as string, address: (params.request as { url: string }).url });
-    });
+      resolve(request);
+    };
+    pipe.on(sessionId, read);
   });
 }

@@ -1,6 +1,12 @@
 import { dirname, join } from 'node:path';
 
-import type { DeploymentSettings, PageNoticeName, PageNotices } from '@velmora/contract';
+import {
+  BOOK_ROUTE,
+  type DeploymentSettings,
+  FILE_ROUTE,
+  type PageNoticeName,
+  type PageNotices,
+} from '@velmora/contract';
 
 import { getDeviceInfo } from '../device/deviceInfo.ts';
 import { abortBookDownload, streamBookDownload } from '../download/streamBookDownload.ts';
@@ -17,7 +23,7 @@ import {
   registerHandlers,
 } from '../messages/handlers.ts';
 import { headerRule } from '../requests/loginHeaders.ts';
-import { isFileAddress, serveFiles, servePages } from '../requests/pageRequests.ts';
+import { serveFiles, servePages } from '../requests/pageRequests.ts';
 import { type Shell, type ShellWindow, startShell } from '../shell/index.ts';
 import { Windows } from '../windows/windows.ts';
 import { currentAppConfig, type Product, readAppConfig, readProduct } from './appConfig.ts';
@@ -76,8 +82,10 @@ export class Application {
     this.buildMenu();
     this.registerHandlers(shell, this.windows);
     await shell.rewriteHeaders(headerRule(this.settings, this.values));
-    // The user may close the loader before the main window is there.
-    await Promise.race([shell.ended, this.openWindows(this.windows)]);
+    this.openWindows(this.windows).catch((error: unknown) => {
+      console.error('The main window did not open:', error);
+      return shell.quit();
+    });
     await shell.ended;
   }
 
@@ -88,11 +96,13 @@ export class Application {
   }
 
   bringToFront(): void {
-    void this.windows?.mainWindow?.show();
+    void this.windows?.bringToFront();
   }
 
+  /** Before the browser has a window, the browser ends with this process. */
   async quit(): Promise<void> {
-    await this.shell?.quit();
+    if (this.shell) await this.shell.quit();
+    else process.exit();
   }
 
   private setStartValues(): void {
@@ -126,7 +136,7 @@ export class Application {
       userAgent: (shellAgent) => (this.userAgent = setCustomUserAgent(shellAgent, this.product)),
       server: {
         host: 'velmora.localhost',
-        isFileAddress,
+        fileRoutes: [FILE_ROUTE, BOOK_ROUTE],
         servePages: (request, response, url) => servePages(requestFacts, request, response, url),
         serveFiles: (request, response, url) => serveFiles(requestFacts, request, response, url),
       },
@@ -153,7 +163,7 @@ export class Application {
         actions: {
           checkForUpdate: this.updates.check,
           restartToUpdate: () => void this.updates.restart(),
-          toggleDeveloperTools: () => void this.windows?.mainWindow?.openDeveloperTools(),
+          toggleDeveloperTools: (window) => void window.toggleDeveloperTools(),
           showQueue: () => void this.windows?.showQueueWindow(),
           closeMainWindow: () => void this.windows?.mainWindow?.close(),
         },

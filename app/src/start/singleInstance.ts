@@ -10,19 +10,27 @@ import { join } from 'node:path';
  */
 export async function claimSingleInstance(dataFolder: string, onSecondStart: () => void): Promise<boolean> {
   const address = meetingPoint(dataFolder);
-  if (await knock(address)) return false;
-  // What a killed process left behind would keep this one from listening.
-  if (process.platform !== 'win32') rmSync(address, { force: true });
-  await new Promise<void>((resolve, reject) => {
+  while (!(await listen(address, onSecondStart))) {
+    if (await knock(address)) return false;
+    // A process that was killed leaves its socket behind.
+    if (process.platform !== 'win32') rmSync(address, { force: true });
+  }
+  return true;
+}
+
+/** Answers false when the address is taken. */
+function listen(address: string, onVisit: () => void): Promise<boolean> {
+  return new Promise((resolve, reject) => {
     const server = createServer((visitor) => {
-      visitor.end();
-      onSecondStart();
+      visitor.on('error', () => undefined).end();
+      onVisit();
     });
-    server.once('error', reject);
-    server.listen(address, resolve);
+    server.once('error', (error: NodeJS.ErrnoException) =>
+      error.code === 'EADDRINUSE' ? resolve(false) : reject(error),
+    );
+    server.listen(address, () => resolve(true));
     server.unref();
   });
-  return true;
 }
 
 function knock(address: string): Promise<boolean> {

@@ -1,4 +1,5 @@
 import type { Shell, ShellWindow } from '../shell/index.ts';
+import { currentAppConfig } from '../start/appConfig.ts';
 import type { MainValues } from '../start/mainValues.ts';
 
 /** The application's windows. Pop-up windows are not kept. */
@@ -6,6 +7,7 @@ export class Windows {
   readonly loadingWindow: ShellWindow;
   mainWindow: ShellWindow | undefined;
   private queueWindow: ShellWindow | undefined;
+  private isMainWindowShown = false;
   private readonly shell: Shell;
   private readonly values: MainValues;
 
@@ -13,6 +15,11 @@ export class Windows {
     this.shell = shell;
     this.values = values;
     this.loadingWindow = shell.firstWindow;
+    void this.loadingWindow.showMaximised();
+    // Whoever closes the loader does not want to see what it stands for.
+    this.loadingWindow.once('closed', () => {
+      if (!this.isMainWindowShown) void shell.quit();
+    });
   }
 
   /** Comes up behind the loader and takes its place once there is something to see. */
@@ -24,11 +31,14 @@ export class Windows {
       trusted: true,
     });
     this.mainWindow = window;
-    window.once('painted', () => {
-      void window.show(true).then(() => this.loadingWindow.close());
-    });
+    window.once('filled', () => void this.replaceLoader(window));
     // The main window is the application: nothing goes on without it.
     window.once('closed', () => void this.shell.quit());
+  }
+
+  /** Brings what the user sees of the application before the windows of others. */
+  async bringToFront(): Promise<void> {
+    await (this.isMainWindowShown ? this.mainWindow : this.loadingWindow)?.show();
   }
 
   async createQueueWindow(): Promise<void> {
@@ -64,6 +74,15 @@ export class Windows {
       width: 1380,
       height: 700,
     });
+    // A page without a title of its own would show its address.
+    const expression = `document.title ||= ${JSON.stringify(currentAppConfig().TITLE ?? '')}`;
+    popup.on('domReady', () => popup.tell('Runtime.evaluate', { expression }));
     await popup.show();
+  }
+
+  private async replaceLoader(window: ShellWindow): Promise<void> {
+    await window.showMaximised();
+    this.isMainWindowShown = true;
+    await this.loadingWindow.close();
   }
 }

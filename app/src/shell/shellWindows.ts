@@ -1,0 +1,157 @@
+import { randomUUID } from 'node:crypto';
+
+import { liftSameOriginPolicy } from './crossOrigin.ts';
+import type { DevtoolsPipe } from './devtoolsPipe.ts';
+import { watchShortcuts } from './shortcuts.ts';
+import { type PageTarget, ShellWindow } from './shellWindow.ts';
+import type { Admission, WindowOpening } from './windowOpenings.ts';
+
+export interface WindowOptions {
+  address: string;
+  width: number;
+  height: number;
+  /** The page may send messages to this process, reach files and read the servers' answers. */
+  trusted?: boolean;
+}
+
+export interface WindowSurroundings {
+  origin: string;
+  /** Paths of the origin below which the user's files lie. */
+  fileRoutes: readonly string[];
+  accelerators: string[];
+  onAccelerator(accelerator: string, window: ShellWindow): void;
+  /** A page asked for a window and got none. */
+  onWindowRefused(address: string): void;
+}
+
+interface Expected {
+  address: string;
+  trusted: boolean;
+  opened(window: ShellWindow): void;
+}
+
+/** The browser's windows: the first one and those that this process asks for, no others. */
+export class ShellWindows implements WindowOpening {
+  readonly trusted = new Set<ShellWindow>();
+  private readonly all = new Map<string, ShellWindow>();
+  /**
+   * Windows that have not come up yet, by the address that they are opened with. Nobody else knows it, and
+   * it leads on to the real one.
+   */
+  private readonly expected = new Map<string, Expected>();
+  private readonly pipe: DevtoolsPipe;
+  private readonly surroundings: WindowSurroundings;
+
+  constructor(pipe: DevtoolsPipe, surroundings: WindowSurroundings) {
+    this.pipe = pipe;
+    this.surroundings = surroundings;
+    pipe.on('event', ({ method, params }) => {
+      if (method !== 'Target.detachedFromTarget') return;
+      const window = this.all.get(params.sessionId as string);
+      if (!window) return;
+      this.all.delete(params.sessionId as string);
+      this.trusted.delete(window);
+      window.emit('closed');
+    });
+  }
+
+  anySession(): string | undefined {
+    return this.all.keys().next().value;
+  }
+
+  /** Opens a window that stays minimised until it is shown. */
+  open({ address, width, height, trusted = false }: WindowOptions): Promise<ShellWindow> {
+    const features = `popup,noopener,width=${width},height=${height}`;
+    return this.expect(address, trusted, async (way) => {
+      const [opener] = this.all.values();
+      if (!opener) throw new Error('No window is left to open another from.');
+      const expression = `void window.open('${way}', '_blank', '${features}')`;
+      await opener.send('Runtime.evaluate', { expression, userGesture: true });
+    });
+  }
+
+  /** Loads a page that is never shown. */
+  openHidden(address: string): Promise<ShellWindow> {
+    return this.expect(address, true, async (way) => {
+      await this.pipe.send('Target.createTarget', { url: way, hidden: true });
+    });
+  }
+
+  prepare(target: PageTarget): ShellWindow {
+    const { accelerators, fileRoutes, origin } = this.surroundings;
+    const window = new ShellWindow(this.pipe, target);
+    this.all.set(target.sessionId, window);
+    window.tell('Page.enable');
+    window.tell('Inspector.enable');
+    window.tell('Page.addScriptToEvaluateOnNewDocument', {
+      source: `(${handOverKey.toString()})(${[origin, fileRoutes, window.key].map((fact) => JSON.stringify(fact)).join()})`,
+    });
+    watchShortcuts(window, accelerators, (accelerator) =>
+      this.surroundings.onAccelerator(accelerator, window),
+    );
+    return window;
+  }
+
+  admit({ sessionId }: PageTarget, way: string): Admission | undefined {
+    const { origin } = this.surroundings;
+    const window = this.all.get(sessionId);
+    const expected = this.expected.get(way);
+    if (!expected || !window) {
+      // Outside this browser nothing answers under our own origin.
+      if (!way.startsWith(`${origin}/`)) this.surroundings.onWindowRefused(way);
+      return undefined;
+    }
+    this.expected.delete(way);
+    if (expected.trusted) this.trusted.add(window);
+    return {
+      address: expected.address,
+      onLoading: () => {
+        if (expected.trusted) {
+          liftSameOriginPolicy(window, origin);
+          window.returnFromCrashes();
+        }
+        expected.opened(window);
+      },
+    };
+  }
+
+  isExpecting(): boolean {
+    return this.expected.size > 0;
+  }
+
+  private async expect(
+    address: string,
+    trusted: boolean,
+    ask: (way: string) => Promise<void>,
+  ): Promise<ShellWindow> {
+    const way = `${this.surroundings.origin}/${randomUUID()}`;
+    const opened = new Promise<ShellWindow>((resolve) => {
+      this.expected.set(way, { address, trusted, opened: resolve });
+    });
+    try {
+      await ask(way);
+    } catch (error) {
+      this.expected.delete(way);
+      throw error;
+    }
+    return opened;
+  }
+}
+
+/**
+ * Runs in the windows' pages: their connection module asks for the key by an event as soon as it is loaded,
+ * once. Nothing of it hangs on the window, where the frames of a book could find it, and a book's page that
+ * takes the window for itself gets none.
+ */
+function handOverKey(origin: string, fileRoutes: readonly string[], key: string): void {
+  if (window !== top || location.origin !== origin) return;
+  if (fileRoutes.some((route) => location.pathname.startsWith(route))) return;
+  addEventListener(
+    'shell-connect',
+    (event) => {
+      event.stopImmediatePropagation();
+      (event as CustomEvent<(key: string) => void>).detail(key);
+    },
+    { once: true, capture: true },
+  );
+}
