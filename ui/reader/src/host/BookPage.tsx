@@ -53,6 +53,8 @@ export function BookPage(props: BookPageProps) {
   const media = useRef<PageMedia>(undefined);
   const textSizeInUse = useRef(textSize);
   const [content, setContent] = useState<Document>();
+  /** Counts how often a script of the page led the frame elsewhere. */
+  const [strays, setStrays] = useState(0);
   const isFlowing = !size;
 
   const findHandlers = useEffectEvent(() => (isShown ? handlers : undefined));
@@ -88,7 +90,16 @@ export function BookPage(props: BookPageProps) {
       if (!signal.aborted) tell(undefined);
       life.abort();
     };
-  }, []);
+  }, [strays]);
+
+  /** The reader goes where a script wanted to, and the frame gets its own page back. */
+  const returnFromStray = () => {
+    const address = frame.current?.contentDocument?.URL;
+    if (!content || frame.current?.contentDocument === content) return;
+    if (isShown && address) handlers.onLink(address);
+    setContent(undefined);
+    setStrays(strays + 1);
+  };
 
   useEffect(() => {
     if (!content || !isFlowing || textSizeInUse.current === textSize) return;
@@ -111,7 +122,9 @@ export function BookPage(props: BookPageProps) {
 
   return (
     <iframe
+      key={strays}
       ref={frame}
+      onLoad={returnFromStray}
       id={isShown && isFirst ? 'contentIframe' : undefined}
       className="bookFrame"
       title={name}

@@ -1,8 +1,10 @@
 import Box from '@mui/material/Box';
 import type { PageItem } from '@velmora/pipeline';
-import { type ComponentProps, Fragment, useEffect, useLayoutEffect, useState } from 'react';
+import { Fragment, useEffect, useState } from 'react';
 
 import { BookPage, type OnSettled, type PageStart, type SettledPage } from './BookPage.tsx';
+import { FittedPages } from './FittedPages.tsx';
+import { Layer } from './Layer.tsx';
 import { isFixedBook, type OpenBook } from './openBook.ts';
 import type { PageHandlers } from './pageEvents.ts';
 import { PageFailure } from './PageFailure.tsx';
@@ -10,6 +12,7 @@ import { PagePicture } from './PagePicture.tsx';
 import { afterPainting, markPagePainted } from './pageTimes.ts';
 import type { PageView } from './pageViews.ts';
 import type { Scroller } from './readingPlace.ts';
+import { useRoom } from './useRoom.ts';
 
 interface PageStageProps {
   book: OpenBook;
@@ -27,18 +30,8 @@ interface PageStageProps {
 
 const VIEWS_BEFORE = 1;
 const VIEWS_AFTER = 2;
-const MARGIN = 16;
 /** Until the first picture of a page-image book has told its size. */
 const PAPER = { width: 595, height: 842 };
-
-/** The fold between the two pages of a spread. */
-const SPINE = {
-  content: '""',
-  position: 'absolute',
-  inset: '0 calc(50% - 20px)',
-  background: 'linear-gradient(90deg, transparent, rgb(0 0 0 / 10%) 50%, transparent)',
-  pointerEvents: 'none',
-};
 
 /** Shows the pages of one view and keeps its neighbours loaded behind it, so that they come up at once. */
 export function PageStage(props: PageStageProps) {
@@ -118,62 +111,15 @@ export function PageStage(props: PageStageProps) {
             </Layer>
           );
         }
-        const fitting = Math.min(
-          (room.width - 2 * MARGIN) / (width * view.pages.length),
-          (room.height - 2 * MARGIN) / height,
-        );
-        const scale = (Math.max(fitting, 0.05) * size) / 100;
         return (
-          <Layer
+          <FittedPages
             key={view.id}
-            isShown={isShown}
-            tabIndex={size > 100 ? 0 : -1}
-            sx={{ display: 'flex', overflow: 'auto', p: `${MARGIN}px` }}
-          >
-            <Box
-              dir={isRightToLeft ? 'rtl' : 'ltr'}
-              sx={{
-                position: 'relative',
-                display: 'flex',
-                flex: 'none',
-                m: 'auto',
-                boxShadow: 8,
-                bgcolor: 'background.paper',
-                ...(view.pages.length > 1 && { '&::after': SPINE }),
-              }}
-            >
-              {view.pages.map((page) => (
-                <Box
-                  key={page.id}
-                  dir="ltr"
-                  sx={{ width: width * scale, height: height * scale, overflow: 'hidden' }}
-                >
-                  {drawPage(view, page, isShown, scale)}
-                </Box>
-              ))}
-            </Box>
-          </Layer>
+            {...{ view, isShown, room, size, isRightToLeft }}
+            page={{ width, height }}
+            drawPage={(page, scale) => drawPage(view, page, isShown, scale)}
+          />
         );
       })}
-    </Box>
-  );
-}
-
-/** Fills the stage. Like a frame, it shows no mark of its own when the keys are with it. */
-function Layer({ isShown, sx, children, ...attributes }: { isShown: boolean } & ComponentProps<typeof Box>) {
-  return (
-    <Box
-      {...attributes}
-      data-shown={isShown || undefined}
-      sx={{
-        position: 'absolute',
-        inset: 0,
-        visibility: isShown ? 'visible' : 'hidden',
-        outline: 0,
-        ...(sx as object),
-      }}
-    >
-      {children}
     </Box>
   );
 }
@@ -181,17 +127,4 @@ function Layer({ isShown, sx, children, ...attributes }: { isShown: boolean } & 
 function neighboursOf(views: readonly PageView[], centre: PageView | undefined): readonly PageView[] {
   if (!centre || centre.index < 0) return [];
   return views.slice(Math.max(0, centre.index - VIEWS_BEFORE), centre.index + VIEWS_AFTER + 1);
-}
-
-function useRoom(element: HTMLElement | null): { width: number; height: number } {
-  const [room, setRoom] = useState({ width: 0, height: 0 });
-  useLayoutEffect(() => {
-    if (!element) return undefined;
-    const measure = () => setRoom({ width: element.clientWidth, height: element.clientHeight });
-    measure();
-    const observer = new ResizeObserver(measure);
-    observer.observe(element);
-    return () => observer.disconnect();
-  }, [element]);
-  return room;
 }

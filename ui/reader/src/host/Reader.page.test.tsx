@@ -108,6 +108,15 @@ describe('links', () => {
     await waitForHeading('Two');
   });
 
+  test('and scripts that lead a page elsewhere move the reader, never the frame alone', async () => {
+    await openReader(makeBook(['one', 'two']));
+    await waitForHeading('One');
+    shownPage().defaultView!.location.href = new URL('two.xhtml', shownPage().URL).href;
+    await expect.poll(() => document.title).toBe('Two – A small book');
+    await userEvent.keyboard('{ArrowLeft}');
+    await expect.poll(heading).toBe('One');
+  });
+
   test('lead outside in a window of the system', async () => {
     const open = vi.spyOn(window, 'open').mockReturnValue(null);
     await openReader(makeBook(['one']));

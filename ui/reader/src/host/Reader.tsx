@@ -33,7 +33,7 @@ export function Reader({ book }: { book: OpenBook }) {
   const visit = useBookPage(bookId);
   const [settings, setSettings] = useViewSettings(details.isDoublePage);
   const [isContentsOpen, setContentsOpen] = useState(false);
-  const [shown, setShown] = useState<{ scroller: Scroller; document?: Document }>();
+  const [shown, setShown] = useState<{ view: PageView; scroller: Scroller; document?: Document }>();
   const [section, setSection] = useState<ContentsEntry>();
   const bars = useCalmBars();
   const navigation = useRef<NavigationHandle>(null);
@@ -107,7 +107,7 @@ export function Reader({ book }: { book: OpenBook }) {
           size={settings.size}
           namePage={names.namePage}
           onShown={(scroller, document) => {
-            setShown({ scroller, document });
+            setShown({ view: target, scroller, document });
             bars.reset();
             locate(document, visit.start.place);
             focusPage(scroller, isChosen.current);
@@ -118,8 +118,10 @@ export function Reader({ book }: { book: OpenBook }) {
             onKey: steerFromPage,
             onScroll: bars.follow,
             onPlace: (place) => {
+              // The former page can still be scrolled while the next one loads.
+              if (shown?.view !== target) return;
               visit.rememberPlace(place);
-              locate(shown?.document, place);
+              locate(shown.document, place);
             },
           }}
         />

@@ -6,6 +6,8 @@ import type { OpenBook } from './openBook.ts';
 export type LinkTarget =
   | { kind: 'page'; pageId: string; fragment: string }
   | { kind: 'outside'; address: string }
+  /** A place of the application, which no book has business with. */
+  | { kind: 'nowhere' }
   /** The page's own business, such as a script's. */
   | { kind: 'other' };
 
@@ -23,7 +25,7 @@ export function createLinkFinder({ base, details }: OpenBook): (address: string)
     }
     const path = plainPath(url.pathname);
     const pageId = pages.get(path) ?? (path.startsWith(folder) ? path.slice(folder.length) : undefined);
-    if (!pageId) return { kind: 'other' };
+    if (!pageId) return { kind: 'nowhere' };
     return { kind: 'page', pageId, fragment: decode(url.hash.slice(1)) };
   };
 }
@@ -43,7 +45,8 @@ function addressPath(uri: string): string {
   return plainPath(new URL(toPageAddress(uri), location.href).pathname);
 }
 
-function decode(text: string): string {
+/** An escape that is none stays as it is written. */
+export function decode(text: string): string {
   try {
     return decodeURIComponent(text);
   } catch {

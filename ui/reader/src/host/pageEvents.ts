@@ -11,6 +11,7 @@ export interface PageHandlers {
 }
 
 const XLINK = 'http://www.w3.org/1999/xlink';
+const BUTTONS = 'button, summary, [role="button"]';
 const OWN_KEYS = 'input, textarea, select, audio, video, [contenteditable], [role="slider"], [role="tree"]';
 
 /**
@@ -33,7 +34,7 @@ export function listenToPage(
     (event) => {
       const target = event.target as Element;
       if (event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
-      if (event.key !== 'Escape' && target.closest(OWN_KEYS)) return;
+      if (target.closest(event.key === ' ' ? `${OWN_KEYS}, ${BUTTONS}` : OWN_KEYS)) return;
       findHandlers()?.onKey(event);
     },
     { signal },

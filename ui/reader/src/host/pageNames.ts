@@ -40,7 +40,8 @@ export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly Co
       namePosition: (view: PageView): string => {
         const page = numberOf(view);
         // Covers and front matter are not counted with the pages.
-        return /^\d/.test(page) ? formatMessage({ id: 'reader.position' }, { page, last }) : page;
+        if (/^\d/.test(page)) return formatMessage({ id: 'reader.position' }, { page, last });
+        return page || formatMessage({ id: 'reader.goToPage' });
       },
     };
   }, [pagePlaylist, entries, formatMessage]);

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { useLocation, useNavigate, useParams } from 'react-router';
 
+import { decode } from './bookLinks.ts';
 import type { PageStart } from './BookPage.tsx';
 import type { ReadingPlace } from './readingPlace.ts';
 import { readStoredPosition } from './storedPosition.ts';
@@ -18,16 +19,17 @@ export function useBookPage(bookId: string) {
   // Where the reader was in each visit of a page: going back leads there.
   const [places] = useState(() => new Map<string, ReadingPlace | undefined>());
   const visit = location.state as PageVisit | null;
-  const [opening] = useState(readStoredPosition);
+  const [opening] = useState(() => ({ key: location.key, ...readStoredPosition() }));
   const named = /^pages\/(.+)$/.exec(rest)?.[1];
-  const pageId = named ?? opening?.pageId;
+  const pageId = named ?? opening.pageId;
+  const isReopened = location.key === opening.key && !location.hash && pageId === opening.pageId;
 
   const start = useMemo(
     (): PageStart => ({
-      fragment: places.has(location.key) ? undefined : decodeURIComponent(location.hash.slice(1)),
-      place: places.get(location.key) ?? (named ? undefined : opening?.place),
+      fragment: places.has(location.key) ? undefined : decode(location.hash.slice(1)),
+      place: places.get(location.key) ?? (isReopened ? opening.place : undefined),
     }),
-    [places, location.key, location.hash, named, opening],
+    [places, location.key, location.hash, isReopened, opening],
   );
   const go = (id: string, options: { fragment?: string; replace: boolean; state?: PageVisit }) => {
     const { fragment, ...rules } = options;
