@@ -9,7 +9,8 @@ export const firstSync: Measure = {
   aim: 1.3,
   run: async () => {
     const [many, few] = [await createNoteBench(NOTES), await createNoteBench(NOTES / 5)];
-    const ratio = (await timeOf(many.syncFirst)) / (5 * (await median(3, () => timeOf(few.syncFirst))));
+    const ratio =
+      (await timeOf(() => many.syncFirst())) / (5 * (await median(3, () => timeOf(() => few.syncFirst()))));
     await Promise.all([many.close(), few.close()]);
     return ratio;
   },
@@ -21,8 +22,8 @@ export const idleSync: Measure = {
   aim: 0.05,
   run: async () => {
     const bench = await createNoteBench(NOTES);
-    const first = await timeOf(bench.syncFirst);
-    const again = await median(5, () => timeOf(bench.syncAgain));
+    const first = await timeOf(() => bench.syncFirst());
+    const again = await median(5, () => timeOf(() => bench.syncAgain()));
     await bench.close();
     return again / first;
   },
@@ -36,7 +37,7 @@ export const notesOfPage: Measure = {
     const [many, few] = [await createNoteBench(NOTES), await createNoteBench(NOTES / 10)];
     await many.syncFirst();
     await few.syncFirst();
-    const list = (bench: typeof many) => median(9, () => timeOf(bench.listPage));
+    const list = (bench: typeof many) => median(9, () => timeOf(() => bench.listPage()));
     const ratio = (await list(many)) / (await list(few));
     await Promise.all([many.close(), few.close()]);
     return ratio;

@@ -28,7 +28,10 @@ export const openBook: Measure = {
       const address = await page.locator('iframe:visible').getAttribute('src');
       const alone = await median(5, async () => {
         await page.goto(new URL(address ?? '', page.url()).href);
-        return page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 0);
+        const paint = await page.waitForFunction(
+          () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime,
+        );
+        return Number(await paint.jsonValue());
       });
       return open / alone;
     }),
@@ -57,12 +60,15 @@ function control(page: Page, name: RegExp) {
 async function timeToPaint(page: Page, name: RegExp): Promise<number> {
   const pressed = control(page, name);
   await pressed.waitFor();
-  await page.evaluate(() => performance.clearMarks());
+  await page.evaluate(() => {
+    performance.clearMarks();
+    addEventListener('click', () => void performance.mark('clicked'), { capture: true, once: true });
+  });
   await pressed.click();
   const times = await page.waitForFunction(() => {
     const painted = performance.getEntriesByName('reader-page-painted')[0];
-    const asked = performance.getEntriesByName('reader-page-requested')[0];
-    return painted && { time: painted.startTime - (asked?.startTime ?? 0) };
+    const clicked = performance.getEntriesByName('clicked')[0];
+    return painted && clicked && { time: painted.startTime - clicked.startTime };
   });
   return (await times.evaluate((found) => (found ? found.time : NaN))) as number;
 }
