@@ -5,8 +5,15 @@ import { promisify } from 'node:util';
 import { RandomAccessReader } from 'yauzl';
 
 const BLOCK_SIZE = 256 * 1024;
+const READ_AHEAD = 1024 * 1024;
 
 const readFrom = promisify(read);
+
+interface Ahead {
+  start: number;
+  length: number;
+  content: Promise<Buffer>;
+}
 
 /**
  * An archive on disk. Its directory is read in blocks: handing each of its thousands of small reads to another
@@ -17,6 +24,7 @@ export class ArchiveFile extends RandomAccessReader {
   private readonly path: string;
   private readonly file: number;
   private readonly block = Buffer.alloc(BLOCK_SIZE);
+  private ahead: Ahead = { start: 0, length: 0, content: Promise.resolve(Buffer.alloc(0)) };
   private blockStart = 0;
   private blockLength = 0;
 
@@ -27,10 +35,14 @@ export class ArchiveFile extends RandomAccessReader {
     this.size = fstatSync(this.file).size;
   }
 
-  /** Reads the given length, or less where the file ends. */
+  /** Reads the given length, or less where the file ends. Neighbouring files come with one read of the disk. */
   async readAt(position: number, length: number): Promise<Buffer> {
-    const { buffer, bytesRead } = await readFrom(this.file, Buffer.allocUnsafe(length), 0, length, position);
-    return buffer.subarray(0, bytesRead);
+    const end = this.ahead.start + this.ahead.length;
+    if (position < this.ahead.start || position + length > end) {
+      this.ahead = this.readAhead(position, Math.max(length, READ_AHEAD));
+    }
+    const { start, content } = this.ahead;
+    return (await content).subarray(position - start, position - start + length);
   }
 
   override read(
@@ -57,5 +69,10 @@ export class ArchiveFile extends RandomAccessReader {
   override close(callback: (error: Error | null) => void): void {
     closeSync(this.file);
     process.nextTick(callback, null);
+  }
+
+  private readAhead(start: number, length: number): Ahead {
+    const content = readFrom(this.file, Buffer.allocUnsafe(length), 0, length, start);
+    return { start, length, content: content.then(({ buffer, bytesRead }) => buffer.subarray(0, bytesRead)) };
   }
 }
