@@ -1,4 +1,6 @@
-const WEB_ADDRESS = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?)\]])/i;
+/** Brackets belong to an address in pairs only; a sentence's last sign does not. */
+const WEB_ADDRESS =
+  /((?:https?:\/\/|www\.)(?:\([^\s<>"()]*\)|[^\s<>"()])*(?:\([^\s<>"()]*\)|[^\s<>"'.,;:!?()\]]))/i;
 
 /** A text with its web addresses as links; they open outside, for the page must stay. */
 export function LinkedText({ text }: { text: string }) {

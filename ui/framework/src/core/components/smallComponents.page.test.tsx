@@ -85,9 +85,9 @@ function Note({ value: first = '', ...properties }: NotesEditorProps) {
 }
 
 test('NotesEditor opens on a click beside its links and closes on a click outside', async () => {
-  const screen = await render(<Note value={'See https://biology.example/a?b=1.\nRead'} />);
+  const screen = await render(<Note value={'See (https://biology.example/Cell_(biology)).\nRead'} />);
   const link = screen.getByRole('link').element() as HTMLAnchorElement;
-  expect(link.textContent).toBe('https://biology.example/a?b=1');
+  expect(link.textContent).toBe('https://biology.example/Cell_(biology)');
   link.addEventListener('click', (event) => event.preventDefault());
   await screen.getByRole('link').click();
   expect(screen.getByRole('textbox').query()).toBeNull();
