@@ -51,8 +51,11 @@ const Notice = () => (
 );
 const modules = [Tags, Notice, AboutDialog, Screens];
 
-// A session that can't be renewed leads to the sign-in from every place but the root.
-if (location.pathname === '/') window.history.replaceState(null, '', '/home');
+const isSignedIn = restoreSession();
+// A redirection would paint an empty page first.
+if (location.pathname === '/') {
+  window.history.replaceState(null, '', (isSignedIn ? '/home' : '/login') + location.search);
+}
 const router = createBrowserRouter([
   {
     path: '*',
@@ -66,7 +69,7 @@ const history = createPageHistory(router);
 CommonUtils.handleTokenValidationError(history);
 
 // The loader's window stands until this page paints, which is worth it once the books are there.
-if (restoreSession()) await shelf.open(stores.getStore<UserStore>('user')!.id);
+if (isSignedIn) await shelf.open(stores.getStore<UserStore>('user')!.id);
 
 createRoot(document.getElementById('root') as HTMLElement).render(
   <VelmoraTheme>

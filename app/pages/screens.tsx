@@ -54,6 +54,8 @@ function Login() {
       resetAddress={env.ALGOLIA_SEARCH_CONFIG.resetPassword}
       onSignIn={async (email, password) => {
         await signIn(email, password);
+        // The form gives way once there is something in its place.
+        await shelf.open(Framework.getStoreRegistry().getStore<UserStore>('user')!.id);
         await navigate('/home', { replace: true });
       }}
     />

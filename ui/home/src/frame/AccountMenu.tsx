@@ -5,10 +5,18 @@ import IconButton from '@mui/material/IconButton';
 import ListItemText from '@mui/material/ListItemText';
 import Menu from '@mui/material/Menu';
 import MenuItem from '@mui/material/MenuItem';
+import { styled } from '@mui/material/styles';
 import { ExternalLink, LogOut, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useId, useState } from 'react';
 import { FormattedMessage, useIntl } from 'react-intl';
+
+/** A picture of the name, not a text to be read. */
+const Initials = styled('span')({
+  fontSize: '0.875rem',
+  fontWeight: 600,
+  '&::before': { content: 'attr(data-initials)' },
+});
 
 export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSignOut: () => void }) {
   const { formatMessage } = useIntl();
@@ -18,13 +26,11 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
   const close = () => setAnchor(null);
   // The profile may not be there yet on the first run.
   const name = user.firstName || user.lastName ? user.fullName : user.email;
-  // People who speak to their computer say what they see: the initials.
-  const label = `${formatMessage({ id: 'frame.account' })}: ${name} (${user.initials})`;
 
   return (
     <>
       <IconButton
-        aria-label={label}
+        aria-label={`${formatMessage({ id: 'frame.account' })}: ${name}`}
         aria-haspopup="menu"
         aria-expanded={anchor !== null}
         aria-controls={anchor ? menuId : undefined}
@@ -32,7 +38,7 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
         sx={{ p: 0.5 }}
       >
         <Avatar sx={{ width: 36, height: 36, bgcolor: 'primary.main', color: 'primary.contrastText' }}>
-          <span style={{ fontSize: '0.875rem', fontWeight: 600 }}>{user.initials || <UserRound />}</span>
+          {user.initials ? <Initials data-initials={user.initials} /> : <UserRound />}
         </Avatar>
       </IconButton>
       <Menu
