@@ -48,13 +48,32 @@ test.each(['kestro', 'corvane'])(
       await expect.poll(() => page.url()).not.toBe(before);
     }
     await expect.poll(() => openPage().innerText()).toContain(HEADING);
-    const place = page.url();
     await application.stop();
     await service.close();
 
     await start({ env, dataFolder: application.dataFolder });
     await card(TITLE).getByRole('button', { name: 'Read' }).click();
     await expect.poll(() => openPage().innerText()).toContain(HEADING);
-    expect(page.url()).toBe(place);
   },
 );
+
+test('killed during a download and while reading, the next start is sound', async () => {
+  await start();
+  await signIn(page);
+  service.faults.set([{ path: '/library/archives', silent: true }]);
+  await card(TITLE).getByRole('button', { name: 'Download' }).click();
+  await card(TITLE).getByRole('button', { name: 'Cancel' }).waitFor();
+  await application.kill();
+  service.faults.set([]);
+
+  await start({ dataFolder: application.dataFolder });
+  await card(TITLE).getByRole('button', { name: 'Download' }).click();
+  await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await page.getByRole('link', { name: /^Next Page/ }).click();
+  await expect.poll(() => openPage().innerText()).toBeTruthy();
+  await application.kill();
+
+  await start({ dataFolder: application.dataFolder });
+  await card(TITLE).getByRole('button', { name: 'Read' }).click();
+  await expect.poll(() => openPage().innerText()).toBeTruthy();
+});

@@ -1,0 +1,64 @@
+import axios, { AxiosError, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
+
+import { NoteBook } from '../../../sandbox/src/annotations/noteBook.ts';
+import { noteRoutes } from '../../../sandbox/src/annotations/annotationRoutes.ts';
+import type { ServiceRequest } from '../../../sandbox/src/http.ts';
+
+export type RequestStep = 'request' | 'answer';
+
+/** The local service's notes without a network: `step` is awaited on the way there and back, and may fail. */
+export class NoteService {
+  readonly book: NoteBook;
+
+  constructor(now: () => number) {
+    this.book = new NoteBook(undefined, now);
+  }
+
+  connect(
+    userId: string | undefined,
+    step: (step: RequestStep, method: string) => Promise<void>,
+    late: () => Promise<void> = async () => {},
+  ): AxiosInstance {
+    const headers = {
+      apikey: 'k',
+      'X-TenantKey': 't',
+      'X-TenantId': 'i',
+      'x-authorization': userId,
+      userid: userId,
+    };
+    return axios.create({
+      baseURL: 'http://service/ombrin/api/v4',
+      headers,
+      adapter: async (config) => {
+        try {
+          await step('request', config.method ?? '');
+        } catch (e) {
+          if (METHODS.includes(config.method ?? '')) void late().then(() => this.answer(config));
+          throw e;
+        }
+        const reply = await this.answer(config);
+        await step('answer', config.method ?? '');
+        const response = { ...reply, statusText: '', headers: {}, config, request: {} };
+        if (reply.status < 400) return response;
+        throw new AxiosError(`Status ${reply.status}`, undefined, config, {}, response);
+      },
+    });
+  }
+
+  private async answer(config: InternalAxiosRequestConfig): Promise<{ status: number; data: unknown }> {
+    const url = new URL(axios.getUri(config));
+    const routes = noteRoutes(this.book, ({ headers }) => headers['x-authorization'] as string | undefined);
+    const route = routes.find(
+      ({ method, path }) => method === config.method?.toUpperCase() && path === url.pathname,
+    );
+    const headers = Object.fromEntries(
+      Object.entries(config.headers.toJSON()).map(([name, value]) => [name.toLowerCase(), value]),
+    );
+    const json = async () => JSON.parse(config.data as string) as never;
+    const request = { query: url.searchParams, headers, json } as unknown as ServiceRequest;
+    const { status = 200, body } = (await route?.answer(request)) ?? { status: 404 };
+    return { status, data: structuredClone(body) };
+  }
+}
+
+const METHODS = ['post'];
