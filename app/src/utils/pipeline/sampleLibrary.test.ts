@@ -3,14 +3,14 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { when } from 'mobx';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 
 import type { WrappedBook } from '@velmora/contract';
 import { env } from '@velmora/framework';
 
 import { LIBRARY } from '../../../../sandbox/library/index.ts';
 import { type Service, startService } from '../../../../sandbox/src/index.ts';
-import { startPipelineBench } from '../../../../tests/support/pipelineBench.ts';
+import { type PipelineBench, startPipelineBench } from '../../../../tests/support/pipelineBench.ts';
 import { bookListModifier, type EntitlementItem } from './BookshelfUtils.ts';
 import { loadDeliveryMappings } from './deliveryMappings.ts';
 import { downloadManager } from './downloadManager.ts';
@@ -23,6 +23,9 @@ vi.mock('../epub/index.ts', () => {
 
 let service: Service;
 let dataFolder: string;
+let bench: PipelineBench | undefined;
+
+vi.setConfig({ testTimeout: 60_000 });
 
 beforeAll(async () => {
   dataFolder = await mkdtemp(join(tmpdir(), 'velmora-library-'));
@@ -33,40 +36,40 @@ afterAll(async () => {
   await rm(dataFolder, { recursive: true });
 });
 
+afterEach(async () => {
+  await bench?.close();
+  bench = undefined;
+});
+
 async function signIn(): Promise<string> {
   const body = new URLSearchParams({ username: 'student@northfield.example', password: 'sample-student' });
   const answer = await fetch(`${service.origin}/v1/orielapi-int/login/webtoken`, { method: 'POST', body });
   return ((await answer.json()) as { data: { access_token: string } }).data.access_token;
 }
 
-test.each(['kestro', 'zintra'] as const)(
-  'brings every book of the %s shelf here',
-  async (product) => {
-    const bench = await startPipelineBench(product, service.origin);
-    try {
-      const currentToken = await signIn();
-      bench.storage.set('orielSession', JSON.stringify({ currentToken }));
-      const address = `${env.SARVEL_BOOKSHELF}/bookshelf?product=${product}`;
-      const answer = await fetch(address, { headers: { 'x-authorization': currentToken } });
-      await loadDeliveryMappings();
-      const shelf = bookListModifier((await answer.json()) as EntitlementItem[]);
-      expect(shelf.map(({ id }) => id)).toEqual(
-        LIBRARY.filter((book) => book.product === product).map(({ item }) => item.product_id),
-      );
+test.each(['kestro', 'zintra'] as const)('brings every book of the %s shelf here', async (product) => {
+  bench = await startPipelineBench(product, service.origin);
+  const currentToken = await signIn();
+  bench.storage.set('orielSession', JSON.stringify({ currentToken }));
+  const address = `${env.SARVEL_BOOKSHELF}/bookshelf?product=${product}`;
+  const answer = await fetch(address, { headers: { 'x-authorization': currentToken } });
+  await loadDeliveryMappings();
+  const shelf = bookListModifier((await answer.json()) as EntitlementItem[]);
+  expect(shelf.map(({ id }) => id)).toEqual(
+    LIBRARY.filter((book) => book.product === product).map(({ item }) => item.product_id),
+  );
 
-      await downloadManager.open('u1');
-      for (const entry of shelf) downloadManager.download(entry);
-      await when(() => shelf.every(({ id }) => /ready|failed/.test(downloadManager.find(id)?.stage ?? '')));
-      expect(shelf.map(({ id }) => downloadManager.find(id))).toEqual(
-        shelf.map(({ id }) => ({ id, stage: 'ready' })),
-      );
-      expect((await bench.listFiles()).filter((file) => file.startsWith('downloads'))).toEqual([]);
-    } finally {
-      await bench.close();
-    }
-  },
-  60_000,
-);
+  await downloadManager.open('u1');
+  for (const entry of shelf) downloadManager.download(entry);
+  await when(() => shelf.every(({ id }) => /ready|failed/.test(downloadManager.find(id)?.stage ?? '')));
+  expect(shelf.map(({ id }) => downloadManager.find(id)?.stage)).toEqual(shelf.map(() => 'ready'));
+
+  const results = shelf.map(({ id }) => downloadManager.findStored(id)!.result as WrappedBook);
+  const folders = results.map(({ book, contentPath }) => contentPath ?? book.contentPath).filter(Boolean);
+  const facts = await Promise.all(folders.map((folder) => bench!.host.files.facts(folder!)));
+  expect(facts).toEqual(folders.map(() => expect.objectContaining({ kind: 'folder' }) as object));
+  expect((await bench.listFiles()).filter((file) => file.startsWith('downloads'))).toEqual([]);
+});
 
 test('hands out parts of a file, and nothing outside the library', async () => {
   const read = async (path: string, range?: string) => {

@@ -69,6 +69,7 @@ export async function removeUnfinishedFiles(userId: string): Promise<void> {
   if (!(await files.facts(userFolder))) return;
   for (const book of await files.list(userFolder)) {
     const folder = pathBelow(userFolder, book);
+    if ((await files.facts(folder))?.kind !== 'folder') continue;
     for (const name of await files.list(folder)) {
       if (name.endsWith('.part')) await files.remove(pathBelow(folder, name));
     }
