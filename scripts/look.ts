@@ -34,12 +34,17 @@ const [width = 1380, height = 768] = values.size.split('x').map(Number);
 await page.setViewportSize({ width, height });
 await page.emulateMedia({ colorScheme: values.dark ? 'dark' : 'light' });
 
-const at = (path: string) => `http://velmora.localhost${path}?locale=${values.language}`;
+const at = (path: string) => {
+  const address = new URL(path, 'http://velmora.localhost');
+  address.searchParams.set('locale', values.language);
+  return address.href;
+};
 await page.goto(at('/login'));
 if (route !== '/login') {
   await signIn(page, values.as as Account);
   await page.goto(at(route));
 }
+await page.getByRole('heading').first().waitFor();
 await page.waitForLoadState('networkidle');
 await page.screenshot({ path: file });
 console.log(`${route} is in ${file}`);
