@@ -94,6 +94,7 @@ test('a highlight takes over what can be edited, any other note is replaced', as
 test.each([
   { name: 'made by a clock that is behind', updatedTime: 900, stored: 1001 },
   { name: 'without a time', updatedTime: undefined, stored: 5000 },
+  { name: 'with the time of the stored note', updatedTime: 1000, stored: 5000 },
 ])('an edit $name is later than what it was made on', async ({ updatedTime, stored }) => {
   await store.createlocal({ highlight: { ...HIGHLIGHT, noteId: 'n1', updatedTime: 1000 } });
   await ask((done) =>

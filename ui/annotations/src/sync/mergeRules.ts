@@ -12,10 +12,10 @@ export function absorbEdit(
   record: Omit<AnnotationRecord, '_id'>,
   now: number,
 ): AnnotationRecord {
-  const updatedTime = Math.max(
-    toMilliseconds(record.highlight.updatedTime) ?? now,
-    (toMilliseconds(stored.highlight.updatedTime) ?? 0) + 1,
-  );
+  const storedTime = toMilliseconds(stored.highlight.updatedTime) ?? 0;
+  const givenTime = toMilliseconds(record.highlight.updatedTime) ?? storedTime;
+  // An edit that has no time, or still that of the stored note, is made now.
+  const updatedTime = Math.max(givenTime === storedTime ? now : givenTime, storedTime + 1);
   const edited = { ...record.highlight, updatedTime };
   const { annotationType = stored.highlight.annotationType } = record.highlight;
   if (annotationType === 'Highlight') {
