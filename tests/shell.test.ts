@@ -77,6 +77,10 @@ test('serves the files of the user books to its own pages, and nothing outside t
   expect((await ask(`${folder}/new`, { method: 'PUT', body: 'x' })).status).toBe(403);
 });
 
+test('keeps what the pages store, however full the disk is', async () => {
+  expect(await page.evaluate(() => navigator.storage.persisted())).toBe(true);
+});
+
 test('seeks in a large video without reading what lies before', async () => {
   const video = join(application.dataFolder, 'books/large.mp4');
   openSync(video, 'w');

@@ -51,7 +51,7 @@ const FLAGS = [
 ];
 
 export function startBrowser(options: BrowserOptions): Browser {
-  allowThirdPartyCookies(options.profileFolder);
+  writePreferences(options);
   const rules = Object.entries(options.hosts).map(([host, port]) => `MAP ${host}:80 127.0.0.1:${port}`);
   const child = spawn(
     browserPath(),
@@ -111,15 +111,23 @@ function browserPath(): string {
   return path;
 }
 
-/** The content servers' cookies are those of other sites; the browser reads this before its first start. */
-function allowThirdPartyCookies(profileFolder: string): void {
+/**
+ * What the browser reads before its first start: the content servers' cookies are those of other sites,
+ * and what our pages store is never cleared to make room, since it holds the user's notes.
+ */
+function writePreferences({ profileFolder, hosts }: BrowserOptions): void {
   const file = join(profileFolder, 'Default', 'Preferences');
   if (existsSync(file)) return;
+  const lasting = Object.keys(hosts).map((host) => [`http://${host}:80,*`, { setting: 1 }]);
   mkdirSync(join(profileFolder, 'Default'), { recursive: true });
   writeFileSync(
     file,
     JSON.stringify({
-      profile: { cookie_controls_mode: 0, block_third_party_cookies: false },
+      profile: {
+        cookie_controls_mode: 0,
+        block_third_party_cookies: false,
+        content_settings: { exceptions: { durable_storage: Object.fromEntries(lasting) } },
+      },
       credentials_enable_service: false,
     }),
   );
