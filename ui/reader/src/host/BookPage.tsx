@@ -2,6 +2,7 @@ import { toPageAddress, typesetMath } from '@velmora/framework';
 import type { PageItem } from '@velmora/pipeline';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
+import { limitLines } from './lineLength.ts';
 import { loadPage } from './loadPage.ts';
 import { listenToPage, type PageHandlers } from './pageEvents.ts';
 import { controlMedia, type PageMedia } from './pageMedia.ts';
@@ -59,9 +60,16 @@ export function BookPage(props: BookPageProps) {
 
   const findHandlers = useEffectEvent(() => (isShown ? handlers : undefined));
   const tell = useEffectEvent((outcome: SettledPage | undefined) => onSettled(page, outcome));
-  const dress = useEffectEvent((document: Document) => dressPage(document, isFlowing));
+  const dress = useEffectEvent((document: Document, signal: AbortSignal) => {
+    dressPage(document, isFlowing);
+    if (!isFlowing) return;
+    document.defaultView?.addEventListener('resize', () => limitLines(document), { signal });
+  });
   const settle = useEffectEvent((document: Document) => {
-    if (isFlowing) setTextSize(document, textSize);
+    if (isFlowing) {
+      setTextSize(document, textSize);
+      limitLines(document);
+    }
     textSizeInUse.current = textSize;
     setContent(document);
     tell({ isThere: true, document });
@@ -73,7 +81,7 @@ export function BookPage(props: BookPageProps) {
     const load = async () => {
       const document = await loadPage(frame.current!, signal);
       if (signal.aborted) return;
-      dress(document);
+      dress(document, signal);
       media.current = controlMedia(document, signal);
       listenToPage(document, () => findHandlers(), signal);
       await typesetPage(document);
@@ -106,6 +114,7 @@ export function BookPage(props: BookPageProps) {
     textSizeInUse.current = textSize;
     const place = readPlace(content);
     setTextSize(content, textSize);
+    limitLines(content);
     goToPlace(content, place);
   }, [content, isFlowing, textSize]);
 
@@ -127,7 +136,7 @@ export function BookPage(props: BookPageProps) {
       onLoad={returnFromStray}
       id={isShown && isFirst ? 'contentIframe' : undefined}
       className="bookFrame"
-      title={name}
+      title={nameDocument(page, content) ?? name}
       src={toPageAddress(page.uri)}
       sandbox={SANDBOX}
       allow="autoplay; fullscreen; encrypted-media"
@@ -142,6 +151,11 @@ export function BookPage(props: BookPageProps) {
       }}
     />
   );
+}
+
+/** Documents outside the book's order have no name but their own. */
+export function nameDocument({ index }: PageItem, document: Document | undefined): string | undefined {
+  return (index < 0 && document?.title) || undefined;
 }
 
 /** What a page's own style seldom cares for: room above the target of a link, and a quiet scroll bar. */

@@ -69,14 +69,14 @@ export function ContentsTree({ entries, current, onChoose }: ContentsTreeProps) 
   };
 
   return (
-    <Box ref={tree} role="tree" aria-label={formatMessage({ id: 'reader.contents' })} sx={{ py: 1 }}>
+    <Box ref={tree} role="tree" aria-label={formatMessage({ id: 'reader.contents' })} sx={STYLE}>
       {rows.map((row) => {
         const { entry, level } = row;
         const { key, label, page, children } = entry;
         const isCurrent = key === current?.key;
         const Arrow = open.has(key) ? ChevronDown : ChevronRight;
         return (
-          <Box
+          <div
             key={key}
             data-key={key}
             role="treeitem"
@@ -85,55 +85,62 @@ export function ContentsTree({ entries, current, onChoose }: ContentsTreeProps) 
             aria-current={isCurrent ? 'page' : undefined}
             aria-selected={isCurrent}
             tabIndex={key === focused ? 0 : -1}
+            style={{ paddingInlineStart: 8 + (level - 1) * 20 }}
             onFocus={() => setFocused(key)}
             onKeyDown={(event) => steer(event, row)}
             onClick={() => (page ? onChoose(entry) : toggle(key))}
-            sx={{
-              display: 'flex',
-              alignItems: 'baseline',
-              gap: 0.5,
-              pr: 2,
-              pl: `${8 + (level - 1) * 20}px`,
-              py: 0.75,
-              cursor: 'pointer',
-              borderInlineStart: '3px solid transparent',
-              typography: level === 1 ? 'subtitle2' : 'body2',
-              '&:hover': { bgcolor: 'action.hover' },
-              '&:focus-visible': { outlineOffset: '-3px' },
-              ...(isCurrent && { bgcolor: 'surface.tinted', borderColor: 'primary.main' }),
-            }}
           >
-            <Box
-              component="span"
+            <span
+              className="arrow"
               aria-hidden
               onClick={(event) => {
                 event.stopPropagation();
                 toggle(key);
               }}
-              sx={{
-                flex: 'none',
-                display: 'grid',
-                placeItems: 'center',
-                alignSelf: 'stretch',
-                width: 24,
-                color: 'text.secondary',
-                visibility: children.length > 0 ? 'visible' : 'hidden',
-              }}
             >
-              <Arrow size="1rem" />
-            </Box>
-            <Box component="span" dir="auto" sx={{ flex: 1, minWidth: 0, overflowWrap: 'anywhere' }}>
+              {children.length > 0 && <Arrow size="1rem" />}
+            </span>
+            <span className="label" dir="auto">
               {label}
-            </Box>
-            <Box component="span" sx={{ typography: 'caption', color: 'text.secondary', flex: 'none' }}>
-              {page?.pagenumber !== label && page?.pagenumber}
-            </Box>
-          </Box>
+            </span>
+            <span className="page">{page?.pagenumber !== label && page?.pagenumber}</span>
+          </div>
         );
       })}
     </Box>
   );
 }
+
+/** One style for all rows: long books have a thousand of them. */
+const STYLE = {
+  py: 1,
+  '[role=treeitem]': {
+    display: 'flex',
+    alignItems: 'baseline',
+    gap: 0.5,
+    pr: 2,
+    py: 0.75,
+    cursor: 'pointer',
+    borderInlineStart: '3px solid transparent',
+    typography: 'body2',
+    contentVisibility: 'auto',
+    containIntrinsicSize: 'auto 34px',
+  },
+  '[aria-level="1"]': { typography: 'subtitle2' },
+  '[role=treeitem]:hover': { bgcolor: 'action.hover' },
+  '[role=treeitem]:focus-visible': { outlineOffset: '-3px' },
+  '[role=treeitem][aria-current]': { bgcolor: 'surface.tinted', borderColor: 'primary.main' },
+  '.arrow': {
+    flex: 'none',
+    display: 'grid',
+    placeItems: 'center',
+    alignSelf: 'stretch',
+    width: 24,
+    color: 'text.secondary',
+  },
+  '.label': { flex: 1, minWidth: 0, overflowWrap: 'anywhere' },
+  '.page': { typography: 'caption', color: 'text.secondary', flex: 'none' },
+};
 
 function listRows(
   entries: readonly ContentsEntry[],

@@ -25,7 +25,7 @@ const SPINE = {
   content: '""',
   position: 'absolute',
   inset: '0 calc(50% - 20px)',
-  background: 'linear-gradient(90deg, transparent, rgb(0 0 0 / 10%) 50%, transparent)',
+  background: 'linear-gradient(90deg, transparent, rgb(0 0 0 / 7%) 50%, transparent)',
   pointerEvents: 'none',
 };
 

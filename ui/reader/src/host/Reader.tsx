@@ -4,6 +4,7 @@ import type { NavigationHandle } from '@velmora/framework';
 import type { PageItem } from '@velmora/pipeline';
 import { useMemo, useRef, useState } from 'react';
 
+import { nameDocument } from './BookPage.tsx';
 import { createLinkFinder, describeOutlyingPage } from './bookLinks.ts';
 import { type ContentsEntry, createContents, findCurrentEntry, listEntries } from './contents.ts';
 import { ContentsPanel } from './ContentsPanel.tsx';
@@ -76,7 +77,8 @@ export function Reader({ book }: { book: OpenBook }) {
     if (link.kind === 'outside') window.open(link.address, '_blank', 'noopener');
     if (link.kind === 'page') {
       const view = findView(book, views, link.pageId);
-      if (view) visit.followLink(view.id, link.fragment, names.nameView(target));
+      const cameFrom = nameDocument(firstPage, shown?.document) ?? names.nameView(target);
+      if (view) visit.followLink(view.id, link.fragment, cameFrom);
     }
     return link.kind !== 'other';
   };

@@ -1,0 +1,44 @@
+import { isVertical } from './readingPlace.ts';
+
+/** In em of the text itself. */
+const LONGEST_LINE = 48;
+/** In em of the page, for books that leave the width of their lines to the reader. */
+const COLUMN = 38;
+const LEAST_MARGIN = 12;
+const SAMPLES = 12;
+const SAMPLE_LENGTH = 100;
+
+/**
+ * Gives a page's text margins where it has none: lines across a whole window are hard to read. Pages that
+ * see to it themselves are left alone, and so are coloured grounds that reach from side to side.
+ */
+export function limitLines(page: Document): void {
+  const { documentElement: root, body } = page;
+  if (!body || isVertical(page)) return;
+  root.style.removeProperty('padding-inline');
+  const isTooWide = sampleTexts(page).some((text) => {
+    const { left, width } = boxOf(text);
+    const size = Number.parseFloat(getComputedStyle(text.parentElement!).fontSize);
+    return width > LONGEST_LINE * size || (width > 0 && left < LEAST_MARGIN);
+  });
+  if (isTooWide) root.style.paddingInline = `max(24px, calc(50% - ${COLUMN / 2}rem))`;
+}
+
+/** The first texts that are long enough to fill a line. */
+function sampleTexts(page: Document): Text[] {
+  const walker = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (texts.length < SAMPLES && walker.nextNode()) {
+    const text = walker.currentNode as Text;
+    if (text.length > SAMPLE_LENGTH && !text.parentElement?.closest('pre, table, script, style')) {
+      texts.push(text);
+    }
+  }
+  return texts;
+}
+
+function boxOf(text: Text): DOMRect {
+  const range = text.ownerDocument.createRange();
+  range.selectNodeContents(text);
+  return range.getBoundingClientRect();
+}

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+
+import { limitLines } from './lineLength.ts';
+import { setTextSize } from './textSize.ts';
+
+const TEXT = 'A wave carries energy from one place to another and leaves the matter where it was. '.repeat(9);
+
+async function showPage(style: string): Promise<Document> {
+  document.body.innerHTML = '<iframe width="1200" height="600"></iframe>';
+  const frame = document.querySelector('iframe')!;
+  frame.srcdoc = `<!doctype html><style>${style}</style><section><p>${TEXT}</p></section>`;
+  await new Promise((resolve) => frame.addEventListener('load', resolve));
+  return frame.contentDocument!;
+}
+
+test.each([
+  { name: 'no size of its own', style: '', size: 16 },
+  { name: 'relative sizes', style: 'html { font-size: 18px } body { font-size: 1rem }', size: 18 },
+  { name: 'a fixed size', style: 'body { font-size: 15px }', size: 15 },
+])('enlarges the text of a page with $name, and back', async ({ style, size }) => {
+  const page = await showPage(style);
+  const measure = () => Number.parseFloat(getComputedStyle(page.querySelector('p')!).fontSize);
+  setTextSize(page, 150);
+  expect(measure()).toBe(size * 1.5);
+  setTextSize(page, 100);
+  expect(measure()).toBe(size);
+});
+
+test.each([
+  { name: 'narrows lines that run across the window', style: '', width: 608 },
+  { name: 'leaves a column to the book', style: 'section { width: 500px; margin: auto }', width: 500 },
+  { name: 'leaves a coloured ground', style: 'section { padding: 0 400px }', width: 400 },
+])('$name', async ({ style, width }) => {
+  const page = await showPage(`body { margin: 0 } ${style}`);
+  limitLines(page);
+  expect(page.querySelector('p')!.getBoundingClientRect().width).toBeCloseTo(width, 0);
+});
