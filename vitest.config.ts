@@ -18,6 +18,10 @@ export default defineConfig({
       },
       {
         plugins: [react(), mathEngine()],
+        // Found only while tests run, a package would be bundled anew and React be there twice.
+        optimizeDeps: {
+          entries: ['{app,ui}/**/*.page.test.{ts,tsx}', 'ui/**/*.states.tsx', '!**/node_modules/**'],
+        },
         test: {
           name: 'page',
           include: ['{app,ui}/**/*.page.test.{ts,tsx}'],

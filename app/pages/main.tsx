@@ -11,6 +11,7 @@ import {
   displayFace,
   env,
   ErrorPage,
+  EventProvider,
   Framework,
   getHost,
   installHost,
@@ -72,12 +73,14 @@ CommonUtils.handleTokenValidationError(history);
 if (isSignedIn) await shelf.open(stores.getStore<UserStore>('user')!.id);
 
 createRoot(document.getElementById('root') as HTMLElement).render(
-  <VelmoraTheme>
-    <Box sx={{ display: 'flex', flexDirection: 'column', height: '100vh' }}>
-      <ApplicationMenu first={menus} />
-      <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-        <RouterProvider router={router} />
+  <EventProvider product={env.PRODUCT} productId={env.PRODUCT_TOKEN}>
+    <VelmoraTheme>
+      <Box sx={{ display: 'flex', flexDirection: 'column', height: '100vh' }}>
+        <ApplicationMenu first={menus} />
+        <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
+          <RouterProvider router={router} />
+        </Box>
       </Box>
-    </Box>
-  </VelmoraTheme>,
+    </VelmoraTheme>
+  </EventProvider>,
 );

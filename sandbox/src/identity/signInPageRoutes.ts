@@ -4,6 +4,15 @@ import { renderMessagePage, renderSignInPage } from './pages.ts';
 
 const SIGN_IN_PATH = '/v1/orielapi-int/login/signin';
 
+/** Pages that the real service has and that the account menu leads to. */
+const ACCOUNT_PAGES = {
+  '/account': 'Your account',
+  '/account/password': 'Change your password',
+  '/account/preferences': 'Communication preferences',
+  '/support': 'Help center',
+  '/support/reader': 'Help center',
+};
+
 /** The service's own pages: signing in, signing out, the forgotten password, and cookies that are switched off. */
 export function signInPageRoutes({ accounts, sessions }: Identity): Route[] {
   const signOut = ({ query }: ServiceRequest): ServiceReply => {
@@ -60,6 +69,16 @@ export function signInPageRoutes({ accounts, sessions }: Identity): Route[] {
         ),
       }),
     },
+    ...Object.entries(ACCOUNT_PAGES).map(([path, title]): Route => ({
+      method: 'GET',
+      path,
+      answer: () => ({
+        body: renderMessagePage(
+          title,
+          'The sample accounts of the local service have nothing to change here.',
+        ),
+      }),
+    })),
     {
       method: 'GET',
       path: '/v1/:environment/login/static/html/cookies-not-enabled.html',

@@ -5,5 +5,7 @@ globalThis.storedAddress = (name) => {
   if (!/^(https?|file|app):/i.test(address)) return undefined;
   // Files of the user's books have page addresses of their own.
   if (address.startsWith('app://localhost/')) return `/book/${address.slice('app://localhost/'.length)}`;
-  return address.startsWith('file://') ? `/files/${address.slice('file://'.length).replace(/^\/+/, '')}` : address;
+  return address.startsWith('file://')
+    ? `/files/${address.slice('file://'.length).replace(/^\/+/, '')}`
+    : address;
 };

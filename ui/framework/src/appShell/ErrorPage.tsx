@@ -28,17 +28,19 @@ export const ErrorPage = observer(function ErrorPage(props: ErrorPageProps) {
   };
 
   return (
-    <ErrorCard
-      title={textOf(`${langKeyPrefix}.${errorCode}_TITLE`) ?? errorCode}
-      body={textOf(`${langKeyPrefix}.${errorCode}_DESC`) ?? ''}
-      actions={
-        url !== null &&
-        isSafeAddress(url) && (
-          <Button variant="outlined" color="primary" size="medium" onClick={() => leave(url)}>
-            {(textKey && textOf(textKey)) || language.getMessage('common.OK')}
-          </Button>
-        )
-      }
-    />
+    <main>
+      <ErrorCard
+        title={textOf(`${langKeyPrefix}.${errorCode}_TITLE`) ?? errorCode}
+        body={textOf(`${langKeyPrefix}.${errorCode}_DESC`) ?? ''}
+        actions={
+          url !== null &&
+          isSafeAddress(url) && (
+            <Button variant="outlined" color="primary" size="medium" onClick={() => leave(url)}>
+              {(textKey && textOf(textKey)) || language.getMessage('common.OK')}
+            </Button>
+          )
+        }
+      />
+    </main>
   );
 });
