@@ -73,7 +73,10 @@ CommonUtils.handleTokenValidationError(history);
 if (isSignedIn) await shelf.open(stores.getStore<UserStore>('user')!.id);
 
 createRoot(document.getElementById('root') as HTMLElement).render(
-  <EventProvider product={env.PRODUCT} productId={env.PRODUCT_TOKEN}>
+  <EventProvider
+    product={CommonUtils.isZintra() ? env.PRODUCT_ZINTRA : env.PRODUCT}
+    productId={env.PRODUCT_TOKEN}
+  >
     <VelmoraTheme>
       <Box sx={{ display: 'flex', flexDirection: 'column', height: '100vh' }}>
         <ApplicationMenu first={menus} />
