@@ -93,7 +93,8 @@ export function PageStage(props: PageStageProps) {
         isShown={isShown}
         isFirst={view.pages[0] === page}
         start={start}
-        handlers={handlers}
+        // The former page can still be scrolled while the next one loads.
+        handlers={view === target ? handlers : { ...handlers, onPlace: () => undefined }}
       />
     );
   };

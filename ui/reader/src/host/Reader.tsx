@@ -34,7 +34,7 @@ export function Reader({ book }: { book: OpenBook }) {
   const visit = useBookPage(bookId);
   const [settings, setSettings] = useViewSettings(details.isDoublePage);
   const [isContentsOpen, setContentsOpen] = useState(false);
-  const [shown, setShown] = useState<{ view: PageView; scroller: Scroller; document?: Document }>();
+  const [shown, setShown] = useState<{ scroller: Scroller; document?: Document }>();
   const [section, setSection] = useState<ContentsEntry>();
   const bars = useCalmBars();
   const navigation = useRef<NavigationHandle>(null);
@@ -109,7 +109,7 @@ export function Reader({ book }: { book: OpenBook }) {
           size={settings.size}
           namePage={names.namePage}
           onShown={(scroller, document) => {
-            setShown({ view: target, scroller, document });
+            setShown({ scroller, document });
             bars.reset();
             locate(document, visit.start.place);
             focusPage(scroller, isChosen.current);
@@ -119,11 +119,9 @@ export function Reader({ book }: { book: OpenBook }) {
             onLink: followLink,
             onKey: steerFromPage,
             onScroll: bars.follow,
-            onPlace: (place) => {
-              // The former page can still be scrolled while the next one loads.
-              if (shown?.view !== target) return;
+            onPlace: (place, document) => {
               visit.rememberPlace(place);
-              locate(shown.document, place);
+              locate(document, place);
             },
           }}
         />

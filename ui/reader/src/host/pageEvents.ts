@@ -7,7 +7,7 @@ export interface PageHandlers {
   onKey: (event: KeyboardEvent) => void;
   onScroll: (rest: { before: number; after: number }) => void;
   /** The reading has come to rest at a place; none is the page's start. */
-  onPlace: (place: ReadingPlace | undefined) => void;
+  onPlace: (place: ReadingPlace | undefined, page: Document) => void;
 }
 
 const XLINK = 'http://www.w3.org/1999/xlink';
@@ -43,7 +43,7 @@ export function listenToPage(
     passive: true,
     signal,
   });
-  followPlace(page, (place) => findHandlers()?.onPlace(place), signal);
+  followPlace(page, (place) => findHandlers()?.onPlace(place, page), signal);
   if (isVertical(page)) scrollSideways(page, signal);
 }
 
