@@ -15,8 +15,9 @@ const OUTSIDE = new Set(['http:', 'https:', 'mailto:']);
 
 /** Finds where links of the book's pages lead, by their full addresses. */
 export function createLinkFinder({ base, details }: OpenBook): (address: string) => LinkTarget {
-  const pages = new Map(details.pagePlaylist.map((page) => [addressPath(page.uri), page.id]));
   const folder = addressPath(base).replace(/\/?$/, '/');
+  // Made for the first link: the opening of a long book must not wait for it.
+  let pages: Map<string, string> | undefined;
   return (address) => {
     if (!URL.canParse(address)) return { kind: 'other' };
     const url = new URL(address);
@@ -24,6 +25,7 @@ export function createLinkFinder({ base, details }: OpenBook): (address: string)
       return OUTSIDE.has(url.protocol) ? { kind: 'outside', address } : { kind: 'other' };
     }
     const path = plainPath(url.pathname);
+    pages ??= new Map(details.pagePlaylist.map((page) => [addressPath(page.uri), page.id]));
     const pageId = pages.get(path) ?? (path.startsWith(folder) ? path.slice(folder.length) : undefined);
     if (!pageId) return { kind: 'nowhere' };
     return { kind: 'page', pageId, fragment: decode(url.hash.slice(1)) };
