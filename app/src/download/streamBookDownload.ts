@@ -36,10 +36,10 @@ interface RunningDownload {
 const MAX_REDIRECTS = 10;
 /** A connection that is silent for so long, in milliseconds, is taken for lost. */
 const MAX_SILENCE = 60_000;
-/** What arrives while the disk is busy is written at once afterwards. */
-const WRITE_BUFFER = 4 * 1024 * 1024;
+/** What may wait on each side, so that the network goes on while the disk writes, and the other way round. */
+const BUFFER = 4 * 1024 * 1024;
 
-const openForWriting = (path: string) => createWriteStream(path, { highWaterMark: WRITE_BUFFER });
+const openForWriting = (path: string) => createWriteStream(path, { highWaterMark: BUFFER });
 
 /** The download that can be aborted: the one that started last. */
 let currentBookDownload: RunningDownload | undefined;
@@ -113,8 +113,9 @@ function get(
   signal: AbortSignal,
 ): Promise<IncomingMessage> {
   const send = address.startsWith('https:') ? getByHttps : getByHttp;
+  const options = { headers, signal, timeout: MAX_SILENCE, highWaterMark: BUFFER, agent: false };
   return new Promise((resolve, reject) => {
-    const sent = send(address, { headers, signal, timeout: MAX_SILENCE }, resolve);
+    const sent = send(address, options, resolve);
     sent.on('error', reject);
     sent.on('timeout', () => sent.destroy(new Error('The connection has gone silent.')));
   });
