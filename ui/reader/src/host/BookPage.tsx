@@ -1,4 +1,4 @@
-import { toPageAddress, typesetMath } from '@velmora/framework';
+import { toPageAddress } from '@velmora/framework';
 import type { PageItem } from '@velmora/pipeline';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
@@ -6,8 +6,10 @@ import { limitLines } from './lineLength.ts';
 import { loadPage } from './loadPage.ts';
 import { listenToPage, type PageHandlers } from './pageEvents.ts';
 import { controlMedia, type PageMedia } from './pageMedia.ts';
+import { dressPage } from './pageStyle.ts';
 import { goToFragment, goToPlace, readPlace, type ReadingPlace } from './readingPlace.ts';
 import { setTextSize } from './textSize.ts';
+import { typesetPage } from './typesetPage.ts';
 
 /**
  * What a page's scripts may do. They run in our own origin, as the reader's tools inside the page need, so
@@ -156,27 +158,4 @@ export function BookPage(props: BookPageProps) {
 /** Documents outside the book's order have no name but their own. */
 export function nameDocument({ index }: PageItem, document: Document | undefined): string | undefined {
   return (index < 0 && document?.title) || undefined;
-}
-
-/** What a page's own style seldom cares for: room above the target of a link, and a quiet scroll bar. */
-function dressPage({ documentElement: root }: Document, isFlowing: boolean): void {
-  // A page that was made for its frame may still be a hair too large.
-  if (!isFlowing) root.style.overflow = 'hidden';
-  root.style.scrollPaddingBlockStart = '24px';
-  root.style.scrollbarWidth = 'thin';
-}
-
-/** Formulas in MathML need no help; those written in TeX do, unless the page brings its own. */
-async function typesetPage(page: Document): Promise<void> {
-  const { body, defaultView: view } = page;
-  if (!body || (view && 'MathJax' in view) || !/\\\(|\\\[/.test(body.textContent)) return;
-  try {
-    await typesetMath(body);
-    const styles = document.getElementById('MJX-CHTML-styles') as HTMLStyleElement | null;
-    const copy = page.createElementNS('http://www.w3.org/1999/xhtml', 'style');
-    copy.textContent = [...(styles?.sheet?.cssRules ?? [])].map(({ cssText }) => cssText).join('\n');
-    (page.head ?? body).append(copy);
-  } catch (error) {
-    console.warn('Formulas of a page stay as they are written:', error);
-  }
 }

@@ -51,6 +51,7 @@ describe('turning pages', () => {
   });
 
   test('a damaged page says so and the next one is shown', async () => {
+    vi.spyOn(console, 'warn').mockReturnValue();
     const { screen } = await openReader(makeBook(['broken', 'two']));
     await expect.element(screen.getByText("This page can't be shown")).toBeVisible();
     await userEvent.keyboard('{ArrowRight}');

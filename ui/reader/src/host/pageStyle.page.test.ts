@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { limitLines } from './lineLength.ts';
+import { dressPage } from './pageStyle.ts';
 import { setTextSize } from './textSize.ts';
 
 const TEXT = 'A wave carries energy from one place to another and leaves the matter where it was. '.repeat(9);
@@ -34,4 +35,15 @@ test.each([
   const page = await showPage(`body { margin: 0 } ${style}`);
   limitLines(page);
   expect(page.querySelector('p')!.getBoundingClientRect().width).toBeCloseTo(width, 0);
+});
+
+test('holds large pictures inside the page, unless the book says otherwise', async () => {
+  const picture = '<svg width="3000" height="1500"></svg>';
+  const page = await showPage('#own { max-width: none }');
+  page.body.insertAdjacentHTML('beforeend', picture + picture);
+  page.querySelectorAll('svg')[1]!.id = 'own';
+  dressPage(page, true);
+  const widths = [...page.querySelectorAll('svg')].map((svg) => svg.getBoundingClientRect().width);
+  expect(widths[0]).toBeLessThan(1200);
+  expect(widths[1]).toBe(3000);
 });
