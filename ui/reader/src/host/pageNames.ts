@@ -41,6 +41,7 @@ export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly Co
         const page = numberOf(view);
         // Covers and front matter are not counted with the pages.
         if (/^\d/.test(page)) return formatMessage({ id: 'reader.position' }, { page, last });
+        if (PAGE_NUMBER.test(page)) return formatMessage({ id: 'reader.page' }, { page });
         return page || formatMessage({ id: 'reader.goToPage' });
       },
     };
