@@ -56,6 +56,14 @@ test('unpacks files of every size, empty folders and links', async () => {
   expect(large.equals(await readFile(join(folder, 'video.mp4')))).toBe(true);
 });
 
+test('keeps the last of the entries that share a name', async () => {
+  await pack({ 'a.txt': Buffer.alloc(3 * MEBIBYTE, 'old'), 'b.txt': 'new' });
+  const bytes = await readFile(archive, 'latin1');
+  await writeFile(archive, bytes.replaceAll('b.txt', 'a.txt'), 'latin1');
+  expect(await unpackArchive(archive, folder)).toBe(2);
+  expect(await readFile(join(folder, 'a.txt'), 'utf8')).toBe('new');
+});
+
 const OUTSIDE: {
   name: string;
   entries: Record<string, string>;

@@ -77,9 +77,13 @@ class Unpacking {
   async run(): Promise<void> {
     const queue = new PQueue({ concurrency: ENTRIES_AT_A_TIME });
     const failures: unknown[] = [];
+    const names = new Set<string>();
     try {
       for await (const entry of this.archive.eachEntry()) {
         await queue.onSizeLessThan(ENTRIES_AT_A_TIME);
+        // Of entries that share a name the last one stays; written at once they would mix.
+        if (names.has(entry.fileName)) await queue.onIdle();
+        names.add(entry.fileName);
         if (failures.length > 0) break;
         queue.add(() => this.unpack(entry)).catch((error: unknown) => failures.push(error));
       }
