@@ -1,5 +1,6 @@
+import { randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { mkdir, writeFile } from 'node:fs/promises';
+import { mkdir, rename, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 
 import type { CurrentBook } from '@velmora/contract';
@@ -59,14 +60,20 @@ export async function downloadFile(
 ): Promise<void> {
   let text: string;
   try {
-    text = await (await fetch(address, { headers })).text();
+    const response = await fetch(address, { headers });
+    // What is kept is never asked for again, so a refusal must not be.
+    if (!response.ok) throw new Error(`status ${response.status}`);
+    text = await response.text();
   } catch (error) {
     throw new Error(`Request failed: ${messageOf(error)}`, { cause: error });
   }
   try {
     const content = JSON.stringify(JSON.parse(text), null, 2);
     await mkdir(dirname(filePath), { recursive: true });
-    await writeFile(filePath, content);
+    // Nobody finds a half-written file, nor does a second download write into the first one's.
+    const draft = `${filePath}.${randomUUID()}.part`;
+    await writeFile(draft, content);
+    await rename(draft, filePath);
   } catch (error) {
     throw new Error(`Error parsing or saving JSON: ${messageOf(error)}`, { cause: error });
   }

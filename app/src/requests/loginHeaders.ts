@@ -22,8 +22,7 @@ export function headerRule({ host, environment }: DeploymentSettings, values: Ma
       'https://logi*',
       'https://pre*',
       'https://plu*',
-      ...host.loginHosts.flatMap((name) => [`https://${name}/*`, `http://${name}:*/*`]),
-      ...host.cookielessAddresses.map((address) => `${address}*`),
+      ...[...host.loginAddresses, ...host.cookielessAddresses].map((address) => `${address}*`),
     ],
     rewrite: (address, headers) =>
       rewriteRequestHeaders(address, headers, host, {
@@ -51,8 +50,8 @@ export function rewriteRequestHeaders(
   return Object.fromEntries(Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'cookie'));
 }
 
-function isLoginPage(url: URL, { webDomain, loginHosts }: HostSettings): boolean {
-  return loginHosts.includes(url.hostname) || isServiceHost(url, 'logi', webDomain);
+function isLoginPage(url: URL, { webDomain, loginAddresses }: HostSettings): boolean {
+  return isServiceHost(url, 'logi', webDomain) || isBelowAny(url, loginAddresses);
 }
 
 function takesNoCookies(url: URL, settings: HostSettings, { streamSegment }: HeaderFacts): boolean {
@@ -60,7 +59,7 @@ function takesNoCookies(url: URL, settings: HostSettings, { streamSegment }: Hea
   return (
     isServiceHost(url, 'pre', webDomain) ||
     (isServiceHost(url, 'plu', webDomain) && url.pathname.split('/')[1] === streamSegment) ||
-    cookielessAddresses.some((start) => isBelow(url, new URL(start)))
+    isBelowAny(url, cookielessAddresses)
   );
 }
 
@@ -69,8 +68,11 @@ function isServiceHost({ protocol, hostname }: URL, start: string, webDomain: st
   return protocol === 'https:' && hostname.startsWith(start) && hostname.endsWith(`.${webDomain}`);
 }
 
-function isBelow(url: URL, start: URL): boolean {
-  return url.origin === start.origin && url.pathname.startsWith(start.pathname);
+function isBelowAny(url: URL, addresses: string[]): boolean {
+  return addresses.some((address) => {
+    const { origin, pathname } = new URL(address);
+    return url.origin === origin && url.pathname.startsWith(pathname);
+  });
 }
 
 function loginUserAgent({ currentApp, deviceId, deviceInfo }: HeaderFacts): string {

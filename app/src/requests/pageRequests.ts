@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -9,6 +10,7 @@ import type { FileAccess } from '../files/fileAccess.ts';
 import { sendFile } from '../shell/index.ts';
 import type { MainValues } from '../start/mainValues.ts';
 import { findBookFile } from './bookScheme.ts';
+import { findContentType } from './contentType.ts';
 import { findInteractive } from './interactives.ts';
 import { getMimeType } from './mimeType.ts';
 import { type Redirect, redirectRequest } from './redirectRequest.ts';
@@ -36,15 +38,36 @@ export async function servePages(
     await passOn(`${developmentServer}${url.pathname}${url.search}`, request, response);
     return;
   }
-  const redirect = redirectRequest(`file://${url.pathname}`, redirectFacts(values, pageFolder));
-  const path =
-    redirect.kind === 'file' ? fileURLToPath(redirect.address) : join(pageFolder, decodePath(url.pathname));
-  const file = await confine(path, [pageFolder]).catch(() => undefined);
-  const isPlace = url.pathname === '/' || extname(url.pathname) === '';
-  await sendFile(request, response, isPlace || !file ? join(pageFolder, 'index.html') : file, {
-    'content-type': isPlace ? 'text/html' : getMimeType(file ?? ''),
-    'cache-control': url.pathname.startsWith('/assets/') ? 'max-age=31536000, immutable' : 'no-cache',
+  const isNamed = extname(url.pathname) !== '';
+  const file = isNamed ? await findPageFile(url.pathname, pageFolder, values) : undefined;
+  // A place may end like a file: that of a book's page does when the window is loaded again.
+  const isPlace = !isNamed || request.headers['sec-fetch-dest'] === 'document';
+  if (!file && !isPlace) {
+    response.writeHead(404).end();
+    return;
+  }
+  const isBuilt = url.pathname.startsWith('/assets/') && !url.pathname.endsWith('.html');
+  const path = file ?? join(pageFolder, 'index.html');
+  await sendFile(request, response, path, {
+    'content-type': getMimeType(path),
+    'cache-control': isBuilt ? 'max-age=31536000, immutable' : 'no-cache',
   });
+}
+
+async function findPageFile(
+  path: string,
+  pageFolder: string,
+  values: MainValues,
+): Promise<string | undefined> {
+  try {
+    const redirect = redirectRequest(`file://${path}`, redirectFacts(values, pageFolder));
+    const wanted =
+      redirect.kind === 'file' ? fileURLToPath(redirect.address) : join(pageFolder, decodePath(path));
+    const file = await confine(wanted, [pageFolder]);
+    return existsSync(file) ? file : undefined;
+  } catch {
+    return undefined;
+  }
 }
 
 async function passOn(address: string, request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -81,7 +104,7 @@ async function serveBook(
 ): Promise<void> {
   const bookContentPath = values.get('bookContentPath');
   const book = values.get('CURRENT_BOOK');
-  let address = `app://localhost/${url.pathname.slice(BOOK_ROUTE.length)}`;
+  let address = `app://localhost/${url.pathname.slice(BOOK_ROUTE.length)}${url.search}`;
   const redirect: Redirect = redirectRequest(address, redirectFacts(values, pageFolder));
   if (redirect.kind === 'interactive' && bookContentPath && book) {
     address = await findInteractive(address, { bookContentPath, book, readToken });
@@ -114,9 +137,13 @@ async function storeFile(
   }
 }
 
-/** Books write the names of their files escaped or plain, so both are tried: as written first. */
+/**
+ * Books write the names of their files escaped or plain, and some archives hold letters and accents apart;
+ * all of it is tried, as written first.
+ */
 async function findFile(files: FileAccess, path: string): Promise<string | undefined> {
-  for (const candidate of new Set([path, path.split('/').map(decodePath).join('/')])) {
+  const plain = path.split('/').map(decodePath).join('/');
+  for (const candidate of new Set([path, plain, plain.normalize('NFD'), plain.normalize('NFC')])) {
     try {
       if ((await files.facts(candidate))?.kind === 'file') return candidate;
     } catch {
@@ -131,7 +158,8 @@ async function answerWithFile(
   response: ServerResponse,
   file: string,
 ): Promise<void> {
-  await sendFile(request, response, file, { 'content-type': getMimeType(file), 'cache-control': 'no-cache' });
+  const type = await findContentType(file);
+  await sendFile(request, response, file, { 'content-type': type, 'cache-control': 'no-cache' });
 }
 
 function filePath(url: URL): string {

@@ -7,6 +7,7 @@ import { join } from 'node:path';
 import { expect, test, vi } from 'vitest';
 
 import { findBookFile } from './bookScheme.ts';
+import { findContentType } from './contentType.ts';
 import { findInteractive } from './interactives.ts';
 import { rewriteRequestHeaders } from './loginHeaders.ts';
 import { getMimeType } from './mimeType.ts';
@@ -76,6 +77,21 @@ test.each([
   expect(getMimeType(path)).toBe(type);
 });
 
+const XHTML = '<?xml version="1.0"?><html xmlns="http://www.w3.org/1999/xhtml">';
+
+test.each([
+  { file: 'a.html', text: `${XHTML}<head><title>A</title></head></html>`, type: 'text/html' },
+  { file: 'a.htm', text: `${XHTML}<head><title/></head></html>`, type: 'application/xhtml+xml' },
+  { file: 'a.html', text: '<html><script src="a.js"/></html>', type: 'text/html' },
+  { file: 'chapter', text: `\uFEFF${XHTML}</html>`, type: 'application/xhtml+xml' },
+  { file: 'a.php', text: '<!doctype html><html></html>', type: 'text/html' },
+  { file: 'a.dat', text: 'x <html></html>', type: 'application/octet-stream' },
+])('a file $file that begins with $text is $type', async ({ file, text, type }) => {
+  const path = join(folder(), file);
+  writeFileSync(path, text);
+  expect(await findContentType(path)).toBe(type);
+});
+
 test('keeps an interactive beside the book once it has been fetched with the user token', async () => {
   const bookContentPath = folder();
   const cookies: (string | undefined)[] = [];
@@ -106,7 +122,7 @@ test('keeps an interactive beside the book once it has been fetched with the use
 });
 
 test('tells the device to the login pages alone, and keeps cookies from the stream API', () => {
-  const settings = { webDomain: 'velmora.test', webAddress: '', loginHosts: [], cookielessAddresses: [] };
+  const settings = { webDomain: 'velmora.test', webAddress: '', loginAddresses: [], cookielessAddresses: [] };
   const deviceInfo = {
     id: 'd1',
     device: 'Desktop',

@@ -1,0 +1,34 @@
+import { open } from 'node:fs/promises';
+
+import { getMimeType } from './mimeType.ts';
+
+const START_LENGTH = 4096;
+const XHTML = /<html\b[^>]*\sxmlns\s*=\s*["']http:\/\/www\.w3\.org\/1999\/xhtml/i;
+/** To an HTML parser the rest of the page is the text of this element. */
+const SWALLOWS_PAGE = /<(?:title|style|script)\b[^<>]*\/>/i;
+
+/** The type of a book's file: by its extension, and by its first lines where that does not tell enough. */
+export async function findContentType(path: string): Promise<string> {
+  const type = getMimeType(path);
+  return type === 'text/html' || type === 'application/octet-stream'
+    ? recognizeDocument(type, await readStart(path).catch(() => ''))
+    : type;
+}
+
+function recognizeDocument(type: string, start: string): string {
+  const isXhtml = XHTML.test(start);
+  if (type === 'text/html') return isXhtml && SWALLOWS_PAGE.test(start) ? 'application/xhtml+xml' : type;
+  if (!/^\s*</.test(start)) return type;
+  if (isXhtml) return 'application/xhtml+xml';
+  return /<html\b/i.test(start) ? 'text/html' : type;
+}
+
+async function readStart(path: string): Promise<string> {
+  const file = await open(path);
+  try {
+    const { buffer, bytesRead } = await file.read(Buffer.alloc(START_LENGTH));
+    return buffer.toString('utf8', 0, bytesRead).replace('\uFEFF', '');
+  } finally {
+    await file.close();
+  }
+}
