@@ -1,39 +1,60 @@
-import type { EpubData, TocEntry } from '../epub/epubData.ts';
-import { resolveFromDocument } from '../epub/packagePath.ts';
+import type { EpubData, ManifestItem, TocEntry } from '../epub/epubData.ts';
+import { normalizePackagePath, resolveFromDocument, unescapePath } from '../epub/packagePath.ts';
 import { findLabelsByPage } from '../epub/pageList.ts';
 import type { AssetNode, AssetRecord, AssetSlate } from './assetRecord.ts';
 
+const DOCUMENT_TYPE = /html|svg/;
+
 /** The order of a book that holds an EPUB package, from its spine and its navigation. */
 export function toPackageAsset({ easy, paths }: EpubData): Pick<AssetRecord, 'slates' | 'children'> {
-  const navHref =
-    easy.itemHashById.get(easy.epub3NavId ?? '')?.href ?? paths.ncxPath.slice(paths.opsRoot.length);
+  const navHref = easy.itemHashById.get(easy.epub3NavId ?? '')?.href ?? '';
+  const navPath = paths.ncxPath || paths.opsRoot + navHref;
+  const pages = findPages(easy, paths.opsRoot);
+  const uris = new Map(pages.map(({ path, uri }) => [path, uri]));
   let order = 0;
   const toNode = (entry: TocEntry, level: number): AssetNode => {
     order += 1;
+    const link = resolveFromDocument(navPath, entry.href);
+    const [path = ''] = link.split('#', 1);
     return {
       id: entry.id ?? `toc-${order}`,
       title: entry.label || entry.heading,
-      ...(entry.href === '#' ? {} : { href: paths.opsRoot + resolveFromDocument(navHref, entry.href) }),
+      ...(entry.href === '#'
+        ? {}
+        : { href: (uris.get(unescapePath(path)) ?? path) + link.slice(path.length) }),
       playOrder: order,
       level,
       children: (entry.subitems || []).map((below) => toNode(below, level + 1)),
     };
   };
   const children = easy.tocJSON.map((entry) => toNode(entry, 1));
-  return { slates: toSlates(easy, paths.opsRoot, children), children };
+  return { slates: toSlates(pages, findLabelsByPage(easy), children), children };
+}
+
+interface Page {
+  id: string;
+  /** Without escapes, which links may have where the manifest has none. */
+  path: string;
+  uri: string;
+}
+
+function findPages({ itemHashById, linearSpine }: EpubData['easy'], opsRoot: string): Page[] {
+  return [...linearSpine.values()].map(({ item }) => ({
+    id: item.id,
+    path: unescapePath(normalizePackagePath(opsRoot + item.href)),
+    uri: normalizePackagePath(opsRoot + findDocument(item, itemHashById).href),
+  }));
 }
 
 /** A page that the table of contents does not name bears the title of the one before it. */
-function toSlates(easy: EpubData['easy'], opsRoot: string, children: AssetNode[]): AssetSlate[] {
+function toSlates(pages: Page[], labels: Record<string, string>, children: AssetNode[]): AssetSlate[] {
   const titles = new Map<string, string>();
   collectTitles(children, titles);
-  const labels = findLabelsByPage(easy);
   let title: string | undefined;
-  return [...easy.linearSpine.values()].map(({ item }, index) => {
-    const uri = opsRoot + item.href;
+  return pages.map(({ id, uri }, index) => {
     title = titles.get(uri) ?? title;
     return {
-      id: item.id,
+      id,
       type: 'slate',
       uri,
       playOrder: String(index + 1),
@@ -49,4 +70,16 @@ function collectTitles(nodes: AssetNode[], titles: Map<string, string>): void {
     if (page && title && !titles.has(page)) titles.set(page, title);
     collectTitles(children, titles);
   }
+}
+
+/** A page of a type that no frame shows, or a mere picture, names a document to show in its place. */
+function findDocument(page: ManifestItem, items: ReadonlyMap<string, ManifestItem>): ManifestItem {
+  const chain = new Set([page]);
+  // What is added meanwhile has its turn too, and nothing twice.
+  for (const item of chain) {
+    if (DOCUMENT_TYPE.test(item['media-type'] ?? '')) return item;
+    const next = items.get(item.fallback ?? '');
+    if (next) chain.add(next);
+  }
+  return page;
 }

@@ -39,6 +39,30 @@ test('reads the order of an EPUB book, its addresses from the extracted folder',
   });
 });
 
+test('leads to a page however its name is escaped, and to the document that stands in for a file', async () => {
+  await installFiles({
+    'OEBPS/content.opf': packageDocument({
+      manifest: `<item id="nav" href="nav.xhtml" media-type="application/xhtml+xml" properties="nav"/>
+        <item id="p1" href="./p 1.xhtml" media-type="application/xhtml+xml"/>
+        <item id="p2" href="p2.json" media-type="application/json" fallback="q2"/>
+        <item id="q2" href="q2.png" media-type="image/png" fallback="r2"/>
+        <item id="r2" href="r2.xhtml" media-type="application/xhtml+xml"/>`,
+    }),
+    'OEBPS/nav.xhtml': navigationDocument(`<nav epub:type="toc"><ol><li><a href="p%201.xhtml#a">Ebb</a></li>
+      <li><a href="p2.json">Flow</a></li><li><a href="https://sea.example/">Web</a></li></ol></nav>`),
+  });
+  const { slates, children } = await readAsset({ id: '7' }, FOLDER);
+  expect(slates).toMatchObject([
+    { id: 'p1', uri: 'OEBPS/p 1.xhtml', title: 'Ebb' },
+    { id: 'p2', uri: 'OEBPS/r2.xhtml', title: 'Flow' },
+  ]);
+  expect(children.map(({ href }) => href)).toEqual([
+    'OEBPS/p 1.xhtml#a',
+    'OEBPS/r2.xhtml',
+    'https://sea.example/',
+  ]);
+});
+
 test('reads the order of a page-image book', async () => {
   const bmks = [
     { parent: 0, cur: 1, dest: { p: 0 }, ttl: 'One' },

@@ -79,15 +79,15 @@ function addressOverlays(overlays: Exclude<BookObject['mediaOverlays'], ''>, fol
   for (const { body } of Object.values(overlays)) {
     for (const { audio, text } of Object.values(body.pars)) {
       for (const medium of [audio, text]) {
-        // Built before: the book object keeps its addresses.
-        if (medium?.src && !medium.src.includes('file:///')) medium.src = `file:///${folder}${medium.src}`;
+        // Full addresses stay: narration on the web, and those that were built before.
+        if (medium?.src && !medium.src.includes('://')) medium.src = `file:///${folder}${medium.src}`;
       }
     }
   }
 }
 
 function readLayout({ metadata }: BookObject): Partial<BookDetails> {
-  const { height = 0, width, versoStart } = metadata.custom ?? {};
+  const { height = 0, width, versoStart } = metadata.custom ?? metadata.packageLayout ?? {};
   if (!(height > 0)) return {};
   return { isFixedLayout: true, layoutDimensions: { height, width, rightStart: versoStart === 0 } };
 }

@@ -230,6 +230,10 @@ test.each<{ name: string; changes: PublicationFiles; label?: string; opsRoot?: s
     opsRoot: 'a.opf/My%20Book/',
   },
   {
+    name: 'dot segments in the package path',
+    changes: { 'META-INF/container.xml': container('./OEBPS/x/../content.opf') },
+  },
+  {
     name: 'escapes and dot segments in references',
     changes: {
       'OEBPS/nav.xhtml': undefined,
@@ -324,6 +328,21 @@ test.each<{ name: string; changes: PublicationFiles; message: string | RegExp }>
   },
 ])('fails over a book with $name', async ({ changes, message }) => {
   await expect(openWith(changes)).rejects.toThrow(message);
+});
+
+test.each([
+  { name: 'begin with a dot', rename: (path: string) => `./${path}` },
+  { name: 'hold backslashes', rename: (path: string) => path.replaceAll('/', '\\') },
+  { name: 'hold letters and accents apart', rename: (path: string) => path.replace('ü', 'u\u0308') },
+])('opens an archive whose names $name', async ({ rename }) => {
+  const files = publicationFiles({
+    'META-INF/container.xml': container('Bücher/content.opf'),
+    'Bücher/content.opf': packageDocument(),
+    'Bücher/nav.xhtml': publicationFiles()['OEBPS/nav.xhtml'],
+  });
+  const renamed = Object.entries(files).map(([path, content]) => [rename(path), content]);
+  const { easy } = await open(await toArchive(Object.fromEntries(renamed)));
+  expect(easy.tocJSON).toHaveLength(1);
 });
 
 test('a folder may have a broken layout file, and counts no files', async () => {

@@ -1,6 +1,7 @@
 import { fileAddress } from '@velmora/framework';
 import { type FileEntry, Reader, Uint8ArrayWriter, ZipReader } from '@zip.js/zip.js';
 
+import { normalizePackagePath } from './packagePath.ts';
 import { EntryMissingError, type Publication } from './publication.ts';
 
 export { BlobReader } from '@zip.js/zip.js';
@@ -12,8 +13,8 @@ const BLOCK_SIZE = 64 * 1024;
 export async function openArchive(reader: Reader<unknown>): Promise<Publication> {
   const archive = new ZipReader(reader, { useWebWorkers: false, strictness: 'tolerant' });
   const files = (await archive.getEntries()).filter((entry): entry is FileEntry => !entry.directory);
-  // Some Windows tools write their own separator; the unpacked files stand in folders all the same.
-  const entries = new Map(files.map((entry) => [entry.filename.replaceAll('\\', '/'), entry]));
+  // Some tools write backslashes, begin with "./" or hold letters and accents apart.
+  const entries = new Map(files.map((entry) => [normalizePackagePath(entry.filename).normalize(), entry]));
   return {
     kind: 'archive',
     fileCount: files.length,

@@ -80,3 +80,34 @@ test('a page list that is finer than the pages tells the first label of each', a
   const { book } = await constructBookData(createRecord(), FOLDER);
   expect(book).toMatchObject({ pageLabels: { 1: '7', 2: '8' }, labelsByPage: { 0: '7' } });
 });
+
+test.each([
+  {
+    name: 'the first page stands alone',
+    spine: '<itemref idref="p1"/><itemref idref="p2"/>',
+    layout: { width: 600, height: 800.5, versoStart: 0 },
+  },
+  {
+    name: 'the first page opens a spread',
+    spine: '<itemref idref="p1" properties="rendition:page-spread-left"/><itemref idref="p2"/>',
+    layout: { width: 600, height: 800.5, versoStart: 1 },
+  },
+  {
+    name: 'the first page is a drawing',
+    spine: '<itemref idref="p2"/>',
+    layout: { width: 300, height: 400, versoStart: 0 },
+  },
+  { name: 'the first page tells no size', spine: '<itemref idref="nav"/>', layout: undefined },
+])('a package with fixed pages tells its layout: $name', async ({ spine, layout }) => {
+  await installFiles({
+    'OEBPS/content.opf': packageDocument({
+      metadata: '<meta property="rendition:layout">pre-paginated</meta>',
+      spine: `<spine>${spine}</spine>`,
+    }),
+    'OEBPS/text/p1.xhtml':
+      '<html><head><meta content="width=600, height=800.5" name="viewport"/></head></html>',
+    'OEBPS/text/p2.xhtml': '<?xml version="1.0"?><svg viewBox="0 0 300 400"/>',
+  });
+  const { book } = await constructBookData(createRecord(), FOLDER);
+  expect(book.metadata.packageLayout).toEqual(layout);
+});

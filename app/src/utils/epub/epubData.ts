@@ -71,6 +71,8 @@ export interface EpubData {
     epub3NavId?: string;
     epub2CoverUrl: string | null;
     custom: LayoutFile | null;
+    /** Of a book with fixed pages that has no layout file. */
+    packageLayout?: LayoutFile;
   };
   paths: { opfPath: string; ncxPath: string; opsRoot: string };
   raw: {

@@ -16,6 +16,7 @@ export interface PackageContent {
   /** Ids of the manifest items that the spine refers to, linear or not. */
   spineIds: Set<string>;
   linearSpine: Map<string, SpineEntry>;
+  isRightToLeft: boolean;
   ncxId: string | null;
   epub3CoverId?: string;
   epub3NavId?: string;
@@ -65,6 +66,7 @@ export function readPackage(opfXML: string): PackageContent {
     itemHashByHref: new Map(items.map((item) => [item.href, item])),
     spineIds: new Set(references.map(({ idref }) => idref ?? '')),
     linearSpine: toLinearSpine(references, itemHashById),
+    isRightToLeft: spine.getAttribute('page-progression-direction') === 'rtl',
     ncxId: spine.getAttribute('toc'),
     epub3CoverId: items.findLast((item) => hasProperty(item, 'cover-image'))?.id,
     epub3NavId: items.findLast((item) => hasProperty(item, 'nav'))?.id,

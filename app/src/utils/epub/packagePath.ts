@@ -14,6 +14,8 @@ export function normalizePackagePath(path: string): string {
 
 /** What a document of the package refers to, as a path from the package root; a fragment stays. */
 export function resolveFromDocument(documentHref: string, reference: string): string {
+  const isOnTheWeb = /^[a-z][a-z\d+.-]*:/i.test(reference);
+  if (isOnTheWeb) return reference;
   const [, path = '', fragment = ''] = /^([^#]*)(.*)$/s.exec(reference) ?? [];
   if (path === '') return normalizePackagePath(documentHref) + fragment;
   return normalizePackagePath(`${documentHref}/../${path}`) + fragment;
@@ -21,14 +23,15 @@ export function resolveFromDocument(documentHref: string, reference: string): st
 
 /**
  * The names under which a file may be stored that the package names in this way: as written, without dot
- * segments, and without percent-escapes.
+ * segments, and without percent-escapes and loose accents.
  */
 export function storedNames(name: string): string[] {
   const direct = normalizePackagePath(name).replace(/^(\.\.\/)+/, '');
-  return [...new Set([name, direct, unescapePath(direct)])];
+  return [...new Set([name, direct, unescapePath(direct).normalize()])];
 }
 
-function unescapePath(path: string): string {
+/** Books write the names of their files escaped or plain. */
+export function unescapePath(path: string): string {
   try {
     return decodeURIComponent(path);
   } catch {

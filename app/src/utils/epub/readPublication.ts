@@ -3,6 +3,8 @@ import { readMediaOverlays } from './mediaOverlays.ts';
 import { readMetadata } from './metadata.ts';
 import { readNavigation } from './navigation.ts';
 import { readPackage } from './packageDocument.ts';
+import { readPackageLayout } from './packageLayout.ts';
+import { normalizePackagePath } from './packagePath.ts';
 import { type Publication, readDocument } from './publication.ts';
 import { childrenOf, parseXml } from './xml.ts';
 
@@ -13,7 +15,7 @@ export async function readPublication(publication: Publication): Promise<EpubDat
   const container = parseXml(await readDocument(publication, 'META-INF/container.xml'));
   const custom = await readLayoutFile(publication);
   const opfPath = findPackagePath(container);
-  const opsRoot = opfPath.slice(0, opfPath.lastIndexOf('/') + 1).replace(/^\//, '');
+  const opsRoot = normalizePackagePath(opfPath).replace(/[^/]*$/, '');
   const opfXML = await readDocument(publication, opfPath);
   const content = readPackage(opfXML);
 
@@ -22,6 +24,9 @@ export async function readPublication(publication: Publication): Promise<EpubDat
     readNavigation(publication, opsRoot, content),
   ]);
   const metadata = readMetadata(content, opsRoot);
+  const packageLayout = custom
+    ? undefined
+    : await readPackageLayout(publication, opsRoot, content, metadata.simpleMeta);
   const { prefixes, opf, ...facts } = content;
   return {
     fileCount: publication.fileCount,
@@ -44,6 +49,7 @@ export async function readPublication(publication: Publication): Promise<EpubDat
       epub3NavId: facts.epub3NavId,
       epub2CoverUrl: metadata.epub2CoverUrl,
       custom,
+      packageLayout,
     },
     paths: { opfPath, ncxPath: navigation.ncxPath, opsRoot },
     raw: {

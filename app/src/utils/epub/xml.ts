@@ -12,12 +12,11 @@ const OWN_ENTITIES = new Set(['amp', 'lt', 'gt', 'quot', 'apos']);
 export function parseXml(text: string): Document {
   // The declaration is done with once the bytes are text, and not every version of it is accepted.
   const content = resolveHtmlEntities(text.replace(/^\uFEFF?<\?xml\s[^?]*\?>/, ''));
-  const { document, failure } = tryParse(content);
-  if (!failure) return document;
-  const declared = declarePrefixes(content);
-  const second = declared === content ? undefined : tryParse(declared);
-  if (second && !second.failure) return second.document;
-  throw new Error(failure);
+  const asWritten = tryParse(content);
+  if (!asWritten.failure) return asWritten.document;
+  const { document, failure } = tryParse(declarePrefixes(content));
+  if (failure) throw new Error(failure);
+  return document;
 }
 
 /** Child elements; with a name, those of that name in the parent's namespace or under the same prefix. */
