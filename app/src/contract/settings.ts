@@ -21,8 +21,8 @@ export interface HostSettings {
   webDomain: string;
   /** The service's web site, whose cookies hold the content-delivery token. */
   webAddress: string;
-  /** Hosts whose login pages get a user agent of their own. */
-  loginHosts: string[];
+  /** Address prefixes of login pages outside the web domain; like those inside they learn the device. */
+  loginAddresses: string[];
   /** Address prefixes to which no cookies are sent. */
   cookielessAddresses: string[];
   /** Feed that announces new versions, and the public key that their packages are signed with. */

@@ -3,9 +3,9 @@ globalThis.storedAddress = (name) => {
   const text = localStorage.getItem(name) ?? '';
   const address = text.startsWith('"') ? JSON.parse(text) : text;
   if (!/^(https?|file|app):/i.test(address)) return undefined;
-  // Files of the user's books have page addresses of their own.
+  // Files of the user's books have page addresses of their own; folders' names may hold any sign.
   if (address.startsWith('app://localhost/')) return `/book/${address.slice('app://localhost/'.length)}`;
-  return address.startsWith('file://')
-    ? `/files/${address.slice('file://'.length).replace(/^\/+/, '')}`
-    : address;
+  if (!address.startsWith('file://')) return address;
+  const [, folders, file] = /^(.*[\\/])(.*)$/.exec(address.slice('file://'.length));
+  return `/files/${folders.split(/[\\/]/).filter(Boolean).map(encodeURIComponent).join('/')}/${file}`;
 };

@@ -55,6 +55,7 @@ export async function connectHost(): Promise<Host> {
 
   const request = <Name extends RequestName>(name: Name, payload: Requests[Name]['payload']) =>
     new Promise<Requests[Name]['reply']>((resolve, reject) => {
+      if (socket.readyState !== WebSocket.OPEN) throw new Error('The main process has ended.');
       lastId += 1;
       waiting.set(lastId, { resolve: resolve as (reply: unknown) => void, reject });
       socket.send(JSON.stringify({ id: lastId, name, payload }));
