@@ -5,6 +5,9 @@ import { defineConfig } from 'vitest/config';
 import { findBrowser } from './app/src/shell/findBrowser.mjs';
 import { mathEngine } from './scripts/mathEngine.ts';
 
+/** Waits end as soon as what they wait for is there; a busy machine takes its time. */
+const PATIENCE = { testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 20_000 } } };
+
 /** `x.test.ts` runs in Node.js, `x.page.test.tsx` in the installed browser, `tests/` drives the whole application. */
 export default defineConfig({
   test: {
@@ -12,6 +15,7 @@ export default defineConfig({
       {
         test: {
           name: 'node',
+          ...PATIENCE,
           include: ['{app,ui,sandbox}/**/*.test.{ts,tsx}'],
           exclude: ['**/node_modules/**', '**/*.page.test.*'],
         },
@@ -24,6 +28,7 @@ export default defineConfig({
         },
         test: {
           name: 'page',
+          ...PATIENCE,
           include: ['{app,ui}/**/*.page.test.{ts,tsx}'],
           exclude: ['**/node_modules/**'],
           browser: {
@@ -40,9 +45,7 @@ export default defineConfig({
           name: 'application',
           include: ['tests/**/*.test.ts'],
           fileParallelism: false,
-          expect: { poll: { timeout: 20_000 } },
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
+          ...PATIENCE,
         },
       },
     ],

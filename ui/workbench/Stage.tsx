@@ -42,7 +42,7 @@ export function Stage({ view: { language, scheme, text }, children }: StageProps
   return (
     <IntlProvider locale={language} messages={messages}>
       <VelmoraTheme direction={direction} colorScheme={scheme}>
-        <main style={{ padding: 24 }}>{children}</main>
+        <div style={{ padding: 24 }}>{children}</div>
       </VelmoraTheme>
     </IntlProvider>
   );
