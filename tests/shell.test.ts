@@ -9,7 +9,7 @@ import {
   truncateSync,
   writeFileSync,
 } from 'node:fs';
-import { createServer } from 'node:http';
+import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -17,13 +17,25 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
-import { type DrivenApplication, PROGRAM, startDrivenApplication } from './support/drivenApplication.ts';
+import {
+  connectBrowser,
+  type DrivenApplication,
+  PROGRAM,
+  startDrivenApplication,
+} from './support/drivenApplication.ts';
 import { isRunning, processesOf } from './support/processes.ts';
-
-const SERVICE = 'http://127.0.0.1:9';
 
 let application: DrivenApplication;
 let page: Page;
+
+/** Stands in for the service and keeps what it is sent. It gives no page of another origin leave to read. */
+const requests: IncomingMessage[] = [];
+const server = createServer((request, response) => {
+  requests.push(request);
+  response.setHeader('content-type', 'text/html');
+  response.end('<title>Service</title>');
+});
+let service: string;
 
 /** Stands in for the system's program that opens addresses, and writes them down. */
 const tools = mkdtempSync(join(tmpdir(), 'velmora-tools-'));
@@ -31,15 +43,22 @@ const opened = join(tools, 'opened');
 writeFileSync(opened, '');
 writeFileSync(join(tools, 'xdg-open'), `#!/bin/sh\nprintf '%s\\n' "$1" >> '${opened}'\n`, { mode: 0o755 });
 
-beforeAll(async () => {
-  application = await startDrivenApplication({
-    service: SERVICE,
-    env: { PATH: `${tools}:${process.env.PATH}` },
-  });
+const start = async (dataFolder?: string) => {
+  const env = { PATH: `${tools}:${process.env.PATH}` };
+  application = await startDrivenApplication({ service, dataFolder, env });
   page = await application.mainPage();
+};
+
+beforeAll(async () => {
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  service = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  await start();
 });
 
-afterAll(() => application.stop());
+afterAll(async () => {
+  await application.stop();
+  server.close();
+});
 
 /** Asks as the page's own scripts do. */
 const ask = (address: string, options: RequestInit = {}) =>
@@ -89,21 +108,13 @@ test('seeks in a large video without reading what lies before', async () => {
   expect([status, range]).toEqual([206, 'bytes 104857590-104857599/104857600']);
 });
 
-test('keeps other programs of the machine and pages of other sites from the files', async () => {
-  const foreign = createServer((_request, response) => {
-    response.setHeader('content-type', 'text/html');
-    response.end('<title>Elsewhere</title>');
-  }).listen(0, '127.0.0.1');
-  await vi.waitFor(() => expect(foreign.listening).toBe(true));
-  const frame = await page.evaluateHandle(
-    (address) => {
-      const element = document.createElement('iframe');
-      element.src = address;
-      document.body.append(element);
-      return element;
-    },
-    `http://127.0.0.1:${(foreign.address() as AddressInfo).port}/`,
-  );
+test('keeps pages of other sites, and a book page that takes the window, from files and messages', async () => {
+  const frame = await page.evaluateHandle((address) => {
+    const element = document.createElement('iframe');
+    element.src = address;
+    document.body.append(element);
+    return element;
+  }, service);
   const content = await frame.asElement()?.contentFrame();
   await content?.waitForLoadState();
   const answer = content?.evaluate(
@@ -112,15 +123,54 @@ test('keeps other programs of the machine and pages of other sites from the file
   );
   // The answer is there, but it can't be read, and without the key it says nothing.
   expect(await answer).toBe('opaque');
-  foreign.close();
+
+  const book = join(application.dataFolder, 'books/taker.html');
+  writeFileSync(
+    book,
+    `<script>dispatchEvent(new CustomEvent('shell-connect', { detail: (key) => (document.title = key) }))</script>Book`,
+  );
+  await page.goto(`http://velmora.localhost/files${book}`);
+  expect(await page.title()).toBe('');
+  await page.goto('http://velmora.localhost/login');
+});
+
+test('tells the device to the login pages alone, and keeps cookies from the stream API', async () => {
+  await page.context().addCookies([{ name: 'a', value: '1', url: service }]);
+  for (const path of ['/v1/login', '/stream/api', '/help']) await page.goto(service + path);
+  await page.goto('http://velmora.localhost/login');
+  const sent = (path: string) => requests.find(({ url }) => url === path)?.headers;
+  expect(sent('/v1/login')?.['user-agent']).toMatch(
+    /^{"deviceId":\w+,"app": "kestro_desktop", "device": "Desktop"}$/,
+  );
+  expect(sent('/stream/api')?.cookie).toBe('');
+  expect(sent('/help')).toMatchObject({
+    cookie: 'a=1',
+    'user-agent': expect.stringContaining('VelmoraReader/'),
+  });
+});
+
+test('a page that crashes comes back to its place with all that it may do', async () => {
+  await page.goto('http://velmora.localhost/login?place=7');
+  const session = await page.context().newCDPSession(page);
+  session.send('Page.crash').catch(() => undefined);
+  await vi.waitFor(() => expect(application.output()).toContain('crashed'), 10_000);
+  // The driver gives a crashed page up; a new one finds what stands in its place.
+  const portFile = join(application.dataFolder, 'profile/DevToolsActivePort');
+  const browser = await connectBrowser(portFile, application.output);
+  page = browser
+    .contexts()[0]
+    ?.pages()
+    .find((one) => one.url().endsWith('/login?place=7')) as Page;
+  await page.getByRole('menubar').waitFor();
+  expect((await ask(service)).text).toContain('Service');
 });
 
 test('a page gets no window of its own: the system opens web addresses, others are dropped', async () => {
   const before = page.context().pages().length;
-  for (const address of ['file:///etc/hostname', '/loader.html', `${SERVICE}/help?a=1&b=$(x)`]) {
+  for (const address of ['file:///etc/hostname', '/loader.html', `${service}/help?a=1&b=$(x)`]) {
     await page.evaluate((target) => void window.open(target), address);
   }
-  await vi.waitFor(() => expect(readFileSync(opened, 'utf8')).toBe(`${SERVICE}/help?a=1&b=$(x)\n`), 5000);
+  await vi.waitFor(() => expect(readFileSync(opened, 'utf8')).toBe(`${service}/help?a=1&b=$(x)\n`), 5000);
   await vi.waitFor(() => expect(page.context().pages().length).toBe(before), 5000);
 });
 
@@ -132,11 +182,21 @@ test('a second start ends at once and leaves the first one running', async () =>
   expect(await page.title()).toBe('Velmora+');
 });
 
+test('the menu speaks the chosen language at once and after a restart, and names the environment', async () => {
+  await page.getByRole('button', { name: 'English (US)' }).click();
+  await page.getByRole('menuitemradio', { name: 'Deutsch' }).click();
+  await page.getByRole('menuitem', { name: 'Bearbeiten' }).waitFor();
+  await application.stop();
+  await start(application.dataFolder);
+  await page.getByRole('menuitem', { name: 'Hilfe' }).click();
+  await page.getByRole('menuitem', { name: 'STG' }).waitFor();
+});
+
 test.each([
   { name: 'the main process', victim: (app: DrivenApplication) => app.process.pid },
   { name: 'the browser', victim: async (app: DrivenApplication) => (await processesOf(app.dataFolder))[0] },
 ])('killing $name leaves nothing behind', async ({ victim }) => {
-  const app = await startDrivenApplication({ service: SERVICE });
+  const app = await startDrivenApplication({ service });
   await app.mainPage();
   process.kill((await victim(app)) as number, 'SIGKILL');
   await vi.waitFor(async () => expect(await processesOf(app.dataFolder)).toEqual([]), 15_000);
