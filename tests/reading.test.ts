@@ -57,6 +57,25 @@ test.each(['kestro', 'corvane'])(
   },
 );
 
+test('a script of a book runs in its own frame alone', async () => {
+  await start();
+  await signIn(page);
+  await card(TITLE).getByRole('button', { name: 'Download' }).click();
+  await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  const frame = page.frameLocator('iframe:visible').locator(':root');
+  const reach = (root: Element) => {
+    const inject = (target: Window) => {
+      const script = target.document.createElementNS('http://www.w3.org/1999/xhtml', 'script');
+      script.textContent = 'window.isReached = true';
+      target.document.documentElement.append(script);
+      return 'isReached' in target;
+    };
+    const view = root.ownerDocument.defaultView!;
+    return [inject(view), inject(view.parent)];
+  };
+  expect(await frame.evaluate(reach)).toEqual([true, false]);
+});
+
 test('killed during a download and while reading, the next start is sound', async () => {
   await start();
   await signIn(page);

@@ -25,6 +25,8 @@ export interface HostSettings {
   loginAddresses: string[];
   /** Address prefixes to which no cookies are sent. */
   cookielessAddresses: string[];
+  /** Further hosts whose scripts the main page may run, such as those that a tag manager brings in. */
+  scriptHosts?: string[];
   /** Feed that announces new versions, and the public key that their packages are signed with. */
   updateFeed?: string;
   updateKey?: string;

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { extname, join } from 'node:path';
+import { basename, extname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
@@ -15,10 +15,15 @@ import { findInteractive } from './interactives.ts';
 import { getMimeType } from './mimeType.ts';
 import { type Redirect, redirectRequest } from './redirectRequest.ts';
 
+/** The pages that reach this process; the small ones have scripts of their own inside. */
+const BUNDLED_PAGES = ['index.html', 'queue.html'];
+
 export interface PageRequestFacts {
   pageFolder: string;
   values: MainValues;
   files: FileAccess;
+  /** Which scripts the main page may run. */
+  scriptPolicy: string;
   /** Address of the development server, when it serves the pages instead of the page folder. */
   developmentServer?: string;
   /** Value of the content-delivery token cookie. */
@@ -29,7 +34,7 @@ export interface PageRequestFacts {
 
 /** The application's own pages and what they load; every other path is a place inside the main page. */
 export async function servePages(
-  { pageFolder, values, developmentServer }: PageRequestFacts,
+  { pageFolder, values, scriptPolicy, developmentServer }: PageRequestFacts,
   request: IncomingMessage,
   response: ServerResponse,
   url: URL,
@@ -51,6 +56,7 @@ export async function servePages(
   await sendFile(request, response, path, {
     'content-type': getMimeType(path),
     'cache-control': isBuilt ? 'max-age=31536000, immutable' : 'no-cache',
+    ...(BUNDLED_PAGES.includes(basename(path)) ? { 'content-security-policy': scriptPolicy } : {}),
   });
 }
 

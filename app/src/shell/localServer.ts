@@ -46,7 +46,8 @@ export async function startLocalServer(options: LocalServerOptions): Promise<Loc
   };
   const server = createServer((request, response) => {
     answer(request, response).catch((error: unknown) => {
-      console.error(`Request for ${request.url} failed:`, error);
+      // What follows the path may hold a token.
+      console.error(`Request for ${request.url?.split('?', 1)[0]} failed:`, error);
       if (response.headersSent) response.destroy();
       else response.writeHead(500).end();
     });

@@ -27,8 +27,13 @@ const CRASH_PAUSE = 10_000;
 
 /** A minimised window draws nothing that could be waited for, so the first text in the page counts. */
 const FIRST_TEXT = `new Promise((resolve) => {
-  const look = () => document.body.innerText.trim() && resolve();
-  new MutationObserver(look).observe(document.body, { childList: true, subtree: true });
+  const observer = new MutationObserver(() => look());
+  const look = () => {
+    if (!document.body.innerText.trim()) return;
+    observer.disconnect();
+    resolve();
+  };
+  observer.observe(document.body, { childList: true, subtree: true });
   look();
 })`;
 
@@ -171,6 +176,7 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
   private receive(method: string): void {
     if (method !== 'Page.domContentEventFired') return;
     this.emit('domReady');
+    if (this.listenerCount('filled') === 0) return;
     // A page that makes way for another one before it has a text is no failure.
     this.send('Runtime.evaluate', { expression: FIRST_TEXT, awaitPromise: true }).then(
       () => this.emit('filled'),

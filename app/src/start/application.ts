@@ -24,6 +24,7 @@ import {
 } from '../messages/handlers.ts';
 import { headerRule } from '../requests/loginHeaders.ts';
 import { serveFiles, servePages } from '../requests/pageRequests.ts';
+import { scriptPolicy } from '../requests/scriptPolicy.ts';
 import { type Shell, type ShellWindow, startShell } from '../shell/index.ts';
 import { Windows } from '../windows/windows.ts';
 import { currentAppConfig, type Product, readAppConfig, readProduct } from './appConfig.ts';
@@ -34,6 +35,8 @@ import { readSettings } from './settings.ts';
 import { setCustomUserAgent } from './userAgent.ts';
 
 const APPLICATION: Product = { name: 'velmora-reader', version: '1.0.0' };
+/** The made-up host of all pages and books. */
+const PAGE_HOST = 'velmora.localhost';
 const TOKEN_COOKIE = 'fennic-cdn-token';
 const IS_MAC = process.platform === 'darwin';
 /** Set by the development start; the pages then come from there, unless the command line says otherwise. */
@@ -125,6 +128,7 @@ export class Application {
       pageFolder: folders.pages,
       values,
       files,
+      scriptPolicy: scriptPolicy(this.settings, `http://${PAGE_HOST}`),
       developmentServer: DEVELOPMENT_SERVER,
       readToken: async () => this.shell?.cookies.valueFor(this.settings.host.webAddress, TOKEN_COOKIE),
       isFromPage: (key: string) => Boolean(this.shell?.messages.findSender(key)),
@@ -135,7 +139,7 @@ export class Application {
       product: `${APPLICATION.name}/${APPLICATION.version}`,
       userAgent: (shellAgent) => (this.userAgent = setCustomUserAgent(shellAgent, this.product)),
       server: {
-        host: 'velmora.localhost',
+        host: PAGE_HOST,
         fileRoutes: [FILE_ROUTE, BOOK_ROUTE],
         servePages: (request, response, url) => servePages(requestFacts, request, response, url),
         serveFiles: (request, response, url) => serveFiles(requestFacts, request, response, url),

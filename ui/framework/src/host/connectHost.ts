@@ -16,6 +16,13 @@ interface Waiting {
   reject: (error: Error) => void;
 }
 
+/**
+ * Scripts of a book's pages share this page's origin, and could put functions of their own in the place of
+ * these once the book is open.
+ */
+const { parse, stringify } = JSON;
+const fetchFile = globalThis.fetch.bind(globalThis);
+
 /** Header that tells the main process that the page itself stores a file, not a frame in it. */
 const KEY_HEADER = 'x-page-key';
 
@@ -31,7 +38,7 @@ export async function connectHost(): Promise<Host> {
   let lastId = 0;
 
   socket.addEventListener('message', ({ data }: MessageEvent<string>) => {
-    const { id, reply, error, name, payload } = JSON.parse(data) as Answer;
+    const { id, reply, error, name, payload } = parse(data) as Answer;
     if (id === undefined) {
       for (const one of handlers) if (one.name === name) one.handler(payload as never);
       return;
@@ -51,19 +58,20 @@ export async function connectHost(): Promise<Host> {
       once: true,
     });
   });
-  socket.send(key);
+  const send = socket.send.bind(socket);
+  send(key);
 
   const request = <Name extends RequestName>(name: Name, payload: Requests[Name]['payload']) =>
     new Promise<Requests[Name]['reply']>((resolve, reject) => {
       if (socket.readyState !== WebSocket.OPEN) throw new Error('The main process has ended.');
       lastId += 1;
       waiting.set(lastId, { resolve: resolve as (reply: unknown) => void, reject });
-      socket.send(JSON.stringify({ id: lastId, name, payload }));
+      send(stringify({ id: lastId, name, payload }));
     });
 
   return {
     request,
-    notify: (name, payload) => socket.send(JSON.stringify({ name, payload })),
+    notify: (name, payload) => send(stringify({ name, payload })),
     on: <Name extends PageNoticeName>(name: Name, handler: (payload: PageNotices[Name]) => void) => {
       const one = { name, handler };
       handlers.add(one);
@@ -75,7 +83,7 @@ export async function connectHost(): Promise<Host> {
 
 function createFiles(request: Host['request'], key: string): HostFiles {
   const read = async (path: string) => {
-    const response = await fetch(fileAddress(path), { cache: 'no-store' });
+    const response = await fetchFile(fileAddress(path), { cache: 'no-store' });
     if (!response.ok) throw new Error(`The file can't be read (${response.status}): ${path}`);
     return response;
   };
@@ -88,7 +96,7 @@ function createFiles(request: Host['request'], key: string): HostFiles {
     readText: async (path) => (await read(path)).text(),
     readBytes: async (path) => new Uint8Array(await (await read(path)).arrayBuffer()),
     write: async (path, content) => {
-      const response = await fetch(fileAddress(path), {
+      const response = await fetchFile(fileAddress(path), {
         method: 'PUT',
         body: content,
         headers: { [KEY_HEADER]: key },
