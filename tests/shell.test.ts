@@ -156,7 +156,7 @@ test('a page that crashes comes back to its place with all that it may do', asyn
   await vi.waitFor(() => expect(application.output()).toContain('crashed'), 10_000);
   // The driver gives a crashed page up; a new one finds what stands in its place.
   const portFile = join(application.dataFolder, 'profile/DevToolsActivePort');
-  const browser = await connectBrowser(portFile, application.output);
+  const browser = await connectBrowser(portFile, () => application.output());
   page = browser
     .contexts()[0]
     ?.pages()

@@ -1,4 +1,4 @@
-import type { Shell, ShellWindow } from '../shell/index.ts';
+import { openExternally, type Shell, type ShellWindow } from '../shell/index.ts';
 import { currentAppConfig } from '../start/appConfig.ts';
 import type { MainValues } from '../start/mainValues.ts';
 
@@ -66,11 +66,18 @@ export class Windows {
     await this.mainWindow?.load(`${this.shell.origin}/${query}`);
   }
 
-  /** Outside production the study videos' site can't be shown by itself, so a page of ours frames it. */
+  /** Opens a web address in a window of its own; the system's programs take what is none. */
   async openPopup(address: string): Promise<void> {
+    const { origin } = this.shell;
+    const { href, protocol } = new URL(address, origin);
+    if (!['http:', 'https:'].includes(protocol)) {
+      openExternally(href);
+      return;
+    }
+    // Outside production the study videos' site can't be shown by itself, so a page of ours frames it.
     const isFramed = !this.values.get('IS_PRODUCTION') && address.includes('/vantrels');
     const popup = await this.shell.openWindow({
-      address: isFramed ? `${this.shell.origin}/loadUrl.html?url=${encodeURIComponent(address)}` : address,
+      address: isFramed ? `${origin}/loadUrl.html?url=${encodeURIComponent(address)}` : href,
       width: 1380,
       height: 700,
     });
