@@ -189,7 +189,7 @@ test('the menu speaks the chosen language at once and after a restart, and names
   await application.stop();
   await start(application.dataFolder);
   await page.getByRole('menuitem', { name: 'Hilfe' }).click();
-  await page.getByRole('menuitem', { name: 'STG' }).waitFor();
+  await expect.poll(() => page.getByRole('menuitem', { name: 'STG' }).isVisible()).toBe(true);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { BrowserMissingError } from './shell/index.ts';
+import { BrowserError } from './shell/index.ts';
 import { Application } from './start/application.ts';
 import { prepareFolders } from './start/folders.ts';
 import { claimSingleInstance } from './start/singleInstance.ts';
@@ -17,6 +17,6 @@ try {
   }
   process.exit(0);
 } catch (error) {
-  console.error(error instanceof BrowserMissingError ? error.message : error);
+  console.error(error instanceof BrowserError ? error.message : error);
   process.exit(1);
 }

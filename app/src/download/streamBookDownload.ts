@@ -18,6 +18,8 @@ export interface DownloadSurroundings {
   cookiesFor: (address: string) => Promise<string>;
   /** Tells the page that asked for the download. */
   tell: (progress: PageNotices['book-download-progress']) => void;
+  /** Tells that the page has gone: nobody would unpack the archive, and the next request writes it anew. */
+  gone?: AbortSignal;
   openFile?: (path: string) => Writable;
 }
 
@@ -49,14 +51,32 @@ let currentBookDownload: RunningDownload | undefined;
  * failure or an abort nothing of the file is left.
  */
 export async function streamBookDownload(
-  { fileUrl, fileSavePath, book }: StreamRequest,
+  wanted: StreamRequest,
   surroundings: DownloadSurroundings,
 ): Promise<StreamResult> {
-  const place = await confine(fileSavePath, [surroundings.folder]);
-  const { openFile = openForWriting, tell } = surroundings;
-  const download: RunningDownload = { id: book?.id, stop: new AbortController() };
-  const { signal } = download.stop;
+  const download: RunningDownload = { id: wanted.book?.id, stop: new AbortController() };
   currentBookDownload = download;
+  const { folder, gone } = surroundings;
+  const signal = AbortSignal.any([download.stop.signal, ...(gone ? [gone] : [])]);
+  try {
+    return await save(wanted, await confine(wanted.fileSavePath, [folder]), surroundings, signal);
+  } finally {
+    if (currentBookDownload === download) currentBookDownload = undefined;
+  }
+}
+
+/** Aborts the running download when it is that of the given book. */
+export function abortBookDownload(bookId?: string): void {
+  if (currentBookDownload?.id === bookId) currentBookDownload?.stop.abort();
+}
+
+async function save(
+  { fileUrl, book }: StreamRequest,
+  place: string,
+  surroundings: DownloadSurroundings,
+  signal: AbortSignal,
+): Promise<StreamResult> {
+  const { openFile = openForWriting, tell } = surroundings;
   let loaded = 0;
   try {
     const response = await request(fileUrl, surroundings, signal);
@@ -78,14 +98,7 @@ export async function streamBookDownload(
     throw (error as NodeJS.ErrnoException).code === 'ECONNRESET'
       ? new BrokenTransferError(loaded, error)
       : error;
-  } finally {
-    if (currentBookDownload === download) currentBookDownload = undefined;
   }
-}
-
-/** Aborts the running download when it is that of the given book. */
-export function abortBookDownload(bookId?: string): void {
-  if (currentBookDownload?.id === bookId) currentBookDownload?.stop.abort();
 }
 
 /** Redirects are followed here: each address gets the cookies that are meant for it. */

@@ -12,6 +12,7 @@ export type RequestHandlers = {
   [Name in RequestName]: (
     payload: Requests[Name]['payload'],
     sender: ShellWindow,
+    gone: AbortSignal,
   ) => Promise<Requests[Name]['reply']> | Requests[Name]['reply'];
 };
 

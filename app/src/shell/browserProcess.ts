@@ -6,12 +6,11 @@ import type { Readable, Writable } from 'node:stream';
 import { DevtoolsPipe } from './devtoolsPipe.ts';
 import { findBrowser } from './findBrowser.mjs';
 
-export class BrowserMissingError extends Error {
-  constructor() {
-    super(
-      'No browser was found. Install Chromium, Google Chrome or Microsoft Edge, or name one in VELMORA_BROWSER.',
-    );
-    this.name = 'BrowserMissingError';
+/** Without its browser the application can do nothing but say so. */
+export class BrowserError extends Error {
+  constructor(message: string) {
+    super(message);
+    this.name = 'BrowserError';
   }
 }
 
@@ -107,7 +106,11 @@ function readVersion(path: string): string {
 
 function browserPath(): string {
   const path = findBrowser();
-  if (!path) throw new BrowserMissingError();
+  if (!path) {
+    throw new BrowserError(
+      'No browser was found. Install Chromium, Google Chrome or Microsoft Edge, or name one in VELMORA_BROWSER.',
+    );
+  }
   return path;
 }
 

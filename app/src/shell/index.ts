@@ -1,4 +1,4 @@
-export { BrowserMissingError } from './browserProcess.ts';
+export { BrowserError } from './browserProcess.ts';
 export type { Cookie, CookieStore } from './cookieStore.ts';
 export { openExternally } from './openExternally.ts';
 export type { PageMessages } from './pageMessages.ts';

@@ -3,7 +3,7 @@ import type { WebSocket } from 'ws';
 import { isSameSecret, type LocalServer } from './localServer.ts';
 import type { ShellWindow } from './shellWindow.ts';
 
-type RequestHandler = (payload: unknown, sender: ShellWindow) => unknown;
+type RequestHandler = (payload: unknown, sender: ShellWindow, gone: AbortSignal) => unknown;
 type NoticeHandler = (payload: unknown, sender: ShellWindow) => unknown;
 
 interface PageMessage {
@@ -33,16 +33,19 @@ export class PageMessages {
           return;
         }
         this.sockets.set(sender, socket);
+        const gone = new AbortController();
         socket.on('close', () => {
+          gone.abort();
           if (this.sockets.get(sender) === socket) this.sockets.delete(sender);
         });
         socket.on('message', (message: Buffer) => {
-          void this.receive(JSON.parse(message.toString('utf8')) as PageMessage, sender, socket);
+          void this.receive(JSON.parse(message.toString('utf8')) as PageMessage, sender, socket, gone.signal);
         });
       });
     });
   }
 
+  /** The handler's signal tells that the page which waits for the answer has gone. */
   handle(name: string, handler: RequestHandler): void {
     this.requests.set(name, handler);
   }
@@ -60,7 +63,12 @@ export class PageMessages {
     return [...this.trustedWindows()].find((window) => isSameSecret(key, window.key));
   }
 
-  private async receive(message: PageMessage, sender: ShellWindow, socket: WebSocket): Promise<void> {
+  private async receive(
+    message: PageMessage,
+    sender: ShellWindow,
+    socket: WebSocket,
+    gone: AbortSignal,
+  ): Promise<void> {
     const { id, name, payload } = message;
     if (id === undefined) {
       try {
@@ -73,7 +81,7 @@ export class PageMessages {
     try {
       const handler = this.requests.get(name);
       if (!handler) throw new Error(`Nothing answers the request "${name}".`);
-      socket.send(JSON.stringify({ id, reply: await handler(payload, sender) }));
+      socket.send(JSON.stringify({ id, reply: await handler(payload, sender, gone) }));
     } catch (error) {
       socket.send(JSON.stringify({ id, error: error instanceof Error ? error.message : String(error) }));
     }

@@ -1,4 +1,4 @@
-import { browserUserAgent, startBrowser } from './browserProcess.ts';
+import { BrowserError, browserUserAgent, startBrowser } from './browserProcess.ts';
 import { CookieStore } from './cookieStore.ts';
 import { type LocalServerOptions, startLocalServer } from './localServer.ts';
 import { PageMessages } from './pageMessages.ts';
@@ -56,7 +56,13 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
     userAgent: options.userAgent(shellAgent),
   });
   const { pipe } = browser;
-  const ended = new Promise<void>((resolve) => void browser.process.once('exit', () => resolve()));
+  const ended = new Promise<void>((resolve) => {
+    browser.process.once('exit', () => resolve());
+    browser.process.once('error', (error) => {
+      console.error(`The browser did not start: ${error.message}`);
+      resolve();
+    });
+  });
 
   const { accelerators, onAccelerator, onWindowRefused } = options;
   const windows = new ShellWindows(pipe, {
@@ -66,8 +72,11 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
     onAccelerator,
     onWindowRefused,
   });
-  const endedEarly = ended.then(() => Promise.reject(new Error('The browser ended before it had a window.')));
-  const firstWindow = windows.prepare(await Promise.race([watchWindowOpenings(pipe, windows), endedEarly]));
+  const endedEarly = ended.then(() => {
+    throw new BrowserError('The browser ended before it had a window. Does it start by itself?');
+  });
+  const firstTarget = watchWindowOpenings(pipe, windows).catch(() => endedEarly);
+  const firstWindow = windows.prepare(await Promise.race([firstTarget, endedEarly]));
 
   const cookies = new CookieStore(pipe, () => windows.anySession());
   await cookies.set({ url: server.origin, ...server.cookie, httpOnly: true, sameSite: 'Strict' });

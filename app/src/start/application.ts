@@ -184,8 +184,9 @@ export class Application {
         'get-menu': () => this.menu.view(),
         'reload-app': (query) => windows.reload(query ?? ''),
         'open-book': openBookHandler(this.values),
-        'book-download-stream': (request, sender) =>
+        'book-download-stream': (request, sender, gone) =>
           streamBookDownload(request, {
+            gone,
             folder: this.folders.downloads,
             userAgent: this.userAgent,
             cookiesFor: (address) => shell.cookies.headerFor(address),
