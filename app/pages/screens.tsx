@@ -51,6 +51,7 @@ function Login() {
   return (
     <LoginScreen
       knownEmail={known?.email ?? ''}
+      sample={env.SAMPLE_ACCOUNT}
       resetAddress={env.ALGOLIA_SEARCH_CONFIG.resetPassword}
       onSignIn={async (email, password) => {
         await signIn(email, password);

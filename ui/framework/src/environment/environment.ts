@@ -196,4 +196,6 @@ interface AnalyticsSettings {
   HARNESS_FME_ANONYMOUS_TARGETING_KEY: string;
   /** Absent where sessions are not recorded. The script's address stands without its "https://". */
   SESSION_RECORDING?: { host: string; script: string; organization: string };
+  /** Set where a local service with sample accounts stands in for the real one: the sign-in form comes filled in. */
+  SAMPLE_ACCOUNT?: { email: string; password: string };
 }

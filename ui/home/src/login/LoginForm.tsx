@@ -14,6 +14,8 @@ import { FormattedMessage, useIntl } from 'react-intl';
 export interface LoginFormProps {
   /** Of the user whose session has ended; empty when nobody was signed in. */
   knownEmail: string;
+  /** An account to try the application with, which one only has to confirm. */
+  sample?: { email: string; password: string };
   /** Where a forgotten password is reset. */
   resetAddress: string;
   /** Fails with a `SignInError`. */
@@ -22,16 +24,22 @@ export interface LoginFormProps {
 
 type Field = 'email' | 'password';
 
-export function LoginForm({ knownEmail, resetAddress, onSignIn }: LoginFormProps) {
+export function LoginForm({ knownEmail, sample, resetAddress, onSignIn }: LoginFormProps) {
   const { formatMessage } = useIntl();
   const emailField = useRef<HTMLInputElement>(null);
   const passwordField = useRef<HTMLInputElement>(null);
+  const submitButton = useRef<HTMLButtonElement>(null);
   const [missing, setMissing] = useState<Field>();
   const [failure, setFailure] = useState<SignInError['reason']>();
   const [isBusy, setBusy] = useState(false);
   const [isPasswordShown, setPasswordShown] = useState(false);
 
-  useEffect(() => (knownEmail ? passwordField : emailField).current?.focus(), [knownEmail]);
+  const isSample = sample !== undefined && (!knownEmail || knownEmail === sample.email);
+
+  useEffect(() => {
+    const start = (isSample && submitButton) || (knownEmail && passwordField) || emailField;
+    start.current?.focus();
+  }, [isSample, knownEmail]);
 
   const submit = async (event: SubmitEvent<HTMLFormElement>) => {
     event.preventDefault();
@@ -78,7 +86,7 @@ export function LoginForm({ knownEmail, resetAddress, onSignIn }: LoginFormProps
         label={formatMessage({ id: 'login.email' })}
         type="email"
         autoComplete="username"
-        defaultValue={knownEmail}
+        defaultValue={isSample ? sample.email : knownEmail}
         inputRef={emailField}
         error={missing === 'email'}
         helperText={missing === 'email' && formatMessage({ id: 'login.emailMissing' })}
@@ -87,6 +95,7 @@ export function LoginForm({ knownEmail, resetAddress, onSignIn }: LoginFormProps
         label={formatMessage({ id: 'login.password' })}
         type={isPasswordShown ? 'text' : 'password'}
         autoComplete="current-password"
+        defaultValue={isSample ? sample.password : ''}
         inputRef={passwordField}
         error={missing === 'password'}
         helperText={missing === 'password' && formatMessage({ id: 'login.passwordMissing' })}
@@ -107,7 +116,7 @@ export function LoginForm({ knownEmail, resetAddress, onSignIn }: LoginFormProps
           },
         }}
       />
-      <Button type="submit" variant="contained" size="large" aria-disabled={isBusy}>
+      <Button ref={submitButton} type="submit" variant="contained" size="large" aria-disabled={isBusy}>
         <FormattedMessage id={isBusy ? 'login.busy' : 'login.submit'} />
       </Button>
       <Link href={resetAddress} target="_blank" rel="noopener" variant="body2" sx={{ alignSelf: 'center' }}>
