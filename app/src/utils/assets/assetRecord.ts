@@ -1,3 +1,5 @@
+import type { SpreadPlace } from '../epub/epubData.ts';
+
 /** A page of a book as its asset record lists it. */
 export interface AssetSlate {
   id: string;
@@ -8,6 +10,8 @@ export interface AssetSlate {
   title?: string;
   /** What the printed page is called. */
   label?: string;
+  /** Only where the book says so. */
+  spread?: SpreadPlace;
 }
 
 /** An entry of a book's table of contents. */
@@ -32,11 +36,16 @@ export interface AssetNode {
   content?: AssetNode[];
 }
 
+/** What a book's own files tell of it. */
+export type AssetContent = Omit<AssetRecord, 'id' | 'productId' | 'bookId'>;
+
 /** What the reader is told of a book's order: its pages and its table of contents. */
 export interface AssetRecord {
   id: string;
   productId: string;
   bookId: string;
+  /** Whether the pages are turned from right to left. */
+  isRightToLeft?: boolean;
   slates: AssetSlate[];
   children: AssetNode[];
 }

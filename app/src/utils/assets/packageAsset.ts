@@ -1,12 +1,14 @@
-import type { EpubData, ManifestItem, TocEntry } from '../epub/epubData.ts';
+import type { EpubData, ManifestItem, SpreadPlace, TocEntry } from '../epub/epubData.ts';
+import { findSpreadPlace } from '../epub/packageLayout.ts';
 import { normalizePackagePath, resolveFromDocument, unescapePath } from '../epub/packagePath.ts';
 import { findLabelsByPage } from '../epub/pageList.ts';
-import type { AssetNode, AssetRecord, AssetSlate } from './assetRecord.ts';
+import type { AssetContent, AssetNode, AssetSlate } from './assetRecord.ts';
 
-const DOCUMENT_TYPE = /html|svg/;
+/** Of files that the frame of a page can show. */
+const PAGE_TYPE = /html|^image\/(svg|jpeg|png|gif|webp)/;
 
 /** The order of a book that holds an EPUB package, from its spine and its navigation. */
-export function toPackageAsset({ easy, paths }: EpubData): Pick<AssetRecord, 'slates' | 'children'> {
+export function toPackageAsset({ easy, paths }: EpubData): AssetContent {
   const navHref = easy.itemHashById.get(easy.epub3NavId ?? '')?.href ?? '';
   const navPath = paths.ncxPath || paths.opsRoot + navHref;
   const pages = findPages(easy, paths.opsRoot);
@@ -28,7 +30,11 @@ export function toPackageAsset({ easy, paths }: EpubData): Pick<AssetRecord, 'sl
     };
   };
   const children = easy.tocJSON.map((entry) => toNode(entry, 1));
-  return { slates: toSlates(pages, findLabelsByPage(easy), children), children };
+  return {
+    isRightToLeft: easy.isRightToLeft,
+    slates: toSlates(pages, findLabelsByPage(easy), children),
+    children,
+  };
 }
 
 interface Page {
@@ -36,13 +42,15 @@ interface Page {
   /** Without escapes, which links may have where the manifest has none. */
   path: string;
   uri: string;
+  spread?: SpreadPlace;
 }
 
-function findPages({ itemHashById, linearSpine }: EpubData['easy'], opsRoot: string): Page[] {
-  return [...linearSpine.values()].map(({ item }) => ({
-    id: item.id,
-    path: unescapePath(normalizePackagePath(opsRoot + item.href)),
-    uri: normalizePackagePath(opsRoot + findDocument(item, itemHashById).href),
+function findPages({ isRightToLeft, itemHashById, linearSpine }: EpubData['easy'], opsRoot: string): Page[] {
+  return [...linearSpine.values()].map((entry) => ({
+    id: entry.item.id,
+    path: unescapePath(normalizePackagePath(opsRoot + entry.item.href)),
+    uri: normalizePackagePath(opsRoot + findShownFile(entry.item, itemHashById).href),
+    spread: findSpreadPlace(entry, isRightToLeft),
   }));
 }
 
@@ -51,7 +59,7 @@ function toSlates(pages: Page[], labels: Record<string, string>, children: Asset
   const titles = new Map<string, string>();
   collectTitles(children, titles);
   let title: string | undefined;
-  return pages.map(({ id, uri }, index) => {
+  return pages.map(({ id, uri, spread }, index) => {
     title = titles.get(uri) ?? title;
     return {
       id,
@@ -60,6 +68,7 @@ function toSlates(pages: Page[], labels: Record<string, string>, children: Asset
       playOrder: String(index + 1),
       ...(title ? { title } : {}),
       ...(labels[index] ? { label: labels[index] } : {}),
+      spread,
     };
   });
 }
@@ -72,12 +81,12 @@ function collectTitles(nodes: AssetNode[], titles: Map<string, string>): void {
   }
 }
 
-/** A page of a type that no frame shows, or a mere picture, names a document to show in its place. */
-function findDocument(page: ManifestItem, items: ReadonlyMap<string, ManifestItem>): ManifestItem {
+/** A page of any other type names a file to show in its place. */
+function findShownFile(page: ManifestItem, items: ReadonlyMap<string, ManifestItem>): ManifestItem {
   const chain = new Set([page]);
   // What is added meanwhile has its turn too, and nothing twice.
   for (const item of chain) {
-    if (DOCUMENT_TYPE.test(item['media-type'] ?? '')) return item;
+    if (PAGE_TYPE.test(item['media-type'] ?? '')) return item;
     const next = items.get(item.fallback ?? '');
     if (next) chain.add(next);
   }

@@ -1,13 +1,10 @@
 import { getHost, joinPath } from '@velmora/framework';
 
 import { type Bookmark, fetchFile, readBookmarks } from '../bookDetails/bookmarks.ts';
-import type { AssetNode, AssetRecord } from './assetRecord.ts';
+import type { AssetContent, AssetNode } from './assetRecord.ts';
 
 /** The order of a page-image book, from its page folders and its bookmark file. */
-export async function readPageImageAsset(
-  id: string,
-  folder: string,
-): Promise<Pick<AssetRecord, 'slates' | 'children'>> {
+export async function readPageImageAsset(id: string, folder: string): Promise<AssetContent> {
   const names = await getHost().files.list(joinPath(folder, 'pages'));
   const count = names.filter((name) => /^page\d+$/.test(name)).length;
   const bookmarks = await readBookmarks(`file://${folder}/bookmark.json`);

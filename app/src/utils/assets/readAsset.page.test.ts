@@ -21,6 +21,7 @@ test('reads the order of an EPUB book, its addresses from the extracted folder',
     id: '7',
     productId: '7',
     bookId: '70',
+    isRightToLeft: false,
     slates: [
       { id: 'p1', type: 'slate', uri: 'OEBPS/text/p1.xhtml', playOrder: '1', title: 'Ebb' },
       { id: 'p2', type: 'slate', uri: 'OEBPS/text/p2.xhtml', playOrder: '2', title: 'Ebb', label: 'ii' },
@@ -39,26 +40,29 @@ test('reads the order of an EPUB book, its addresses from the extracted folder',
   });
 });
 
-test('leads to a page however its name is escaped, and to the document that stands in for a file', async () => {
+test('leads to a page however its name is escaped, and to the file that stands in for another', async () => {
   await installFiles({
     'OEBPS/content.opf': packageDocument({
       manifest: `<item id="nav" href="nav.xhtml" media-type="application/xhtml+xml" properties="nav"/>
         <item id="p1" href="./p 1.xhtml" media-type="application/xhtml+xml"/>
         <item id="p2" href="p2.json" media-type="application/json" fallback="q2"/>
-        <item id="q2" href="q2.png" media-type="image/png" fallback="r2"/>
-        <item id="r2" href="r2.xhtml" media-type="application/xhtml+xml"/>`,
+        <item id="q2" href="q2.tiff" media-type="image/tiff" fallback="r2"/>
+        <item id="r2" href="r2.png" media-type="image/png" fallback="nav"/>`,
+      spine: `<spine page-progression-direction="rtl"><itemref idref="p1" properties="page-spread-left"/>
+        <itemref idref="p2" properties="rendition:page-spread-right"/></spine>`,
     }),
     'OEBPS/nav.xhtml': navigationDocument(`<nav epub:type="toc"><ol><li><a href="p%201.xhtml#a">Ebb</a></li>
       <li><a href="p2.json">Flow</a></li><li><a href="https://sea.example/">Web</a></li></ol></nav>`),
   });
-  const { slates, children } = await readAsset({ id: '7' }, FOLDER);
+  const { isRightToLeft, slates, children } = await readAsset({ id: '7' }, FOLDER);
+  expect(isRightToLeft).toBe(true);
   expect(slates).toMatchObject([
-    { id: 'p1', uri: 'OEBPS/p 1.xhtml', title: 'Ebb' },
-    { id: 'p2', uri: 'OEBPS/r2.xhtml', title: 'Flow' },
+    { id: 'p1', uri: 'OEBPS/p 1.xhtml', title: 'Ebb', spread: 'second' },
+    { id: 'p2', uri: 'OEBPS/r2.png', title: 'Flow', spread: 'first' },
   ]);
   expect(children.map(({ href }) => href)).toEqual([
     'OEBPS/p 1.xhtml#a',
-    'OEBPS/r2.xhtml',
+    'OEBPS/r2.png',
     'https://sea.example/',
   ]);
 });

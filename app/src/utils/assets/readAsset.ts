@@ -2,7 +2,7 @@ import type { BookshelfEntry } from '@velmora/contract';
 import { getHost, joinPath } from '@velmora/framework';
 
 import { EpubParserUtils } from '../epub/index.ts';
-import type { AssetRecord } from './assetRecord.ts';
+import type { AssetContent, AssetRecord } from './assetRecord.ts';
 import { toPackageAsset } from './packageAsset.ts';
 import { readPageImageAsset } from './pageImageAsset.ts';
 
@@ -13,7 +13,7 @@ export async function readAsset(entry: BookshelfEntry, folder: string): Promise<
   return { id: entry.id, productId: entry.id, bookId: entry.bookId ?? entry.id, ...content };
 }
 
-async function readPackageAsset(folder: string): Promise<Pick<AssetRecord, 'slates' | 'children'>> {
+async function readPackageAsset(folder: string): Promise<AssetContent> {
   return new Promise((resolve, reject) => {
     EpubParserUtils.open(folder, (error, epubdata) => {
       if (epubdata) resolve(toPackageAsset(epubdata));

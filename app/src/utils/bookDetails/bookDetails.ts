@@ -1,3 +1,5 @@
+import type { SpreadPlace } from '../epub/epubData.ts';
+
 /** A page as the reader's views take it. */
 export interface PageItem {
   _id?: string | number;
@@ -8,6 +10,8 @@ export interface PageItem {
   title?: string;
   type: 'page';
   uri: string;
+  /** Only where the book says so. */
+  spread?: SpreadPlace;
 }
 
 export interface TocItem {
@@ -34,6 +38,8 @@ export interface BookDetails {
   contentType: string;
   isDoublePage: boolean;
   isFixedLayout: boolean;
+  /** Whether the pages are turned from right to left. */
+  isRightToLeft?: boolean;
   layoutDimensions: { height?: number; width?: number; rightStart?: boolean };
   thumbnailUrl: string;
   title?: string;

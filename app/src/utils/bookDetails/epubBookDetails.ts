@@ -1,6 +1,6 @@
 import { CONSTANTS } from '@velmora/framework';
 
-import type { AssetRecord } from '../assets/assetRecord.ts';
+import type { AssetContent } from '../assets/assetRecord.ts';
 import type { BookObject } from '../epub/index.ts';
 import { type BookDetails, type PageItem, withoutNa } from './bookDetails.ts';
 import { createPageIds } from './pageIds.ts';
@@ -9,10 +9,7 @@ import { toTocItems } from './tocItems.ts';
 const FOLDER_SUFFIX = '_book';
 
 /** Describes a downloaded EPUB book; the sources in the book object's media overlays become file addresses. */
-export function toEpubBookDetails(
-  book: BookObject,
-  asset: Pick<AssetRecord, 'slates' | 'children'>,
-): BookDetails {
+export function toEpubBookDetails(book: BookObject, asset: AssetContent): BookDetails {
   const { payload: entry, metadata } = book;
   const toPageId = createPageIds(asset.slates ?? []);
   const details: BookDetails = {
@@ -22,6 +19,7 @@ export function toEpubBookDetails(
     contentType: metadata.type?.toUpperCase() || CONSTANTS.CONTENT_TYPE_EPUB,
     isDoublePage: true,
     isFixedLayout: false,
+    isRightToLeft: asset.isRightToLeft,
     layoutDimensions: {},
     thumbnailUrl: entry.cover_image_url ?? '',
     title: entry.title ?? '',
@@ -41,6 +39,7 @@ export function toEpubBookDetails(
     title: slate.title,
     type: 'page',
     uri: `file://${folder}${slate.uri}`,
+    spread: slate.spread,
   }));
   if (Object.keys(book.pageLabels ?? {}).length > 0) {
     details.pagePlaylist = withLabels(details.pagePlaylist, book);

@@ -32,7 +32,11 @@ export async function readBookDetails({ entry, result }: StoredBook): Promise<Bo
       tocData: { children: toSpdfTocItems(asset.children) },
     };
   }
-  return { ...details, tocData: { children: toTocItems(asset.children, createPageIds(asset.slates)) } };
+  return {
+    ...details,
+    isRightToLeft: asset.isRightToLeft,
+    tocData: { children: toTocItems(asset.children, createPageIds(asset.slates)) },
+  };
 }
 
 async function loadAsset(...book: Parameters<typeof readAsset>): ReturnType<typeof readAsset> {

@@ -97,17 +97,32 @@ test.each([
     spine: '<itemref idref="p2"/>',
     layout: { width: 300, height: 400, versoStart: 0 },
   },
+  {
+    name: 'the first page is a picture',
+    spine: '<itemref idref="c"/>',
+    layout: { width: 2, height: 3, versoStart: 0 },
+  },
   { name: 'the first page tells no size', spine: '<itemref idref="nav"/>', layout: undefined },
 ])('a package with fixed pages tells its layout: $name', async ({ spine, layout }) => {
   await installFiles({
     'OEBPS/content.opf': packageDocument({
       metadata: '<meta property="rendition:layout">pre-paginated</meta>',
+      manifest: `<item id="nav" href="nav.xhtml" media-type="application/xhtml+xml" properties="nav"/>
+        <item id="p1" href="p1.xhtml" media-type="application/xhtml+xml"/>
+        <item id="p2" href="p2.svg" media-type="image/svg+xml"/>
+        <item id="c" href="c.png" media-type="image/png"/>`,
       spine: `<spine>${spine}</spine>`,
     }),
-    'OEBPS/text/p1.xhtml':
-      '<html><head><meta content="width=600, height=800.5" name="viewport"/></head></html>',
-    'OEBPS/text/p2.xhtml': '<?xml version="1.0"?><svg viewBox="0 0 300 400"/>',
+    'OEBPS/p1.xhtml': '<html><head><meta content="width=600, height=800.5" name="viewport"/></head></html>',
+    'OEBPS/p2.svg': '<?xml version="1.0"?><svg viewBox="0 0 300 400"/>',
+    'OEBPS/c.png': await drawPicture(2, 3),
   });
   const { book } = await constructBookData(createRecord(), FOLDER);
   expect(book.metadata.packageLayout).toEqual(layout);
 });
+
+async function drawPicture(width: number, height: number): Promise<Uint8Array> {
+  const canvas = new OffscreenCanvas(width, height);
+  canvas.getContext('2d');
+  return new Uint8Array(await (await canvas.convertToBlob()).arrayBuffer());
+}

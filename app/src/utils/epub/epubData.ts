@@ -8,6 +8,9 @@ export interface ManifestItem extends Attributes {
 
 export type SpineEntry = Attributes & { item: ManifestItem };
 
+/** Where a page lies in a spread, in the order of reading. */
+export type SpreadPlace = 'first' | 'second' | 'alone';
+
 export interface TocEntry {
   label: string;
   href: string;
@@ -64,6 +67,8 @@ export interface EpubData {
     mediaOverlayJSON: Record<string, MediaOverlay>;
     mediaOverlayActiveClass?: string;
     linearSpine: Map<string, SpineEntry>;
+    /** Which way the pages are turned. */
+    isRightToLeft: boolean;
     itemHashById: Map<string, ManifestItem>;
     itemHashByHref: Map<string, ManifestItem>;
     simpleMeta: Record<string, string | Attributes>[];

@@ -1,6 +1,6 @@
-import type { EpubData, LayoutFile } from './epubData.ts';
+import type { EpubData, LayoutFile, ManifestItem, SpineEntry, SpreadPlace } from './epubData.ts';
 import type { PackageContent } from './packageDocument.ts';
-import { type Publication, readDocument } from './publication.ts';
+import { type Publication, readDocument, readFile } from './publication.ts';
 
 /**
  * What a layout file would tell of a book whose package says that its pages are fixed: the size of its first
@@ -17,13 +17,32 @@ export async function readPackageLayout(
   );
   const [first] = content.linearSpine.values();
   if (!isFixed || !first) return undefined;
-  const size = readPageSize(await readDocument(publication, opsRoot + first.item.href).catch(() => ''));
-  const startSide = content.isRightToLeft ? 'page-spread-right' : 'page-spread-left';
-  return size && { ...size, versoStart: first.properties?.includes(startSide) ? 1 : 0 };
+  const size = await readPageSize(publication, opsRoot, first.item).catch(() => undefined);
+  return size && { ...size, versoStart: findSpreadPlace(first, content.isRightToLeft) === 'first' ? 1 : 0 };
 }
 
-/** The size that a page names for itself, in pixels. */
-function readPageSize(text: string): { width: number; height: number } | undefined {
+/** Where the spine says that a page lies in a spread. */
+export function findSpreadPlace(
+  { properties = '' }: SpineEntry,
+  isRightToLeft: boolean,
+): SpreadPlace | undefined {
+  const side = /\bpage-spread-(left|right|center)\b/.exec(properties)?.[1];
+  if (!side) return undefined;
+  if (side === 'center') return 'alone';
+  return (side === 'right') === isRightToLeft ? 'first' : 'second';
+}
+
+/** The size that a page has or names for itself, in pixels. */
+async function readPageSize(
+  publication: Publication,
+  opsRoot: string,
+  item: ManifestItem,
+): Promise<{ width: number; height: number } | undefined> {
+  if (/^image\/(?!svg)/.test(item['media-type'] ?? '')) {
+    const picture = await createImageBitmap(new Blob([await readFile(publication, opsRoot + item.href)]));
+    return { width: picture.width, height: picture.height };
+  }
+  const text = await readDocument(publication, opsRoot + item.href);
   const page = new DOMParser().parseFromString(text, 'text/html');
   const viewport = page.querySelector('meta[name="viewport"]')?.getAttribute('content') ?? '';
   const box =

@@ -7,7 +7,7 @@ export interface Publication {
   /** Entries of the archive that are no folders; 0 for a folder. */
   fileCount: number;
   /** Fails when there is no file of exactly that name. */
-  read(name: string): Promise<Uint8Array>;
+  read(name: string): Promise<Uint8Array<ArrayBuffer>>;
 }
 
 export class EntryMissingError extends Error {
@@ -17,12 +17,17 @@ export class EntryMissingError extends Error {
   }
 }
 
-/** The text of a file that the package names; the names under which it may be stored are tried in turn. */
+/** The text of a file that the package names. */
 export async function readDocument(publication: Publication, name: string): Promise<string> {
+  return decodeText(await readFile(publication, name));
+}
+
+/** A file that the package names; the names under which it may be stored are tried in turn. */
+export async function readFile(publication: Publication, name: string): Promise<Uint8Array<ArrayBuffer>> {
   let failure: unknown;
   for (const stored of storedNames(name)) {
     try {
-      return decodeText(await publication.read(stored));
+      return await publication.read(stored);
     } catch (error) {
       failure ??= error;
     }

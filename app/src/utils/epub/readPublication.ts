@@ -42,6 +42,7 @@ export async function readPublication(publication: Publication): Promise<EpubDat
       mediaOverlayJSON,
       mediaOverlayActiveClass: metadata.mediaOverlayActiveClass,
       linearSpine: facts.linearSpine,
+      isRightToLeft: facts.isRightToLeft,
       itemHashById: facts.itemHashById,
       itemHashByHref: facts.itemHashByHref,
       simpleMeta: metadata.simpleMeta,
