@@ -192,6 +192,18 @@ test('the menu speaks the chosen language at once and after a restart, and names
   await expect.poll(() => page.getByRole('menuitem', { name: 'STG' }).isVisible()).toBe(true);
 });
 
+test("the menu's keys work from a frame too, and closing the window ends the application", async () => {
+  await page.evaluate(() => {
+    const frame = document.createElement('iframe');
+    frame.srcdoc = '<input>';
+    document.body.append(frame);
+  });
+  await page.frameLocator('iframe').locator('input').focus();
+  // The window is gone before the key is up again.
+  await page.keyboard.press('Control+w').catch(() => undefined);
+  await expect.poll(() => application.process.exitCode).toBe(0);
+});
+
 test.each([
   { name: 'the main process', victim: (app: DrivenApplication) => app.process.pid },
   { name: 'the browser', victim: async (app: DrivenApplication) => (await processesOf(app.dataFolder))[0] },

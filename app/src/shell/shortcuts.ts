@@ -31,7 +31,10 @@ export function watchShortcuts(
   window.onEvent('Runtime.bindingCalled', (params) => {
     if (params.name === BINDING) onAccelerator(params.payload as string);
   });
-  window.tell('Runtime.addBinding', { name: BINDING, executionContextName: WORLD });
+  // Documents that load later, in frames or in a new process, do not get the binding by themselves.
+  const bind = () => window.tell('Runtime.addBinding', { name: BINDING, executionContextName: WORLD });
+  window.on('domReady', bind);
+  window.onEvent('Page.frameStoppedLoading', bind);
   window.tell('Page.addScriptToEvaluateOnNewDocument', {
     worldName: WORLD,
     runImmediately: true,
