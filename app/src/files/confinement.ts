@@ -1,5 +1,5 @@
 import { realpath } from 'node:fs/promises';
-import { dirname, isAbsolute, normalize, relative, resolve } from 'node:path';
+import { dirname, isAbsolute, relative, resolve } from 'node:path';
 
 export class PathRefusedError extends Error {
   readonly path: string;
@@ -18,12 +18,12 @@ export function isInside(path: string, folder: string): boolean {
 }
 
 /**
- * The normalised path when it lies inside one of the folders, links followed. What does not exist yet
+ * The path without detours when it lies inside one of the folders, links followed. What does not exist yet
  * counts by the nearest folder above it that does.
  */
 export async function confine(path: string, folders: readonly string[]): Promise<string> {
-  const wanted = normalize(path);
-  if (!isAbsolute(wanted) || path.includes('\0')) throw new PathRefusedError(path);
+  if (!isAbsolute(path) || path.includes('\0')) throw new PathRefusedError(path);
+  const wanted = resolve(path);
   const real = await realPlace(wanted);
   for (const folder of folders) {
     if (isInside(wanted, resolve(folder)) && isInside(real, await realPlace(resolve(folder)))) return wanted;

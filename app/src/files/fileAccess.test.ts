@@ -1,0 +1,48 @@
+import { existsSync, mkdirSync, mkdtempSync, readdirSync, symlinkSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { Readable } from 'node:stream';
+
+import { beforeEach, expect, test } from 'vitest';
+
+import { FileAccess } from './fileAccess.ts';
+
+let root: string;
+let files: FileAccess;
+
+beforeEach(() => {
+  root = mkdtempSync(join(tmpdir(), 'velmora-files-'));
+  for (const folder of ['books/1_book', 'pages', 'other']) mkdirSync(join(root, folder), { recursive: true });
+  symlinkSync(join(root, 'other'), join(root, 'books/link'));
+  files = new FileAccess({ writable: [join(root, 'books')], readable: [join(root, 'pages')] });
+});
+
+test.each([
+  'books',
+  'books/',
+  'books/.',
+  'books/1_book/..',
+  'pages',
+  'other',
+  'books/link/x',
+  'books/../other',
+])('removes nothing at %s', async (path) => {
+  writeFileSync(join(root, 'other/x'), '');
+  await expect(files.remove(`${root}/${path}`)).rejects.toThrow(/outside|stays/);
+  expect(readdirSync(join(root, 'books'))).toEqual(['1_book', 'link']);
+  expect(existsSync(join(root, 'other/x'))).toBe(true);
+});
+
+test('a file that does not arrive whole leaves the old one in its place', async () => {
+  const path = join(root, 'books/a.txt');
+  await files.write(path, Readable.from(['old']));
+  const broken = Readable.from(
+    (function* () {
+      yield 'ne';
+      throw new Error('lost');
+    })(),
+  );
+  await expect(files.write(path, broken)).rejects.toThrow('lost');
+  expect(await files.facts(path)).toEqual({ kind: 'file', size: 3 });
+  expect(readdirSync(join(root, 'books'))).toEqual(['1_book', 'a.txt', 'link']);
+});
