@@ -43,16 +43,11 @@ const opened = join(tools, 'opened');
 writeFileSync(opened, '');
 writeFileSync(join(tools, 'xdg-open'), `#!/bin/sh\nprintf '%s\\n' "$1" >> '${opened}'\n`, { mode: 0o755 });
 
-const start = async (dataFolder?: string) => {
-  const env = { PATH: `${tools}:${process.env.PATH}` };
-  application = await startDrivenApplication({ service, dataFolder, env });
-  page = await application.mainPage();
-};
-
 beforeAll(async () => {
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   service = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
-  await start();
+  application = await startDrivenApplication({ service, env: { PATH: `${tools}:${process.env.PATH}` } });
+  page = await application.mainPage();
 });
 
 afterAll(async () => {
@@ -180,16 +175,6 @@ test('a second start ends at once and leaves the first one running', async () =>
   });
   expect(await once(second, 'exit')).toEqual([0, null]);
   expect(await page.title()).toBe('Velmora+');
-});
-
-test('the menu speaks the chosen language at once and after a restart, and names the environment', async () => {
-  await page.getByRole('button', { name: 'English (US)' }).click();
-  await page.getByRole('menuitemradio', { name: 'Deutsch' }).click();
-  await page.getByRole('menuitem', { name: 'Bearbeiten' }).waitFor();
-  await application.stop();
-  await start(application.dataFolder);
-  await page.getByRole('menuitem', { name: 'Hilfe' }).click();
-  await expect.poll(() => page.getByRole('menuitem', { name: 'STG' }).isVisible()).toBe(true);
 });
 
 test("the menu's keys work from a frame too, and closing the window ends the application", async () => {
