@@ -23,5 +23,8 @@ export interface FileRequests {
 /** Page address below which the main process serves (GET) and stores (PUT) files by their path. */
 export const FILE_ROUTE = '/files/';
 
+/** Query of a book's page that is to be read as HTML, as it is no sound XML. */
+export const AS_HTML = '?as=html';
+
 /** Page address below which the open book's folder is served. */
 export const BOOK_ROUTE = '/book/';

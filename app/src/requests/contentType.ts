@@ -2,24 +2,28 @@ import { open } from 'node:fs/promises';
 
 import { getMimeType } from './mimeType.ts';
 
+const XHTML = 'application/xhtml+xml';
 const START_LENGTH = 4096;
-const XHTML = /<html\b[^>]*\sxmlns\s*=\s*["']http:\/\/www\.w3\.org\/1999\/xhtml/i;
+const XHTML_START = /<html\b[^>]*\sxmlns\s*=\s*["']http:\/\/www\.w3\.org\/1999\/xhtml/i;
 /** To an HTML parser the rest of the page is the text of this element. */
 const SWALLOWS_PAGE = /<(?:title|style|script)\b[^<>]*\/>/i;
 
-/** The type of a book's file: by its extension, and by its first lines where that does not tell enough. */
-export async function findContentType(path: string): Promise<string> {
+/**
+ * The type of a book's file: by its extension, and by its first lines where that does not tell enough. A page
+ * that is no sound XML can be had as HTML.
+ */
+export async function findContentType(path: string, asHtml = false): Promise<string> {
   const type = getMimeType(path);
-  return type === 'text/html' || type === 'application/octet-stream'
-    ? recognizeDocument(type, await readStart(path).catch(() => ''))
-    : type;
+  const isSure = type !== 'text/html' && type !== 'application/octet-stream' && !(asHtml && type === XHTML);
+  return isSure ? type : recognizeDocument(type, await readStart(path).catch(() => ''));
 }
 
 function recognizeDocument(type: string, start: string): string {
-  const isXhtml = XHTML.test(start);
-  if (type === 'text/html') return isXhtml && SWALLOWS_PAGE.test(start) ? 'application/xhtml+xml' : type;
+  const isXhtml = XHTML_START.test(start);
+  if (type === 'text/html') return isXhtml && SWALLOWS_PAGE.test(start) ? XHTML : type;
+  if (type === XHTML) return isXhtml ? 'text/html' : type;
   if (!/^\s*</.test(start)) return type;
-  if (isXhtml) return 'application/xhtml+xml';
+  if (isXhtml) return XHTML;
   return /<html\b/i.test(start) ? 'text/html' : type;
 }
 

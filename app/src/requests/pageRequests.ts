@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { basename, extname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
+import { AS_HTML, BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
 
 import { confine, PathRefusedError } from '../files/confinement.ts';
 import type { FileAccess } from '../files/fileAccess.ts';
@@ -164,7 +164,7 @@ async function answerWithFile(
   response: ServerResponse,
   file: string,
 ): Promise<void> {
-  const type = await findContentType(file);
+  const type = await findContentType(file, request.url?.endsWith(AS_HTML));
   await sendFile(request, response, file, { 'content-type': type, 'cache-control': 'no-cache' });
 }
 

@@ -86,10 +86,12 @@ test.each([
   { file: 'chapter', text: `\uFEFF${XHTML}</html>`, type: 'application/xhtml+xml' },
   { file: 'a.php', text: '<!doctype html><html></html>', type: 'text/html' },
   { file: 'a.dat', text: 'x <html></html>', type: 'application/octet-stream' },
-])('a file $file that begins with $text is $type', async ({ file, text, type }) => {
+  { file: 'a.xhtml', text: `${XHTML}<p>a<br>b`, asHtml: true, type: 'text/html' },
+  { file: 'sealed.xhtml', text: '\u0007\uFFFD', asHtml: true, type: 'application/xhtml+xml' },
+])('a file $file that begins with $text is $type', async ({ file, text, asHtml, type }) => {
   const path = join(folder(), file);
   writeFileSync(path, text);
-  expect(await findContentType(path)).toBe(type);
+  expect(await findContentType(path, asHtml)).toBe(type);
 });
 
 test('keeps an interactive beside the book once it has been fetched with the user token', async () => {
