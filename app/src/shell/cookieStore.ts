@@ -38,8 +38,13 @@ export class CookieStore {
     await this.pipe.send('Storage.setCookies', { cookies: [{ ...cookie, sameSite, secure: isSecure }] });
   }
 
-  async remove(url: string, name: string): Promise<void> {
-    await this.pipe.send('Network.deleteCookies', { url, name }, this.pageSession());
+  /** Removes the cookies of that name that the browser would send to the address. */
+  async remove(address: string, name: string): Promise<void> {
+    // Asked by address, the browser would leave those that are meant for a whole domain.
+    for (const { domain, path, ...cookie } of await this.findFor(address)) {
+      if (cookie.name !== name) continue;
+      await this.pipe.send('Network.deleteCookies', { name, domain, path }, this.pageSession());
+    }
   }
 
   async valueFor(address: string, name: string): Promise<string | undefined> {
