@@ -90,7 +90,7 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
 
   async load(address: string): Promise<void> {
     const { errorText } = await this.send<{ errorText?: string }>('Page.navigate', { url: address });
-    if (errorText) throw new Error(`${address} did not load: ${errorText}`);
+    if (errorText) throw new Error(`The page did not load: ${errorText}`);
   }
 
   async setState(windowState: WindowState): Promise<void> {

@@ -1,9 +1,14 @@
 import type { ShellWindow } from './shellWindow.ts';
 
+/** On macOS the Ctrl keys belong to the text fields. */
+const MODIFIER = process.platform === 'darwin' ? 'Command' : 'Ctrl';
+
 /** Keys with which the browser would open windows, bars and dialogs of its own. */
 const BROWSER_KEYS = [
-  ...['n', 't', 'w', 'r', 'p', 's', 'o', 'u', 'j', 'h', 'd', 'l', 'k', 'e'].map((key) => `Ctrl+${key}`),
-  ...['n', 't', 'w', 'r', 'i', 'j', 'c', 'b', 'o', 'delete'].map((key) => `Ctrl+Shift+${key}`),
+  ...['n', 't', 'w', 'r', 'p', 's', 'o', 'u', 'j', 'h', 'd', 'l', 'k', 'e'].map(
+    (key) => `${MODIFIER}+${key}`,
+  ),
+  ...['n', 't', 'w', 'r', 'i', 'j', 'c', 'b', 'o', 'DELETE'].map((key) => `${MODIFIER}+Shift+${key}`),
   'F5',
   'F12',
 ];
@@ -59,7 +64,7 @@ function listen(accelerators: string[], browserKeys: string[], binding: string):
         .filter(Boolean)
         .join('+');
       const isOurs = accelerators.includes(name);
-      if (isOurs || browserKeys.includes(name.replace('Command', 'Ctrl'))) event.preventDefault();
+      if (isOurs || browserKeys.includes(name)) event.preventDefault();
       if (isOurs) (globalThis as unknown as Record<string, (text: string) => void>)[binding]?.(name);
     },
     { capture: true },

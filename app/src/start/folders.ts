@@ -1,6 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import { homedir } from 'node:os';
-import { dirname, join } from 'node:path';
+import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 /** Name of the file, in the user-data folder, that holds the chosen interface language. */
@@ -21,7 +21,7 @@ export interface Folders {
 
 /** Finds the folders and makes those of the user that are missing. */
 export function prepareFolders(): Folders {
-  const base = process.env.VELMORA_DATA ?? join(platformDataFolder(), 'velmora-reader');
+  const base = resolve(process.env.VELMORA_DATA ?? join(platformDataFolder(), 'velmora-reader'));
   const program = dirname(dirname(fileURLToPath(import.meta.url)));
   const folders = {
     base,
