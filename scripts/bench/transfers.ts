@@ -49,15 +49,15 @@ export const unpack: Measure = {
     const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
     const archive = join(folder, 'book.zip');
     await writeBook(archive, 5000, 500 * MEBIBYTE);
-    let copies = 0;
-    const target = () => {
-      copies += 1;
-      const place = join(folder, String(copies));
-      mkdirSync(place);
-      return place;
+    const target = join(folder, 'book');
+    // What earlier runs left for the disk to write would slow the later ones down.
+    const timeAfresh = (work: () => Promise<unknown>) => {
+      rmSync(target, { recursive: true, force: true });
+      mkdirSync(target);
+      return timeOf(work);
     };
-    const unzip = await median(3, () => timeOf(() => run('unzip', ['-q', archive, '-d', target()])));
-    const ours = await median(3, () => timeOf(() => unpackArchive(archive, target())));
+    const unzip = await median(5, () => timeAfresh(() => run('unzip', ['-q', archive, '-d', target])));
+    const ours = await median(5, () => timeAfresh(() => unpackArchive(archive, target)));
     rmSync(folder, { recursive: true });
     return ours / unzip;
   },
