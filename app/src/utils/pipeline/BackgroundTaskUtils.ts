@@ -20,6 +20,8 @@ type Callback<Result> = (error: string | null, result: Result) => void;
 
 /** Whoever follows a book through the pipeline learns here what the notices to the main process don't tell. */
 export interface PipelineObserver {
+  /** Ends the wait for what comes after the book's own files. */
+  signal?: AbortSignal;
   onProgress?: (progress: Progress) => void;
   onResources?: () => void;
   onFailure?: (error: unknown) => void;
@@ -83,7 +85,7 @@ export class BackgroundTaskUtils {
     callback: Callback<ExtractionResult>,
     result: ExtractionResult,
   ): void => {
-    downloadBookResources(bookId, () => this.observer.onResources?.())
+    downloadBookResources(bookId, this.observer)
       .catch((error: unknown) => console.error('The resources of a book were not fetched:', error))
       .finally(() => callback(null, result));
   };
@@ -175,7 +177,7 @@ export class BackgroundTaskUtils {
     const folder = await getExtractedBookPath(book.id, book.userId);
     const labels = isOfSecondRegion() ? env.PAGE_LABEL_SIN_META_URL : env.PAGE_LABEL_META_URL;
     await new Promise<void>((resolve) => {
-      DownloadUtils.downloadPageLabels(`${labels}${book.id}.json`, folder, resolve);
+      DownloadUtils.downloadPageLabels(`${labels}${book.id}.json`, folder, resolve, this.observer.signal);
     });
     return { bookId: book.id, result: payload };
   }

@@ -91,8 +91,13 @@ export class DownloadUtils {
   }
 
   /** The book goes on without page labels when they can't be had. */
-  static downloadPageLabels(address: string, folder: string, onComplete: () => void): void {
-    fetchFile(address)
+  static downloadPageLabels(
+    address: string,
+    folder: string,
+    onComplete: () => void,
+    signal?: AbortSignal,
+  ): void {
+    fetchFile(address, signal ? { signal } : {})
       .then(({ data }) => store(joinPath(folder, 'pagelabels'), data))
       .catch((error: unknown) => {
         console.error('DownloadUtils ::: downloadPageLabels --> err', withoutSecrets(error));

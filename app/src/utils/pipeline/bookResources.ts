@@ -1,15 +1,24 @@
 import { DataFormatter } from '@velmora/framework';
 
+import type { PipelineObserver } from './BackgroundTaskUtils.ts';
 import { resourceProvider, type ResourceTopic } from '../resources/index.ts';
 
 /** Fetches the resources that come with a Kestro book; the book is complete without them, too. */
-export async function downloadBookResources(bookId: string, onStart: () => void): Promise<void> {
-  const topics = await listTopics(bookId);
-  if (!topics.some((topic) => isForRole(topic, readRole()))) return;
-  onStart();
-  const list = await new Promise<ResourceTopic[] | undefined>((resolve) => {
-    resourceProvider.getMultiLevelResources(bookId, (_error, listed) => resolve(listed));
+export async function downloadBookResources(
+  bookId: string,
+  { signal, onResources }: Pick<PipelineObserver, 'signal' | 'onResources'>,
+): Promise<void> {
+  const cancelled = new Promise<undefined>((resolve) => {
+    if (signal?.aborted) resolve(undefined);
+    signal?.addEventListener('abort', () => resolve(undefined));
   });
+  const topics = await Promise.race([cancelled, listTopics(bookId)]);
+  if (!topics?.some((topic) => isForRole(topic, readRole()))) return;
+  onResources?.();
+  const listed = new Promise<ResourceTopic[] | undefined>((resolve) => {
+    resourceProvider.getMultiLevelResources(bookId, (_error, list) => resolve(list));
+  });
+  const list = await Promise.race([cancelled, listed]);
   await new Promise<void>((resolve) => {
     resourceProvider.downloadMultiLevelResources(bookId, list, () => resolve());
   });

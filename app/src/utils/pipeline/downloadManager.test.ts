@@ -144,6 +144,21 @@ describe('running as Kestro', () => {
     expect((await bench.listFiles()).filter((file) => file.includes('7_book'))).toEqual([]);
   });
 
+  test.each(['/labels/7.json', '/dravel/api/contenttoc/v1/assets/hotspot'])(
+    'cancels a book that waits for an answer from %s, and goes on with the next',
+    async (path) => {
+      const isAsked = new Promise<void>((resolve) => bench.answers.set(path, () => resolve()));
+      downloadManager.download(entry());
+      downloadManager.download(entry({ id: '8' }));
+      await isAsked;
+      bench.answers.delete(path);
+      downloadManager.cancel('7');
+      await reach('ready', '8');
+      expect(downloadManager.find('7')).toEqual({ id: '7', stage: 'removed' });
+      expect((await bench.listFiles()).filter((file) => file.includes('7_book'))).toEqual([]);
+    },
+  );
+
   test('clears away what a run left that was cut short, and keeps whole books', async () => {
     downloadManager.download(entry());
     await reach('ready');

@@ -13,7 +13,7 @@ import { keepStoredBook, openStoredBooks, removeBookFiles } from './storedBooks.
 interface Job {
   entry: BookshelfEntry;
   userId: string;
-  isCancelled: boolean;
+  cancellation: AbortController;
   record?: WrappedBook;
   cause?: unknown;
 }
@@ -57,7 +57,7 @@ class DownloadManager implements BookDownloads {
     if (stage !== 'removed' && stage !== 'failed') return;
     // The shelf's entry may be a live record of its store.
     const copy = JSON.parse(JSON.stringify({ ...entry, userId: this.userId })) as BookshelfEntry;
-    const job: Job = { entry: copy, userId: this.userId, isCancelled: false };
+    const job: Job = { entry: copy, userId: this.userId, cancellation: new AbortController() };
     this.downloads.set(entry.id, { id: entry.id, stage: 'waiting' });
     void this.line.add(() => this.run(job));
   }
@@ -67,7 +67,7 @@ class DownloadManager implements BookDownloads {
     if (stage === undefined || stage === 'ready') return;
     this.downloads.set(id, { id, stage: 'removed' });
     if (this.current?.entry.id !== id) return;
-    this.current.isCancelled = true;
+    this.current.cancellation.abort();
     if (stage !== 'resources') {
       this.abortTransfer(id);
       return;
@@ -91,6 +91,7 @@ class DownloadManager implements BookDownloads {
 
   private async run(job: Job): Promise<void> {
     const { entry, userId } = job;
+    const { signal } = job.cancellation;
     if (this.find(entry.id)?.stage !== 'waiting') return;
     this.current = job;
     const stopListening = getHost().on('book-download-progress', ({ book, ...progress }) => {
@@ -99,11 +100,11 @@ class DownloadManager implements BookDownloads {
     try {
       const book: StoredBook = { entry, result: await this.fetchAndUnpack(job) };
       await keepStoredBook(userId, book);
-      if (job.isCancelled) throw new Error('The user cancelled the download.');
+      signal.throwIfAborted();
       this.keep(book);
     } catch (error) {
       const { record, cause = error } = job;
-      if (!job.isCancelled) console.error('A book was not downloaded:', withoutSecrets(cause));
+      if (!signal.aborted) console.error('A book was not downloaded:', withoutSecrets(cause));
       const facts = { cause, hasArchive: record !== undefined, serverStatus: record?.serverStatus };
       this.show(job, { stage: 'failed', failure: findFailureReason(facts) });
       await waitForRemovals();
@@ -117,7 +118,9 @@ class DownloadManager implements BookDownloads {
   }
 
   private async fetchAndUnpack(job: Job): Promise<ExtractionResult> {
+    const { signal } = job.cancellation;
     const pipeline = new BackgroundTaskUtils({
+      signal,
       onProgress: (progress) => this.showProgress(job, progress),
       onResources: () => this.show(job, { stage: 'resources' }),
       onFailure: (error) => (job.cause = error),
@@ -128,7 +131,7 @@ class DownloadManager implements BookDownloads {
       pipeline.startDownload(job.entry, (_error, downloaded) => resolve(downloaded), fail);
     });
     job.record = record;
-    if (job.isCancelled) return record;
+    if (signal.aborted) return record;
     this.show(job, { stage: 'extracting' });
     const extract = CommonUtils.isZintra() ? pipeline.startAndHandleExtraction : pipeline.startExtraction;
     return new Promise((resolve, reject) => {
@@ -138,7 +141,7 @@ class DownloadManager implements BookDownloads {
 
   private showProgress(job: Job, { loaded, total }: Progress): void {
     // The user may cancel before there is a transfer to abort.
-    if (job.isCancelled) this.abortTransfer(job.entry.id);
+    if (job.cancellation.signal.aborted) this.abortTransfer(job.entry.id);
     const percent = total ? Math.floor((100 * loaded) / total) : undefined;
     if (percent === undefined || percent === this.find(job.entry.id)?.percent) return;
     this.show(job, { stage: 'downloading', percent });
@@ -146,7 +149,7 @@ class DownloadManager implements BookDownloads {
 
   private show(job: Job, state: Omit<BookDownload, 'id'>): void {
     const { id } = job.entry;
-    if (!job.isCancelled) this.downloads.set(id, { id, ...state });
+    if (!job.cancellation.signal.aborted) this.downloads.set(id, { id, ...state });
   }
 
   private keep(book: StoredBook): void {
