@@ -89,6 +89,8 @@ test('serves the files of the user books to its own pages, and nothing outside t
     expect((await ask(way)).status, way).toBe(404);
   }
   expect((await ask(`${folder}/new`, { method: 'PUT', body: 'x' })).status).toBe(403);
+  // A path of slashes alone is no address, and must not bring the application down.
+  expect((await ask('http://velmora.localhost//')).status).toBe(200);
 });
 
 test('keeps what the pages store, however full the disk is', async () => {

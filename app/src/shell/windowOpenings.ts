@@ -56,10 +56,11 @@ export async function watchWindowOpenings(pipe: DevtoolsPipe, opening: WindowOpe
 
 async function judge(pipe: DevtoolsPipe, target: PageTarget, opening: WindowOpening): Promise<void> {
   const { targetId, sessionId } = target;
-  await minimise(pipe, targetId);
   const first = firstRequest(pipe, sessionId, opening);
   opening.prepare(target);
-  tell(pipe, 'Fetch.enable', sessionId, { patterns: [{ urlPattern: '*' }] });
+  // Asked for any request, the browser may name the site's icon first.
+  tell(pipe, 'Fetch.enable', sessionId, { patterns: [{ urlPattern: '*', resourceType: 'Document' }] });
+  await minimise(pipe, targetId);
   // The page that opened the window stands still until this one runs.
   tell(pipe, 'Runtime.runIfWaitingForDebugger', sessionId);
   const request = await first;
