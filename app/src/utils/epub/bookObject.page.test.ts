@@ -98,6 +98,11 @@ test.each([
     layout: { width: 300, height: 400, versoStart: 0 },
   },
   {
+    name: 'the first page flows',
+    spine: '<itemref idref="nav" properties="rendition:layout-reflowable"/><itemref idref="p2"/>',
+    layout: { width: 300, height: 400, versoStart: 0 },
+  },
+  {
     name: 'the first page is a picture',
     spine: '<itemref idref="c"/>',
     layout: { width: 2, height: 3, versoStart: 0 },

@@ -3,8 +3,8 @@ import type { PackageContent } from './packageDocument.ts';
 import { type Publication, readDocument, readFile } from './publication.ts';
 
 /**
- * What a layout file would tell of a book whose package says that its pages are fixed: the size of its first
- * page, and whether that page stands alone before the first spread.
+ * What a layout file would tell of a book whose package says that its pages are fixed: the size of the first of
+ * them, and whether the book's first page stands alone before the first spread.
  */
 export async function readPackageLayout(
   publication: Publication,
@@ -15,9 +15,11 @@ export async function readPackageLayout(
   const isFixed = metadata.some(
     (entry) => entry['rendition:layout'] === 'pre-paginated' || entry['fixed-layout'] === 'true',
   );
-  const [first] = content.linearSpine.values();
-  if (!isFixed || !first) return undefined;
-  const size = await readPageSize(publication, opsRoot, first.item).catch(() => undefined);
+  const pages = [...content.linearSpine.values()];
+  const sample = pages.find(({ properties = '' }) => !properties.includes('layout-reflowable'));
+  const [first] = pages;
+  if (!isFixed || !first || !sample) return undefined;
+  const size = await readPageSize(publication, opsRoot, sample.item).catch(() => undefined);
   return size && { ...size, versoStart: findSpreadPlace(first, content.isRightToLeft) === 'first' ? 1 : 0 };
 }
 
