@@ -8,25 +8,20 @@ export async function downloadBookResources(
   bookId: string,
   { signal, onResources }: Pick<PipelineObserver, 'signal' | 'onResources'>,
 ): Promise<void> {
-  const cancelled = new Promise<undefined>((resolve) => {
-    if (signal?.aborted) resolve(undefined);
-    signal?.addEventListener('abort', () => resolve(undefined));
-  });
-  const topics = await Promise.race([cancelled, listTopics(bookId)]);
-  if (!topics?.some((topic) => isForRole(topic, readRole()))) return;
+  const topics = await listTopics(bookId, signal);
+  if (!topics.some((topic) => isForRole(topic, readRole()))) return;
   onResources?.();
-  const listed = new Promise<ResourceTopic[] | undefined>((resolve) => {
-    resourceProvider.getMultiLevelResources(bookId, (_error, list) => resolve(list));
+  const list = await new Promise<ResourceTopic[] | undefined>((resolve) => {
+    resourceProvider.getMultiLevelResources(bookId, (_error, listed) => resolve(listed), signal);
   });
-  const list = await Promise.race([cancelled, listed]);
   await new Promise<void>((resolve) => {
     resourceProvider.downloadMultiLevelResources(bookId, list, () => resolve());
   });
 }
 
-function listTopics(bookId: string): Promise<ResourceTopic[]> {
+function listTopics(bookId: string, signal?: AbortSignal): Promise<ResourceTopic[]> {
   return new Promise((resolve) => {
-    resourceProvider.getResourceFromTARVIK(bookId, (_error, topics) => resolve(topics ?? []));
+    resourceProvider.getResourceFromTARVIK(bookId, (_error, topics) => resolve(topics ?? []), signal);
   });
 }
 

@@ -17,11 +17,16 @@ export const getResourceValues = rememberMainValues('USER_DATA_ASSETS_PATH', 'US
 export async function requestTopics(
   productId: string,
   headers: Record<string, string> = {},
+  signal?: AbortSignal,
 ): Promise<ResourceTopic[]> {
   const { currentToken } = DataFormatter.getObjectInStorage<SessionRecord>('orielSession') ?? {};
   const { data } = await axios.get<{ resources?: ResourceTopic[] }[]>(
     `${env.DRAVEL_API_BASE_URL}/contenttoc/v1/assets/hotspot?productId=${encodeURIComponent(productId)}&pageNo=`,
-    { adapter: 'fetch', headers: { 'x-authorization': currentToken ?? '', ...headers } },
+    {
+      adapter: 'fetch',
+      headers: { 'x-authorization': currentToken ?? '', ...headers },
+      ...(signal ? { signal } : {}),
+    },
   );
   return [...(data[0]?.resources ?? [])];
 }

@@ -36,9 +36,9 @@ class ResourceDownloadUtils {
   readonly getFileSavePath = getResourceSavePath;
   readonly indexingResource = indexingResource;
 
-  getResourceFromTARVIK(bookId: string, callback: Callback<ResourceTopic[]>): void {
+  getResourceFromTARVIK(bookId: string, callback: Callback<ResourceTopic[]>, signal?: AbortSignal): void {
     void report(
-      deeplinkHeader().then((headers) => requestTopics(bookId, headers)),
+      deeplinkHeader().then((headers) => requestTopics(bookId, headers, signal)),
       callback,
     );
   }
@@ -97,8 +97,8 @@ class ResourceDownloadUtils {
     );
   }
 
-  getMultiLevelResources(productId: string, callback: Callback<ResourceTopic[]>): void {
-    requestTopics(productId).then(
+  getMultiLevelResources(productId: string, callback: Callback<ResourceTopic[]>, signal?: AbortSignal): void {
+    requestTopics(productId, {}, signal).then(
       (topics) => {
         void ResourceModel.findOneAndUpdate(PRODUCT_LIST + productId, structuredClone(topics), true);
         callback(null, topics);
