@@ -42,11 +42,9 @@ test.each(['kestro', 'corvane'])(
     await signIn(page);
     await card(TITLE).getByRole('button', { name: 'Download' }).click();
     await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
-    while (!page.url().includes('ch1-kinds')) {
-      const before = page.url();
-      await page.getByRole('link', { name: /^Next Page/ }).click();
-      await expect.poll(() => page.url()).not.toBe(before);
-    }
+    await page.locator('iframe:visible').waitFor();
+    // As fast as a key repeats: each press counts.
+    for (let presses = 0; presses < 4; presses += 1) await page.keyboard.press('ArrowRight');
     await expect.poll(() => openPage().innerText()).toContain(HEADING);
     await application.stop();
     await service.close();

@@ -81,7 +81,8 @@ createRoot(document.getElementById('root') as HTMLElement).render(
       <Box sx={{ display: 'flex', flexDirection: 'column', height: '100vh' }}>
         <ApplicationMenu first={menus} />
         <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-          <RouterProvider router={router} />
+          {/* At once, so that the next key press already counts from the new place. */}
+          <RouterProvider router={router} useTransitions={false} />
         </Box>
       </Box>
     </VelmoraTheme>

@@ -60,7 +60,7 @@ export async function openReader(book: OpenBook, path = '/books/7') {
     <IntlProvider locale="en" messages={messages}>
       <VelmoraTheme colorScheme="light">
         <div style={{ position: 'fixed', inset: 0 }}>
-          <RouterProvider router={router} />
+          <RouterProvider router={router} useTransitions={false} />
         </div>
       </VelmoraTheme>
     </IntlProvider>,
