@@ -8,14 +8,17 @@ export async function downloadBookResources(
   bookId: string,
   { signal, onResources }: Pick<PipelineObserver, 'signal' | 'onResources'>,
 ): Promise<void> {
+  const role = readRole();
   const topics = await listTopics(bookId, signal);
-  if (!topics.some((topic) => isForRole(topic, readRole()))) return;
+  if (!topics.some((topic) => isForRole(topic, role))) return;
   onResources?.();
   const list = await new Promise<ResourceTopic[] | undefined>((resolve) => {
     resourceProvider.getMultiLevelResources(bookId, (_error, listed) => resolve(listed), signal);
   });
+  // What is meant for teachers alone does not come to a student's machine.
+  const allowed = list?.filter((topic) => isForRole(topic, role));
   await new Promise<void>((resolve) => {
-    resourceProvider.downloadMultiLevelResources(bookId, list, () => resolve());
+    resourceProvider.downloadMultiLevelResources(bookId, allowed, () => resolve());
   });
 }
 

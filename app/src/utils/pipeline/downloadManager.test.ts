@@ -52,17 +52,14 @@ describe('running as Kestro', () => {
   });
 
   test('brings a page-image book here, with labels and resources, and knows it in the next run', async () => {
+    const topic = (file: string) => ({
+      subtopic: [{ isDownloadable: true, downloadLink: `${bench.origin}/media/${file}` }],
+    });
     bench.answers.set('/dravel/api/contenttoc/v1/assets/hotspot', [
-      {
-        resources: [
-          {
-            name: 'Sounds',
-            subtopic: [{ isDownloadable: true, downloadLink: `${bench.origin}/media/a.mp3` }],
-          },
-        ],
-      },
+      { resources: [topic('a.mp3'), { ...topic('answers.pdf'), limitByRoles: ['teacher'] }] },
     ]);
     bench.answers.set('/media/a.mp3', Buffer.from('sound'));
+    bench.answers.set('/media/answers.pdf', Buffer.from('not for students'));
     downloadManager.download(entry());
     await reach('ready');
 

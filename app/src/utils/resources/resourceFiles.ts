@@ -1,6 +1,6 @@
-import { DataFormatter, getHost } from '@velmora/framework';
+import { DataFormatter, getHost, lastSegment } from '@velmora/framework';
 
-import { nameInAddress, pathBelow } from '../pipeline/folderNames.ts';
+import { liesIn, nameInAddress, pathBelow } from '../pipeline/folderNames.ts';
 import { ResourceModel } from './ResourceModel.ts';
 import { getResourceValues, readStoredRecords } from './resourceList.ts';
 import { type ResourceRecord, STATUS } from './resourceTypes.ts';
@@ -45,20 +45,18 @@ export async function finishResource(record: ResourceRecord, isStored = true): P
 
 /** Deletes the local copy and marks the record so. */
 export async function removeResourceFile(record: ResourceRecord, filePath: string): Promise<void> {
-  record.status = STATUS.FAILED;
-  delete record.filePath;
-  delete record.localpath;
-  void storeRecord(record);
+  void markAsGone(record);
   await getHost().files.remove(filePath);
 }
 
 /** Removes everything that was fetched for a book, and marks its records so. */
 export async function removeBookResources(userId: string, bookId: string): Promise<void> {
   const { USER_DATA_ASSETS_PATH } = await getResourceValues();
-  for (const { filePath, localpath, ...record } of await readStoredRecords(bookId)) {
-    if (filePath ?? localpath) await storeRecord({ ...record, status: STATUS.FAILED });
+  const folder = pathBelow(USER_DATA_ASSETS_PATH, userId, bookId);
+  for (const record of await readStoredRecords()) {
+    if (liesIn(record.filePath ?? '', folder)) await markAsGone(record);
   }
-  await getHost().files.remove(pathBelow(USER_DATA_ASSETS_PATH, userId, bookId));
+  await getHost().files.remove(folder);
 }
 
 /** Removes the drafts of files whose transfer was cut short with the run. */
@@ -81,6 +79,13 @@ export function storeRecord(record: ResourceRecord): Promise<boolean> {
   return ResourceModel.findOneAndUpdate(record.local_id ?? '', { ...record });
 }
 
+function markAsGone(record: ResourceRecord): Promise<boolean> {
+  record.status = STATUS.FAILED;
+  delete record.filePath;
+  delete record.localpath;
+  return storeRecord(record);
+}
+
 async function getBookFolder(bookId: string | undefined): Promise<string> {
   const { USER_DATA_ASSETS_PATH } = await getResourceValues();
   const user = DataFormatter.getObjectInStorage<{ id?: string }>('tarvikUsers');
@@ -91,11 +96,16 @@ function isPackage({ downloadLink }: ResourceRecord): boolean {
   return downloadLink?.split('.').at(-1) === 'zip';
 }
 
-async function unpackPages({ bookId, downloadLink = '', filePath, url }: ResourceRecord): Promise<string> {
+async function unpackPages({
+  bookId,
+  downloadLink = '',
+  filePath,
+  url = '',
+}: ResourceRecord): Promise<string> {
   const archive = nameInAddress(downloadLink);
   const bookFolder = await getBookFolder(bookId);
   const folder = pathBelow(bookFolder, archive.replace(/\.zip$/, ''));
   await getHost().files.unpack(filePath ?? pathBelow(bookFolder, archive), folder);
-  const page = URL.canParse(url ?? '') ? nameInAddress(url ?? '').replace(/\.html$/, '') : '';
-  return `${folder}/${page || 'index'}.html`;
+  const page = URL.canParse(url) ? nameInAddress(url) : lastSegment(url);
+  return `${folder}/${page.replace(/\.html$/, '') || 'index'}.html`;
 }

@@ -59,9 +59,11 @@ export function readStoredResources(): Promise<(ResourceRecord | ResourceTopic[]
   });
 }
 
-export async function readStoredRecords(bookId: string): Promise<ResourceRecord[]> {
+/** The stored records of a book, or of all of them. */
+export async function readStoredRecords(bookId?: string): Promise<ResourceRecord[]> {
   const stored = await readStoredResources();
-  return stored.filter((one): one is ResourceRecord => !Array.isArray(one) && one.bookId === bookId);
+  const records = stored.filter((one): one is ResourceRecord => !Array.isArray(one));
+  return bookId === undefined ? records : records.filter((record) => record.bookId === bookId);
 }
 
 export async function listBookResources(bookId: string): Promise<ResourceRecord[]> {

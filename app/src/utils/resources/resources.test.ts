@@ -8,7 +8,13 @@ import {
   startPipelineBench,
 } from '../../../../tests/support/pipelineBench.ts';
 import { DownloadUtils } from '../pipeline/DownloadUtils.ts';
-import { ResourceModel, resourceProvider, type ResourceRecord, type ResourceTopic } from './index.ts';
+import {
+  removeBookResources,
+  ResourceModel,
+  resourceProvider,
+  type ResourceRecord,
+  type ResourceTopic,
+} from './index.ts';
 
 const LIST = '/dravel/api/contenttoc/v1/assets/hotspot';
 
@@ -23,6 +29,11 @@ afterEach(() => bench.close());
 const link = (path: string) => bench.origin + path;
 const runQueue = (topics: ResourceTopic[]) =>
   new Promise<void>((resolve) => resourceProvider.startresourcesDownload('7', topics, resolve));
+
+const download = (record: ResourceRecord) =>
+  new Promise<unknown[]>((resolve) =>
+    resourceProvider.startDownload('7', record, (...result) => resolve(result)),
+  );
 
 async function readRecords(): Promise<ResourceRecord[]> {
   const stored = await new Promise<unknown[]>((resolve) => {
@@ -79,6 +90,9 @@ describe('the download queue', () => {
     expect(records[0]?.url).toMatch(/\/resources\/u1\/7\/lab\/start\.html$/);
     expect(records[0]?.localpath).toBe(records[0]?.url);
     expect(await bench.listFiles()).toContain('resources/u1/7/lab/start.html');
+
+    const again = await download(records[0]!);
+    expect(again.at(-1)).toBe(records[0]?.localpath);
   });
 
   test('finishes at once, with one notice, when nothing may be downloaded', async () => {
@@ -123,11 +137,6 @@ describe('a book’s list', () => {
 });
 
 describe('a single resource', () => {
-  const download = (record: ResourceRecord) =>
-    new Promise<unknown[]>((resolve) =>
-      resourceProvider.startDownload('7', record, (...result) => resolve(result)),
-    );
-
   test('is downloaded, then removed unless removals are refused', async () => {
     bench.answers.set('/a.mp3', Buffer.from('sound'));
     const record = { local_id: '7_0', url: link('/a.mp3') };
@@ -153,6 +162,19 @@ describe('a single resource', () => {
 });
 
 describe('the stored records', () => {
+  test('tell that files are gone with their book, for its user alone', async () => {
+    bench.answers.set('/a.mp3', Buffer.from('sound'));
+    const fetchAs = (id: string) => {
+      bench.storage.set('tarvikUsers', JSON.stringify({ id }));
+      return runQueue([{ subtopic: [{ isDownloadable: true, url: link('/a.mp3') }] }]);
+    };
+    await fetchAs('u1');
+    await fetchAs('u2');
+    await removeBookResources('u1', '7');
+    expect((await readRecords()).map(({ status }) => status)).toEqual(['FAILED', 'COMPLETED']);
+    expect(await bench.listFiles()).toEqual(['resources/u2/7/a.mp3']);
+  });
+
   test('keep the last of several writes that nobody waited for', async () => {
     const writes = ['NOT_DOWNLOADED', 'DOWNLOADING', 'COMPLETED'].map((status) =>
       ResourceModel.findOneAndUpdate('7_1', { status } as ResourceRecord),
