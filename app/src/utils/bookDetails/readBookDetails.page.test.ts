@@ -27,6 +27,8 @@ test('describes an EPUB book from what was kept of it, and keeps its order in th
   ]);
   expect(tocData?.children).toMatchObject([{ id: 'p1.xhtml', label: 'Ebb' }]);
   expect(registry.getStore<AssetStoreInstance>('asset')?.getAsset('7')?.slates).toHaveLength(2);
+  // Its access cookies are the ones to clear.
+  expect(localStorage.getItem('contentType')).toBe('EPUB');
 });
 
 test('a Zintra PDF book opens on its cover', async () => {

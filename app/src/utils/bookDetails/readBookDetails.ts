@@ -1,4 +1,4 @@
-import { CommonUtils, Framework } from '@velmora/framework';
+import { CommonUtils, CONSTANTS, Framework } from '@velmora/framework';
 
 import type { AssetStoreInstance } from '../assets/assetStore.ts';
 import { readAsset } from '../assets/readAsset.ts';
@@ -12,14 +12,19 @@ import { startsWithCover, toSpdfTocItems } from './spdfBookDetails.ts';
 import { toTocItems } from './tocItems.ts';
 import { ZintraBookContentUtils } from './ZintraBookContentUtils.ts';
 
+/** Tells whose access cookies are cleared once the details are there. */
+const OPEN_TYPE = 'contentType';
+
 /** The reader's description of a book that is on disk, whatever its kind; its order goes to the asset store. */
 export async function readBookDetails({ entry, result }: StoredBook): Promise<BookDetails> {
   if ('fileCount' in result) {
     const book = result.book as BookObject;
+    localStorage.setItem(OPEN_TYPE, CONSTANTS.CONTENT_TYPE_EPUB);
     const asset = await loadAsset(entry, findBookFolder(book).slice(0, -1));
     return BookContentUtils.constructEpubBookDetails(book, asset);
   }
   if (!CommonUtils.isZintra()) {
+    localStorage.setItem(OPEN_TYPE, CONSTANTS.CONTENT_TYPE_SPDF);
     const asset = await loadAsset(result.book, result.book.contentPath ?? '');
     return BookContentUtils.constructSpdfBookDetails(result.book, asset);
   }
