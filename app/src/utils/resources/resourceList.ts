@@ -37,7 +37,7 @@ export async function deeplinkHeader(): Promise<Record<string, string>> {
 }
 
 /** The topics' resources as records, up to the topic that carries the book's media overlays. */
-export function toRecords(bookId: string, topics: readonly ResourceTopic[]): ResourceRecord[] {
+function toRecords(bookId: string, topics: readonly ResourceTopic[]): ResourceRecord[] {
   const end = topics.findIndex((topic) => topic.mediaOverlays);
   const listed = end < 0 ? topics : topics.slice(0, end);
   return listed
@@ -67,16 +67,14 @@ export async function readStoredRecords(bookId?: string): Promise<ResourceRecord
 }
 
 export async function listBookResources(bookId: string): Promise<ResourceRecord[]> {
-  let topics: ResourceTopic[];
+  let listed: ResourceRecord[];
   try {
-    topics = await requestTopics(bookId, await deeplinkHeader());
+    listed = toRecords(bookId, await requestTopics(bookId, await deeplinkHeader()));
   } catch (error) {
     console.error('The resources of a book were not listed:', withoutSecrets(error));
     return [];
   }
-  const writes = toRecords(bookId, topics).map((record) =>
-    ResourceModel.findOneAndUpdate(record.local_id ?? '', record, true),
-  );
+  const writes = listed.map((record) => ResourceModel.findOneAndUpdate(record.local_id ?? '', record, true));
   await Promise.allSettled(writes);
   return readStoredRecords(bookId);
 }

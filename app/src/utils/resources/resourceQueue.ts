@@ -23,7 +23,7 @@ export async function downloadListedResources(productId: string, topics?: Resour
 }
 
 /** Walks through every member of the list, in order; an item is taken where its mark is met. */
-export function collectDownloadable(value: unknown): ResourceRecord[] {
+function collectDownloadable(value: unknown): ResourceRecord[] {
   if (typeof value !== 'object' || value === null) return [];
   return Object.entries(value).flatMap(([name, member]) =>
     name === 'isDownloadable' && member === true ? [value as ResourceRecord] : collectDownloadable(member),
