@@ -193,7 +193,7 @@ class ResourceDownloadUtils {
 
   /** The folder "resources" beside the page's own files. */
   getResourcePath(): string {
-    return new URL('resources', location.href).pathname;
+    return '/resources';
   }
 
   findResourceStatusByBookId(bookId: string): Promise<'YES' | 'NO'> {
