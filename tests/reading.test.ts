@@ -46,6 +46,8 @@ test.each(['kestro', 'corvane'])(
     // As fast as a key repeats: each press counts.
     for (let presses = 0; presses < 4; presses += 1) await page.keyboard.press('ArrowRight');
     await expect.poll(() => openPage().innerText()).toContain(HEADING);
+    await page.getByRole('button', { name: 'Back to your books' }).click();
+    await card(TITLE).locator('button:focus', { hasText: 'Read' }).waitFor();
     await application.stop();
     await service.close();
 

@@ -1,17 +1,35 @@
 import Box from '@mui/material/Box';
-import { signOut } from '@velmora/pipeline';
+import { type CourseEntry, signOut } from '@velmora/pipeline';
+import { useLayoutEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
 
 import { AccountMenu } from './frame/AccountMenu.tsx';
 import { LanguageMenu } from './frame/LanguageMenu.tsx';
 import { PageHeader } from './frame/PageHeader.tsx';
+import { findBookCard } from './shelf/BookCard.tsx';
 import { BookShelf } from './shelf/BookShelf.tsx';
 import { shelf } from './shelf/shelf.ts';
+
+/** Whoever closes a book goes on from its place on the shelf. */
+let lastOpened: CourseEntry | undefined;
 
 /** Where the user arrives: a header and below it one section after the other, the books being the last. */
 export function HomeScreen() {
   const navigate = useNavigate();
+  const main = useRef<HTMLElement>(null);
+
+  useLayoutEffect(() => {
+    const card = lastOpened && findBookCard(main.current!, lastOpened);
+    card?.scrollIntoView({ block: 'nearest' });
+    (card?.querySelector('button') ?? main.current)?.focus({ preventScroll: true });
+  }, []);
+
+  const open = (book: CourseEntry) => {
+    lastOpened = book;
+    void navigate(`/books/${encodeURIComponent(book.id)}`);
+  };
   const leave = () => {
+    lastOpened = undefined;
     shelf.close();
     signOut();
   };
@@ -22,9 +40,14 @@ export function HomeScreen() {
         <LanguageMenu />
         <AccountMenu onSignOut={leave} />
       </PageHeader>
-      <Box component="main" sx={{ flex: 1, overflow: 'auto', scrollbarGutter: 'stable' }}>
+      <Box
+        component="main"
+        ref={main}
+        tabIndex={-1}
+        sx={{ flex: 1, overflow: 'auto', scrollbarGutter: 'stable', outline: 'none' }}
+      >
         <Box sx={{ maxWidth: '90rem', marginInline: 'auto', padding: { xs: 3, lg: 5 } }}>
-          <BookShelf onOpen={({ id }) => void navigate(`/books/${encodeURIComponent(id)}`)} />
+          <BookShelf onOpen={open} />
         </Box>
       </Box>
     </Box>

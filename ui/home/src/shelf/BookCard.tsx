@@ -33,8 +33,10 @@ export function BookCard({ book, download, isOnline, commands }: BookCardProps) 
   return (
     <Paper
       component="li"
+      data-book={nameEntry(book)}
       elevation={1}
       sx={{
+        scrollMarginBlock: '2rem',
         position: 'relative',
         display: 'flex',
         gap: 2.5,
@@ -79,6 +81,15 @@ export function BookCard({ book, download, isOnline, commands }: BookCardProps) 
       </Box>
     </Paper>
   );
+}
+
+/** The card that shows the book in the same course. */
+export function findBookCard(shelf: Element, book: CourseEntry): HTMLElement | null {
+  return shelf.querySelector(`[data-book="${CSS.escape(nameEntry(book))}"]`);
+}
+
+function nameEntry({ id, course_id = '' }: CourseEntry): string {
+  return `${id} ${course_id}`;
 }
 
 function clampTo(lines: number) {
