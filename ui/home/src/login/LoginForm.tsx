@@ -67,21 +67,24 @@ export function LoginForm({ knownEmail, sample, resetAddress, onSignIn }: LoginF
 
   return (
     <Stack component="form" noValidate onSubmit={(event) => void submit(event)} spacing={2.5}>
-      <Typography variant="h1">
-        <FormattedMessage id="login.title" />
-      </Typography>
-      <div role="alert">
-        {failure && (
-          <Alert severity="error" role="none">
-            <FormattedMessage id={`login.${failure}`} />
-          </Alert>
-        )}
-        {!failure && knownEmail && (
-          <Alert severity="info" role="none">
-            <FormattedMessage id="login.ended" />
-          </Alert>
-        )}
-      </div>
+      {/* News finds room above the fields, which stay where they are. */}
+      <Stack spacing={2.5} sx={{ minHeight: '30vh', justifyContent: 'flex-end' }}>
+        <Typography variant="h1">
+          <FormattedMessage id="login.title" />
+        </Typography>
+        <div role="alert">
+          {failure && (
+            <Alert severity="error" role="none">
+              <FormattedMessage id={`login.${failure}`} />
+            </Alert>
+          )}
+          {!failure && knownEmail && (
+            <Alert severity="info" role="none">
+              <FormattedMessage id="login.ended" />
+            </Alert>
+          )}
+        </div>
+      </Stack>
       <TextField
         label={formatMessage({ id: 'login.email' })}
         type="email"

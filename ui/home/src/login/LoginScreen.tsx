@@ -55,7 +55,10 @@ export function LoginScreen(props: LoginFormProps) {
         <Box sx={{ alignSelf: 'flex-end' }}>
           <LanguageMenu />
         </Box>
-        <Box component="main" sx={{ width: '100%', maxWidth: '23rem', margin: 'auto', paddingBlock: 3 }}>
+        <Box
+          component="main"
+          sx={{ width: '100%', maxWidth: '23rem', marginInline: 'auto', paddingBottom: 3 }}
+        >
           <LoginForm {...props} />
         </Box>
       </Box>
