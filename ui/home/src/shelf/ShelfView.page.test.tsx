@@ -43,7 +43,7 @@ test('arranges the books by course, the newest first, and puts archived ones awa
       .map((element) => element.textContent);
   expect(names('heading')).toEqual([
     'Your books',
-    'Physics 110: Waves and SoundSection A',
+    'Physics 110: Waves and Sound Section A',
     'Waves and Sound: A First Course',
     'Measuring Things',
     'Tides',

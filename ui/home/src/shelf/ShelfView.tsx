@@ -74,8 +74,9 @@ function CourseName({ name, section }: Pick<CourseShelf, 'name' | 'section'>) {
   return (
     <Typography variant="h3" component="h2" noWrap title={name}>
       {name ?? <FormattedMessage id="shelf.ownBooks" />}
+      {section && ' '}
       {section && (
-        <Typography component="span" color="textSecondary" sx={{ marginInlineStart: 1.5, lineHeight: 1 }}>
+        <Typography component="span" color="textSecondary" sx={{ marginInlineStart: 1, lineHeight: 1 }}>
           {section}
         </Typography>
       )}
@@ -100,7 +101,9 @@ const Summary = observer(function Summary({
   findDownload,
   onRefresh,
 }: ShelfViewProps & { entries: readonly CourseEntry[] }) {
-  if (!isOnline) return <FormattedMessage id="shelf.offline" />;
+  const ids = [...new Set(entries.map(({ id }) => id))];
+  const stored = ids.filter((id) => findDownload(id)?.stage === 'ready').length;
+  if (!isOnline) return <FormattedMessage id={stored > 0 ? 'shelf.offline' : 'shelf.offlineEmpty'} />;
   if (hasFailed) {
     return (
       <>
@@ -116,8 +119,6 @@ const Summary = observer(function Summary({
       </>
     );
   }
-  const ids = [...new Set(entries.map(({ id }) => id))];
-  const stored = ids.filter((id) => findDownload(id)?.stage === 'ready').length;
   return <FormattedMessage id="shelf.summary" values={{ books: ids.length, stored }} />;
 });
 
