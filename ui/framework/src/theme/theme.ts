@@ -59,7 +59,16 @@ function buildTheme(direction: Direction) {
       MuiButton: { defaultProps: { disableElevation: true } },
       MuiButtonBase: { defaultProps: { disableRipple: true } },
       MuiPaper: { styleOverrides: { root: { backgroundImage: 'none' } } },
-      MuiTooltip: { defaultProps: { enterDelay: 500, enterNextDelay: 100 } },
+      // What opens beside a button stays within a landmark: a tooltip in that of its button, a menu in one of
+      // its own, which has no name and so is not read out.
+      MuiMenu: { defaultProps: { slotProps: { root: { role: 'region' } } } },
+      MuiTooltip: {
+        defaultProps: {
+          enterDelay: 500,
+          enterNextDelay: 100,
+          slotProps: { popper: { disablePortal: true } },
+        },
+      },
       MuiLink: { defaultProps: { underline: 'always' } },
       MuiOutlinedInput: {
         styleOverrides: { notchedOutline: { borderColor: 'var(--velmora-palette-outline)' } },

@@ -15,6 +15,8 @@ interface FittedPagesProps {
   /** Per cent of the size that fits. */
   size: number;
   isRightToLeft: boolean;
+  /** What the pages are called. */
+  name: string;
   drawPage: (page: PageItem, scale: number) => ReactNode;
 }
 
@@ -31,7 +33,7 @@ const SPINE = {
 
 /** Pages that keep their layout, scaled to the stage. */
 export function FittedPages(props: FittedPagesProps) {
-  const { view, isShown, room, page: made, size, isRightToLeft, drawPage } = props;
+  const { view, isShown, room, page: made, size, isRightToLeft, name, drawPage } = props;
   const isSpread = view.pages.length > 1;
   const fitting = Math.min(
     (room.width - 2 * MARGIN) / (made.width * view.pages.length),
@@ -41,6 +43,8 @@ export function FittedPages(props: FittedPagesProps) {
   return (
     <Layer
       isShown={isShown}
+      component="section"
+      aria-label={name}
       tabIndex={size > 100 ? 0 : -1}
       sx={{ display: 'flex', overflow: 'auto', p: `${MARGIN}px` }}
     >

@@ -7,7 +7,7 @@ export function Layer({
   sx,
   children,
   ...attributes
-}: { isShown: boolean } & ComponentProps<typeof Box>) {
+}: { isShown: boolean; component?: 'section' } & ComponentProps<typeof Box>) {
   return (
     <Box
       {...attributes}

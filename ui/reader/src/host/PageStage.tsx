@@ -117,6 +117,7 @@ export function PageStage(props: PageStageProps) {
             key={view.id}
             {...{ view, isShown, room, size, isRightToLeft }}
             page={{ width, height }}
+            name={view.pages.map(namePage).join(', ')}
             drawPage={(page, scale) => drawPage(view, page, isShown, scale)}
           />
         );
