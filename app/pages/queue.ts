@@ -1,3 +1,5 @@
-import { connectHost, installHost } from '@velmora/framework';
+import { connectHost, installHost, MathUtil } from '@velmora/framework';
 
 installHost(await connectHost());
+// Formulas are typeset here without a visible page.
+await MathUtil.loadMathJax();
