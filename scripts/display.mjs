@@ -14,18 +14,25 @@ export function findDisplay() {
 }
 
 async function startVirtualDisplay() {
-  // A process that is killed can't stop its display, so the system does.
-  const child = spawn(
-    'setpriv',
-    ['--pdeathsig', 'TERM', 'Xvfb', '-displayfd', '3', '-screen', '0', '1440x900x24', '-nolisten', 'tcp'],
-    { stdio: ['ignore', 'ignore', 'ignore', 'pipe'] },
-  );
+  const screen = ['-screen', '0', '1440x900x24', '-nolisten', 'tcp'];
+  const child = startMortal(['Xvfb', '-displayfd', '3', ...screen], {
+    stdio: ['ignore', 'ignore', 'ignore', 'pipe'],
+  });
   const number = await new Promise((resolve, reject) => {
     child.once('error', reject);
     child.once('exit', () => reject(new Error('The virtual display did not start.')));
     child.stdio[3].once('data', resolve);
   });
-  child.unref();
   child.stdio[3].unref();
-  return { display: `:${number.toString().trim()}`, isVirtual: true };
+  const display = `:${number.toString().trim()}`;
+  // Windows are minimised and maximised by a window manager, as on a real desktop.
+  startMortal(['openbox'], { stdio: 'ignore', env: { ...process.env, DISPLAY: display } });
+  return { display, isVirtual: true };
+}
+
+/** Starts a program that the system ends with this process: one that is killed can't do it itself. */
+function startMortal(command, options) {
+  const child = spawn('setpriv', ['--pdeathsig', 'TERM', ...command], options);
+  child.unref();
+  return child;
 }

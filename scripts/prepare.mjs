@@ -12,6 +12,8 @@ export function prepare() {
   const missing = [
     ...(findBrowser() ? [] : ['chromium']),
     ...(needsVirtualDisplay() && !isInstalled('Xvfb') ? ['xvfb'] : []),
+    // A window manager, without which no window can be minimised or maximised.
+    ...(needsVirtualDisplay() && !isInstalled('openbox') ? ['openbox'] : []),
   ];
   if (missing.length > 0) installSystemPackages([...missing, 'fonts-liberation', 'fonts-noto-core']);
 }
