@@ -12,6 +12,8 @@ export interface AssetSlate {
   label?: string;
   /** Only where the book says so. */
   spread?: SpreadPlace;
+  /** Marks a page of text among fixed ones. */
+  isFlowing?: boolean;
 }
 
 /** An entry of a book's table of contents. */

@@ -1,5 +1,5 @@
 import type { EpubData, ManifestItem, SpreadPlace, TocEntry } from '../epub/epubData.ts';
-import { findSpreadPlace } from '../epub/packageLayout.ts';
+import { findSpreadPlace, isMarkedFlowing } from '../epub/packageLayout.ts';
 import { normalizePackagePath, resolveFromDocument, unescapePath } from '../epub/packagePath.ts';
 import { findLabelsByPage } from '../epub/pageList.ts';
 import type { AssetContent, AssetNode, AssetSlate } from './assetRecord.ts';
@@ -43,6 +43,7 @@ interface Page {
   path: string;
   uri: string;
   spread?: SpreadPlace;
+  isFlowing: boolean;
 }
 
 function findPages({ isRightToLeft, itemHashById, linearSpine }: EpubData['easy'], opsRoot: string): Page[] {
@@ -51,6 +52,7 @@ function findPages({ isRightToLeft, itemHashById, linearSpine }: EpubData['easy'
     path: unescapePath(normalizePackagePath(opsRoot + entry.item.href)),
     uri: normalizePackagePath(opsRoot + findShownFile(entry.item, itemHashById).href),
     spread: findSpreadPlace(entry, isRightToLeft),
+    isFlowing: isMarkedFlowing(entry),
   }));
 }
 
@@ -59,7 +61,7 @@ function toSlates(pages: Page[], labels: Record<string, string>, children: Asset
   const titles = new Map<string, string>();
   collectTitles(children, titles);
   let title: string | undefined;
-  return pages.map(({ id, uri, spread }, index) => {
+  return pages.map(({ id, uri, spread, isFlowing }, index) => {
     title = titles.get(uri) ?? title;
     return {
       id,
@@ -69,6 +71,7 @@ function toSlates(pages: Page[], labels: Record<string, string>, children: Asset
       ...(title ? { title } : {}),
       ...(labels[index] ? { label: labels[index] } : {}),
       spread,
+      ...(isFlowing ? { isFlowing } : {}),
     };
   });
 }

@@ -49,7 +49,7 @@ test('leads to a page however its name is escaped, and to the file that stands i
         <item id="q2" href="q2.tiff" media-type="image/tiff" fallback="r2"/>
         <item id="r2" href="r2.png" media-type="image/png" fallback="nav"/>`,
       spine: `<spine page-progression-direction="rtl"><itemref idref="p1" properties="page-spread-left"/>
-        <itemref idref="p2" properties="rendition:page-spread-right"/></spine>`,
+        <itemref idref="p2" properties="rendition:page-spread-right rendition:layout-reflowable"/></spine>`,
     }),
     'OEBPS/nav.xhtml': navigationDocument(`<nav epub:type="toc"><ol><li><a href="p%201.xhtml#a">Ebb</a></li>
       <li><a href="p2.json">Flow</a></li><li><a href="https://sea.example/">Web</a></li></ol></nav>`),
@@ -58,7 +58,7 @@ test('leads to a page however its name is escaped, and to the file that stands i
   expect(isRightToLeft).toBe(true);
   expect(slates).toMatchObject([
     { id: 'p1', uri: 'OEBPS/p 1.xhtml', title: 'Ebb', spread: 'second' },
-    { id: 'p2', uri: 'OEBPS/r2.png', title: 'Flow', spread: 'first' },
+    { id: 'p2', uri: 'OEBPS/r2.png', title: 'Flow', spread: 'first', isFlowing: true },
   ]);
   expect(children.map(({ href }) => href)).toEqual([
     'OEBPS/p 1.xhtml#a',

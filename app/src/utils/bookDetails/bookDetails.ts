@@ -12,6 +12,8 @@ export interface PageItem {
   uri: string;
   /** Only where the book says so. */
   spread?: SpreadPlace;
+  /** Marks a page of text among fixed ones. */
+  isFlowing?: boolean;
 }
 
 export interface TocItem {

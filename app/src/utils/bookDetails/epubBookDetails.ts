@@ -40,6 +40,7 @@ export function toEpubBookDetails(book: BookObject, asset: AssetContent): BookDe
     type: 'page',
     uri: `file://${folder}${slate.uri}`,
     spread: slate.spread,
+    isFlowing: slate.isFlowing,
   }));
   if (Object.keys(book.pageLabels ?? {}).length > 0) {
     details.pagePlaylist = withLabels(details.pagePlaylist, book);

@@ -16,7 +16,7 @@ export async function readPackageLayout(
     (entry) => entry['rendition:layout'] === 'pre-paginated' || entry['fixed-layout'] === 'true',
   );
   const pages = [...content.linearSpine.values()];
-  const sample = pages.find(({ properties = '' }) => !properties.includes('layout-reflowable'));
+  const sample = pages.find((page) => !isMarkedFlowing(page));
   const [first] = pages;
   if (!isFixed || !first || !sample) return undefined;
   const size = await readPageSize(publication, opsRoot, sample.item).catch(() => undefined);
@@ -32,6 +32,10 @@ export function findSpreadPlace(
   if (!side) return undefined;
   if (side === 'center') return 'alone';
   return (side === 'right') === isRightToLeft ? 'first' : 'second';
+}
+
+export function isMarkedFlowing({ properties = '' }: SpineEntry): boolean {
+  return properties.includes('layout-reflowable');
 }
 
 /** The size that a page has or names for itself, in pixels. */

@@ -63,7 +63,7 @@ export function BookPage(props: BookPageProps) {
   const findHandlers = useEffectEvent(() => (isShown ? handlers : undefined));
   const tell = useEffectEvent((outcome: SettledPage | undefined) => onSettled(page, outcome));
   const dress = useEffectEvent((document: Document, signal: AbortSignal) => {
-    dressPage(document, isFlowing);
+    dressPage(document, isFlowing || page.isFlowing === true);
     if (!isFlowing) return;
     document.defaultView?.addEventListener('resize', () => limitLines(document), { signal });
   });

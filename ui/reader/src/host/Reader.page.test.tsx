@@ -158,6 +158,15 @@ test('the table of contents opens at the reader’s place and leads on by keys',
   await expect.element(screen.getByRole('tree')).not.toBeInTheDocument();
 });
 
+test('the table of contents leads to documents outside the order of pages', async () => {
+  const children = [{ id: 'notes.xhtml', href: 'notes.xhtml', label: 'All notes', children: [] }];
+  const { screen } = await openReader(makeBook(['one'], { details: { tocData: { children } } }));
+  await waitForHeading('One');
+  await screen.getByRole('button', { name: 'Contents' }).click();
+  await screen.getByRole('treeitem', { name: 'All notes' }).click();
+  await expect.poll(() => shownPage().title).toBe('Notes');
+});
+
 test('goes to a page by its number and says which one is missing', async () => {
   const { screen } = await openReader(makeBook(['one', 'two', 'three']));
   await screen.getByRole('button', { name: '1 of 3' }).click();

@@ -41,7 +41,7 @@ export function Reader({ book }: { book: OpenBook }) {
   /** The next page comes from the table of contents or by its number. */
   const isChosen = useRef(false);
 
-  const entries = useMemo(() => createContents(details), [details]);
+  const entries = useMemo(() => createContents(book), [book]);
   const allEntries = useMemo(() => listEntries(entries), [entries]);
   const names = usePageNames(details, allEntries);
   const findTarget = useMemo(() => createLinkFinder(book), [book]);

@@ -34,7 +34,7 @@ export function createLinkFinder({ base, details }: OpenBook): (address: string)
 
 /** A document of the book that has no place in its order, such as a page of notes; its id is its path. */
 export function describeOutlyingPage({ base }: OpenBook, path: string): PageItem | undefined {
-  if (!path.includes('.') || path.split('/').includes('..')) return undefined;
+  if (!path.includes('.') || path.split('/').includes('..') || URL.canParse(path)) return undefined;
   return { id: path, href: path, uri: base + path, index: -1, pagenumber: '', type: 'page' };
 }
 

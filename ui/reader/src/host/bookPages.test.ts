@@ -20,6 +20,20 @@ test.each([
   expect(created.map(({ pages }) => pages.map(({ id }) => id).join(' '))).toEqual(views);
 });
 
+test('lets pages face each other as the book places them', () => {
+  const places = ['second', 'second', 'first', 'second', 'alone', undefined, undefined, 'first'] as const;
+  const pages = listPages(...places.map(String)).map((page, index) => ({ ...page, spread: places[index] }));
+  const views = createViews(pages, { isSpread: true });
+  expect(views.map((view) => view.pages.map(({ id }) => id).join(' '))).toEqual([
+    'p0',
+    'p1',
+    'p2 p3',
+    'p4',
+    'p5 p6',
+    'p7',
+  ]);
+});
+
 test.each([
   { typed: ' IV ', page: 'p1' },
   { typed: '9', page: 'p3' },

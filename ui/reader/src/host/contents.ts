@@ -1,6 +1,7 @@
-import type { BookDetails, PageItem, TocItem } from '@velmora/pipeline';
+import type { PageItem, TocItem } from '@velmora/pipeline';
 
-import { plainPath } from './bookLinks.ts';
+import { describeOutlyingPage, plainPath } from './bookLinks.ts';
+import type { OpenBook } from './openBook.ts';
 
 /** An entry of the table of contents and the page that it leads to. */
 export interface ContentsEntry {
@@ -12,7 +13,8 @@ export interface ContentsEntry {
   children: ContentsEntry[];
 }
 
-export function createContents({ tocData, pagePlaylist }: BookDetails): ContentsEntry[] {
+export function createContents(book: OpenBook): ContentsEntry[] {
+  const { tocData, pagePlaylist } = book.details;
   const pages = new Map<string, PageItem>();
   for (const page of pagePlaylist.toReversed()) {
     pages.set(page.id, page);
@@ -23,7 +25,7 @@ export function createContents({ tocData, pagePlaylist }: BookDetails): Contents
     return {
       key,
       label: item.label?.trim() || path,
-      page: pages.get(plainPath(path)) ?? pages.get(item.id),
+      page: pages.get(plainPath(path)) ?? pages.get(item.id) ?? describeOutlyingPage(book, plainPath(path)),
       fragment,
       children: item.children.map((child, place) => toEntry(child, `${key}.${place}`)),
     };
@@ -47,7 +49,7 @@ export function findCurrentEntry(
 ): ContentsEntry | undefined {
   let current: ContentsEntry | undefined;
   for (const entry of entries) {
-    if (!entry.page || entry.page.index > pageIndex) continue;
+    if (!entry.page || entry.page.index < 0 || entry.page.index > pageIndex) continue;
     if (current?.page && entry.page.index < current.page.index) continue;
     if (!current || entry.page.index < pageIndex || !entry.fragment || isPassed(entry.fragment)) {
       current = entry;

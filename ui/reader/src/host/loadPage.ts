@@ -1,9 +1,23 @@
+import { AS_HTML } from '@velmora/contract';
+
 /** Slow pictures, or parts of the page that lie on the web, must not keep it from being read. */
 const PATIENCE = 1500;
 const FONT_PATIENCE = 300;
 
 /** Waits until the frame's page can be shown; fails when there is none, or none that can be read. */
 export async function loadPage(frame: HTMLIFrameElement, signal: AbortSignal): Promise<Document> {
+  let page = await waitForPage(frame, signal);
+  if (isDamaged(page) && !signal.aborted) {
+    // XML is given up at its first slip; read as HTML the page shows all that it holds.
+    frame.contentWindow?.location.replace(`${page.URL}${AS_HTML}`);
+    page = await waitForPage(frame, signal);
+  }
+  if (isDamaged(page)) throw new Error(`The page is damaged: ${frame.src}`);
+  await Promise.race([page.fonts.ready, new Promise((resolve) => setTimeout(resolve, FONT_PATIENCE))]);
+  return page;
+}
+
+async function waitForPage(frame: HTMLIFrameElement, signal: AbortSignal): Promise<Document> {
   await new Promise<void>((resolve) => {
     frame.addEventListener('load', () => resolve(), { once: true, signal });
     const timer = setInterval(() => {
@@ -18,7 +32,9 @@ export async function loadPage(frame: HTMLIFrameElement, signal: AbortSignal): P
   const navigation = page?.defaultView?.performance.getEntriesByType('navigation')[0];
   const { responseStatus = 200 } = (navigation ?? {}) as Partial<PerformanceNavigationTiming>;
   if (!page || responseStatus >= 400) throw new Error(`The page is missing: ${frame.src}`);
-  if (page.querySelector('parsererror')) throw new Error(`The page is damaged: ${frame.src}`);
-  await Promise.race([page.fonts.ready, new Promise((resolve) => setTimeout(resolve, FONT_PATIENCE))]);
   return page;
+}
+
+function isDamaged(page: Document): boolean {
+  return page.querySelector('parsererror') !== null;
 }

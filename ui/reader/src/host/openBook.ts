@@ -1,7 +1,6 @@
 import { CommonUtils, getHost, joinPath } from '@velmora/framework';
 import { type BookDetails, readBookDetails, type StoredBook } from '@velmora/pipeline';
 
-import { readsRightToLeft } from './pageProgression.ts';
 import { storeBookValue } from './viewSettings.ts';
 
 /** A downloaded book as the reader shows it. */
@@ -24,7 +23,7 @@ const PICTURE = /\.(svg|png|jpe?g|webp|gif)$/i;
 /** Reads the book's description and tells the main process which book is open, before any page asks for it. */
 export async function openBook(stored: StoredBook): Promise<OpenBook> {
   const folder = findFolder(stored);
-  const [details, isRightToLeft] = await Promise.all([readBookDetails(stored), readsRightToLeft(folder)]);
+  const details = await readBookDetails(stored);
   const firstPage = details.pagePlaylist[0];
   if (!firstPage) throw new Error('The book has no pages.');
   const book = {
@@ -35,7 +34,7 @@ export async function openBook(stored: StoredBook): Promise<OpenBook> {
     findPicture(folder, details),
     getHost().request('open-book', { contentPath: folder, book }),
   ]);
-  return { details, base: findBase(firstPage), isRightToLeft, picture };
+  return { details, base: findBase(firstPage), isRightToLeft: details.isRightToLeft === true, picture };
 }
 
 export function closeBook(): void {

@@ -47,3 +47,20 @@ test('holds large pictures inside the page, unless the book says otherwise', asy
   expect(widths[0]).toBeLessThan(1200);
   expect(widths[1]).toBe(3000);
 });
+
+test.each([
+  { name: 'a cover whole', box: '0 0 300 400', height: 592 },
+  { name: 'a long strip as it is', box: '0 0 100 300', height: 3600 },
+])('shows $name', async ({ box, height }) => {
+  const page = await showPage('body { margin: 0 }');
+  page.body.innerHTML = `<svg width="100%" height="100%" viewBox="${box}" preserveAspectRatio="none"></svg>`;
+  dressPage(page, true);
+  expect(page.querySelector('svg')!.getBoundingClientRect().height).toBe(height);
+});
+
+test('lets pages of a few words begin where the others do', async () => {
+  const page = await showPage('');
+  page.body.innerHTML = '<h1>Part two</h1>';
+  limitLines(page);
+  expect(page.querySelector('h1')!.getBoundingClientRect().left).toBeGreaterThan(200);
+});

@@ -6,6 +6,8 @@ const FLOWING_PAGE = ':where(img, video, svg) { max-width: 100%; object-fit: con
 /** What a page's own style seldom cares for: large pictures, room above a link's target, a quiet scroll bar. */
 export function dressPage(page: Document, isFlowing: boolean): void {
   const { documentElement: root, head } = page;
+  // Pages in a language other than HTML's.
+  if (!('style' in root)) return;
   root.style.scrollPaddingBlockStart = '24px';
   root.style.scrollbarWidth = 'thin';
   if (!isFlowing) {
@@ -16,4 +18,16 @@ export function dressPage(page: Document, isFlowing: boolean): void {
   const style = page.createElementNS(XHTML, 'style');
   style.textContent = FLOWING_PAGE;
   head?.prepend(style);
+  showWholePicture(page);
+}
+
+/** A page that is a picture, as covers are, is seen at once. Long strips are made to be scrolled. */
+function showWholePicture({ body }: Document): void {
+  const [picture, ...others] = body?.querySelectorAll<HTMLElement | SVGElement>('img, svg') ?? [];
+  if (!picture || others.length > 0 || body.textContent.trim() !== '') return;
+  const { top, width, height } = picture.getBoundingClientRect();
+  if (height > 2 * width) return;
+  picture.style.maxHeight = `calc(100vh - ${Math.round(2 * top) + 8}px)`;
+  // Made to fill the page of a small device.
+  if (picture.getAttribute('preserveAspectRatio') === 'none') picture.removeAttribute('preserveAspectRatio');
 }

@@ -18,12 +18,17 @@ export interface SpreadOptions {
 export function createViews(pages: readonly PageItem[], { isSpread, rightStart }: SpreadOptions): PageView[] {
   const views: PageView[] = [];
   for (let first = 0; first < pages.length;) {
-    const count = isSpread && !(rightStart && first === 0) ? 2 : 1;
-    const shown = pages.slice(first, first + count);
+    const isPair = isSpread && !(rightStart && first === 0) && arePair(pages[first], pages[first + 1]);
+    const shown = pages.slice(first, first + (isPair ? 2 : 1));
     views.push({ id: shown[0]!.id, index: views.length, pages: shown });
-    first += count;
+    first += shown.length;
   }
   return views;
+}
+
+/** Pages face each other unless the book places one of them otherwise. */
+function arePair(first: PageItem | undefined, second: PageItem | undefined): boolean {
+  return (first?.spread ?? 'first') === 'first' && (second?.spread ?? 'second') === 'second';
 }
 
 /** The page that the reader means by a typed number: its label in the book, else its place. */
