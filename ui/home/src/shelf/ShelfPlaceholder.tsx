@@ -11,11 +11,13 @@ const TEXTS = {
 
 interface ShelfPlaceholderProps {
   kind: keyof typeof TEXTS;
+  /** The list has been asked for again. */
+  isBusy: boolean;
   onRetry: () => void;
 }
 
 /** Stands where the books would be. */
-export function ShelfPlaceholder({ kind, onRetry }: ShelfPlaceholderProps) {
+export function ShelfPlaceholder({ kind, isBusy, onRetry }: ShelfPlaceholderProps) {
   const { title, text, action } = TEXTS[kind];
   return (
     <Stack sx={{ alignItems: 'center', textAlign: 'center', maxWidth: '30rem', marginInline: 'auto', pt: 8 }}>
@@ -26,8 +28,8 @@ export function ShelfPlaceholder({ kind, onRetry }: ShelfPlaceholderProps) {
       <Typography component="output" color="textSecondary" sx={{ mt: 1, mb: 3 }}>
         <FormattedMessage id={text} />
       </Typography>
-      <Button variant="outlined" onClick={onRetry}>
-        <FormattedMessage id={action} />
+      <Button variant="outlined" aria-disabled={isBusy} onClick={() => !isBusy && onRetry()}>
+        <FormattedMessage id={isBusy ? 'shelf.loading' : action} />
       </Button>
     </Stack>
   );

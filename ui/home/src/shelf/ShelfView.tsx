@@ -26,12 +26,13 @@ export interface ShelfViewProps {
 }
 
 export const ShelfView = observer(function ShelfView(props: ShelfViewProps) {
-  const { entries, isLoading, isOnline, findDownload, commands, onRefresh } = props;
+  const { entries, isLoading, hasFailed, isOnline, findDownload, commands, onRefresh } = props;
+  const retrying = { isBusy: isLoading, onRetry: onRefresh };
   if (!entries) {
-    if (isLoading && isOnline) return <ShelfSkeleton />;
-    return <ShelfPlaceholder kind={isOnline ? 'failed' : 'offline'} onRetry={onRefresh} />;
+    if (isLoading && isOnline && !hasFailed) return <ShelfSkeleton />;
+    return <ShelfPlaceholder kind={isOnline ? 'failed' : 'offline'} {...retrying} />;
   }
-  if (entries.length === 0) return <ShelfPlaceholder kind="empty" onRetry={onRefresh} />;
+  if (entries.length === 0) return <ShelfPlaceholder kind="empty" {...retrying} />;
 
   const { shelves, archived } = arrangeByCourse(entries);
   const draw = (books: readonly CourseEntry[]) =>
@@ -96,6 +97,7 @@ const ObservedCard = observer(function ObservedCard({
 /** One line that always stands, so that news of the connection moves nothing. */
 const Summary = observer(function Summary({
   entries,
+  isLoading,
   hasFailed,
   isOnline,
   findDownload,
@@ -114,7 +116,7 @@ const Summary = observer(function Summary({
           onClick={onRefresh}
           sx={{ font: 'inherit', verticalAlign: 'baseline' }}
         >
-          <FormattedMessage id="shelf.tryAgain" />
+          <FormattedMessage id={isLoading ? 'shelf.loading' : 'shelf.tryAgain'} />
         </Link>
       </>
     );

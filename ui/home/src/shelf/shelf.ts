@@ -25,6 +25,7 @@ class Shelf {
   isLoading = false;
   /** Whether it is known which books are on this machine. */
   isReady = false;
+  /** Stands until an attempt succeeds. */
   hasFailed = false;
   private userId = '';
   /** Only the answer to the newest request counts. */
@@ -37,7 +38,7 @@ class Shelf {
       lastRequest: false,
     });
     Framework.getEventManager().on(AUTH_AUTHENTICATED, () => {
-      if (this.hasFailed) void this.refresh();
+      if (this.hasFailed && !this.isLoading) void this.refresh();
     });
   }
 
@@ -47,6 +48,7 @@ class Shelf {
     this.userId = userId;
     this.entries = undefined;
     this.isReady = false;
+    this.hasFailed = false;
     const kept = DataFormatter.getObjectInStorage<EntitlementItem[]>(storageKey(userId));
     if (kept) this.show(kept);
     void this.refresh();
@@ -64,6 +66,7 @@ class Shelf {
     this.userId = '';
     this.lastRequest += 1;
     this.isLoading = false;
+    this.hasFailed = false;
     this.show([]);
     this.entries = undefined;
   }
@@ -72,11 +75,11 @@ class Shelf {
     this.lastRequest += 1;
     const request = this.lastRequest;
     this.isLoading = true;
-    this.hasFailed = false;
     try {
       const items = await fetchBookshelf();
       if (request !== this.lastRequest) return;
       this.show(items);
+      runInAction(() => (this.hasFailed = false));
       DataFormatter.setObjectInStorage(storageKey(this.userId), items);
     } catch (error) {
       console.warn('The bookshelf was not loaded:', withoutSecrets(error));
