@@ -28,7 +28,7 @@ export function AboutDialog() {
   return (
     <Dialog open={isOpen} onClose={close} aria-labelledby={titleId}>
       <DialogContent sx={{ minWidth: '18rem', textAlign: 'center', pt: 4, pb: 1 }}>
-        <BookMark size={64} />
+        <BookMark size={4} />
         <Typography id={titleId} variant="h2" sx={{ mt: 2 }}>
           {about.name}
         </Typography>

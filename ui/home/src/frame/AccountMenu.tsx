@@ -37,7 +37,9 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
         onClick={(event) => setAnchor(event.currentTarget)}
         sx={{ p: 0.5 }}
       >
-        <Avatar sx={{ width: 36, height: 36, bgcolor: 'primary.main', color: 'primary.contrastText' }}>
+        <Avatar
+          sx={{ width: '2.25rem', height: '2.25rem', bgcolor: 'primary.main', color: 'primary.contrastText' }}
+        >
           {user.initials ? <Initials data-initials={user.initials} /> : <UserRound />}
         </Avatar>
       </IconButton>

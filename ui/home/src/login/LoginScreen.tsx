@@ -7,11 +7,19 @@ import { LanguageMenu } from '../frame/LanguageMenu.tsx';
 import { BookMark } from '../frame/BookMark.tsx';
 import { LoginForm, type LoginFormProps } from './LoginForm.tsx';
 
+/** Enlarged texts leave room for the form alone. */
+const NARROW = '@media (max-width: 44rem)';
+
 /** What the application is for on the one side, the way in on the other. */
 export function LoginScreen(props: LoginFormProps) {
   return (
     <Box
-      sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 5fr) minmax(24rem, 6fr)', minHeight: '100%' }}
+      sx={{
+        display: 'grid',
+        gridTemplateColumns: 'minmax(0, 5fr) minmax(24rem, 6fr)',
+        minHeight: '100%',
+        [NARROW]: { gridTemplateColumns: 'minmax(0, 1fr)' },
+      }}
     >
       <Box
         component="header"
@@ -21,13 +29,14 @@ export function LoginScreen(props: LoginFormProps) {
           display: 'flex',
           flexDirection: 'column',
           padding: { xs: 4, lg: 7 },
+          [NARROW]: { display: 'none' },
           color: '#fff',
           background: 'radial-gradient(circle at 20% 90%, #007899, #005a70 45%, #00414f)',
         }}
       >
         <OpenBook />
         <Box sx={{ display: 'flex', alignItems: 'center', gap: 1.5 }}>
-          <BookMark size={40} />
+          <BookMark size={2.5} />
           <Typography variant="h2" component="p" translate="no">
             Velmora+
           </Typography>

@@ -7,6 +7,7 @@ import type { ComponentProps } from 'react';
 import { FormattedMessage, useIntl } from 'react-intl';
 
 import { ContentsTree } from './ContentsTree.tsx';
+import { HEADER_HEIGHT } from './HeaderRow.tsx';
 
 interface ContentsPanelProps extends ComponentProps<typeof ContentsTree> {
   isOpen: boolean;
@@ -32,7 +33,7 @@ export function ContentsPanel({ isOpen, onClose, ...tree }: ContentsPanelProps) 
           display: 'flex',
           alignItems: 'center',
           justifyContent: 'space-between',
-          height: 56,
+          height: HEADER_HEIGHT,
           flex: 'none',
           pl: 2.5,
           pr: 1,

@@ -6,7 +6,7 @@ import { ArrowLeft } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { useIntl } from 'react-intl';
 
-export const HEADER_HEIGHT = 56;
+export const HEADER_HEIGHT = '3.5rem';
 
 interface HeaderRowProps {
   title?: string;

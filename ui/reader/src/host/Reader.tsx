@@ -99,7 +99,7 @@ export function Reader({ book }: { book: OpenBook }) {
         onPage={goTo}
         onLeave={visit.leave}
       />
-      <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT}px 0 ${BAR_HEIGHT}px` }}>
+      <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT} 0 ${BAR_HEIGHT}px` }}>
         <PageStage
           key={String(isSpread)}
           book={book}
