@@ -101,7 +101,7 @@ export function ContentsTree({ entries, current, onChoose }: ContentsTreeProps) 
               {children.length > 0 && <Arrow size="1rem" />}
             </span>
             <span className="label" dir="auto">
-              {label}
+              {label || (page && formatMessage({ id: 'reader.page' }, { page: page.pagenumber }))}
             </span>
             <span className="page">{page?.pagenumber !== label && page?.pagenumber}</span>
           </div>

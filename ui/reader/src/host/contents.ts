@@ -6,6 +6,7 @@ import type { OpenBook } from './openBook.ts';
 /** An entry of the table of contents and the page that it leads to. */
 export interface ContentsEntry {
   key: string;
+  /** Empty for entries of books whose chapters have no titles. */
   label: string;
   /** Absent where an entry only heads those below it. */
   page?: PageItem;
@@ -24,7 +25,7 @@ export function createContents(book: OpenBook): ContentsEntry[] {
     const [path = '', fragment = ''] = (item.href ?? item.id).split('#');
     return {
       key,
-      label: item.label?.trim() || path,
+      label: item.label?.trim() ?? '',
       page: pages.get(plainPath(path)) ?? pages.get(item.id) ?? describeOutlyingPage(book, plainPath(path)),
       fragment,
       children: item.children.map((child, place) => toEntry(child, `${key}.${place}`)),

@@ -36,5 +36,5 @@ async function waitForPage(frame: HTMLIFrameElement, signal: AbortSignal): Promi
 }
 
 function isDamaged(page: Document): boolean {
-  return page.querySelector('parsererror') !== null;
+  return page.firstElementChild === null || page.querySelector('parsererror') !== null;
 }
