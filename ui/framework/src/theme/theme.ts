@@ -28,6 +28,8 @@ const pageStyles = {
   },
 } as const;
 
+const RAISED = { backgroundColor: 'var(--velmora-palette-surface-raised)' };
+
 /** One look for every window; its values are CSS variables named `--velmora-…` as well. */
 export const themes: Record<Direction, ReturnType<typeof buildTheme>> = {
   ltr: buildTheme('ltr'),
@@ -62,6 +64,8 @@ function buildTheme(direction: Direction) {
       // What opens beside a button stays within a landmark: a tooltip in that of its button, a menu in one of
       // its own, which has no name and so is not read out.
       MuiMenu: { defaultProps: { slotProps: { root: { role: 'region' } } } },
+      MuiDialog: { styleOverrides: { paper: RAISED } },
+      MuiPopover: { styleOverrides: { paper: RAISED } },
       MuiTooltip: {
         defaultProps: {
           enterDelay: 500,
