@@ -28,9 +28,11 @@ function WayHome() {
   const [query] = useSearchParams();
   if (query.has('url')) return null;
   return (
-    <Button component={Link} to="/home" replace sx={{ display: 'table', marginInline: 'auto' }}>
-      <FormattedMessage id="frame.toBooks" />
-    </Button>
+    <nav>
+      <Button component={Link} to="/home" replace sx={{ display: 'table', marginInline: 'auto' }}>
+        <FormattedMessage id="frame.toBooks" />
+      </Button>
+    </nav>
   );
 }
 
