@@ -20,7 +20,10 @@ export default defineConfig({
     outDir: join(source, 'dist/main'),
     emptyOutDir: true,
     target: 'node20',
-    rolldownOptions: { input: join(source, 'src/main.ts'), output: { entryFileNames: '[name].mjs' } },
+    rolldownOptions: {
+      input: [join(source, 'src/main.ts'), join(source, 'src/files/unpackPieces.mjs')],
+      output: { entryFileNames: '[name].mjs' },
+    },
   },
   ssr: { noExternal: true },
 });

@@ -1,19 +1,9 @@
-import { closeSync, createReadStream, fstatSync, openSync, read, readSync } from 'node:fs';
+import { closeSync, createReadStream, fstatSync, openSync, readSync } from 'node:fs';
 import type { Readable } from 'node:stream';
-import { promisify } from 'node:util';
 
 import { RandomAccessReader } from 'yauzl';
 
 const BLOCK_SIZE = 256 * 1024;
-const READ_AHEAD = 1024 * 1024;
-
-const readFrom = promisify(read);
-
-interface Ahead {
-  start: number;
-  length: number;
-  content: Promise<Buffer>;
-}
 
 /**
  * An archive on disk. Its directory is read in blocks: handing each of its thousands of small reads to another
@@ -24,7 +14,6 @@ export class ArchiveFile extends RandomAccessReader {
   private readonly path: string;
   private readonly file: number;
   private readonly block = Buffer.alloc(BLOCK_SIZE);
-  private ahead: Ahead = { start: 0, length: 0, content: Promise.resolve(Buffer.alloc(0)) };
   private blockStart = 0;
   private blockLength = 0;
 
@@ -33,16 +22,6 @@ export class ArchiveFile extends RandomAccessReader {
     this.path = path;
     this.file = openSync(path, 'r');
     this.size = fstatSync(this.file).size;
-  }
-
-  /** Reads the given length, or less where the file ends. Neighbouring files come with one read of the disk. */
-  async readAt(position: number, length: number): Promise<Buffer> {
-    const end = this.ahead.start + this.ahead.length;
-    if (position < this.ahead.start || position + length > end) {
-      this.ahead = this.readAhead(position, Math.max(length, READ_AHEAD));
-    }
-    const { start, content } = this.ahead;
-    return (await content).subarray(position - start, position - start + length);
   }
 
   override read(
@@ -69,10 +48,5 @@ export class ArchiveFile extends RandomAccessReader {
   override close(callback: (error: Error | null) => void): void {
     closeSync(this.file);
     process.nextTick(callback, null);
-  }
-
-  private readAhead(start: number, length: number): Ahead {
-    const content = readFrom(this.file, Buffer.allocUnsafe(length), 0, length, start);
-    return { start, length, content: content.then(({ buffer, bytesRead }) => buffer.subarray(0, bytesRead)) };
   }
 }

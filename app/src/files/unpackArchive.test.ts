@@ -56,6 +56,14 @@ test('unpacks files of every size, empty folders and links', async () => {
   expect(large.equals(await readFile(join(folder, 'video.mp4')))).toBe(true);
 });
 
+test('unpacks every one of many files', async () => {
+  const names = Array.from({ length: 500 }, (_, index) => `page${index}`);
+  await pack(Object.fromEntries(names.map((name) => [name, name])));
+  expect(await unpackArchive(archive, folder)).toBe(500);
+  const contents = await Promise.all(names.map((name) => readFile(join(folder, name), 'utf8')));
+  expect(contents).toEqual(names);
+});
+
 test('keeps the last of the entries that share a name', async () => {
   await pack({ 'a.txt': Buffer.alloc(3 * MEBIBYTE, 'old'), 'b.txt': 'new' });
   const bytes = await readFile(archive, 'latin1');

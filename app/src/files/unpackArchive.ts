@@ -1,11 +1,12 @@
-import { closeSync, createWriteStream, openSync, writeFile } from 'node:fs';
+import { createWriteStream } from 'node:fs';
 import { cp, mkdir, stat } from 'node:fs/promises';
+import { availableParallelism } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { PassThrough } from 'node:stream';
 import { text } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
-import { promisify } from 'node:util';
-import { crc32, createInflateRaw, inflateRaw, type ZlibOptions } from 'node:zlib';
+import { Worker } from 'node:worker_threads';
+import { crc32, createInflateRaw } from 'node:zlib';
 
 import PQueue from 'p-queue';
 import { type Entry, fromRandomAccessReaderPromise, type ZipFile } from 'yauzl';
@@ -25,23 +26,21 @@ interface Link {
   target: string;
 }
 
-/** Entries in work at a time: enough to keep the threads busy on which the platform inflates and writes. */
-const ENTRIES_AT_A_TIME = 8;
 /** Entries up to this size are unpacked in one piece, larger ones as a stream. */
 const PIECE = 1024 * 1024;
 const CHUNK = 256 * 1024;
+const STREAMS = 4;
+
+const THREADS = Math.min(4, availableParallelism());
+/** With fewer files a further thread takes longer to start than it saves. */
+const PIECES_PER_THREAD = 200;
+const THREAD = new URL('./unpackPieces.mjs', import.meta.url);
 
 const DEFLATED = 8;
-const HEADER_LENGTH = 30;
-/** An entry's own header may carry more extra fields than the directory tells. */
-const HEADER_SLACK = 64;
 
 const FILE_TYPE_MASK = 0o170000;
 const LINK_TYPE = 0o120000;
 const MAX_LINK_LENGTH = 4096;
-
-const inflate: (packed: Buffer, options: ZlibOptions) => Promise<Buffer> = promisify(inflateRaw);
-const write = promisify(writeFile);
 
 /** Unpacks every entry of a zip archive into the folder and answers their number. Files in the way are replaced. */
 export async function unpackArchive(archivePath: string, folder: string): Promise<number> {
@@ -54,137 +53,103 @@ export async function unpackArchive(archivePath: string, folder: string): Promis
   );
   try {
     await mkdir(folder, { recursive: true });
-    await new Unpacking(file, archive, resolve(folder)).run();
+    await unpackEntries(archivePath, archive, resolve(folder));
     return archive.entryCount;
   } finally {
     archive.close();
   }
 }
 
-class Unpacking {
-  private readonly file: ArchiveFile;
-  private readonly archive: ZipFile;
-  private readonly folder: string;
-  private readonly madeFolders = new Map<string, Promise<unknown>>();
-  private readonly links: Link[] = [];
+async function unpackEntries(archivePath: string, archive: ZipFile, folder: string): Promise<void> {
+  // Of entries that share a name the last one stays.
+  const entries = new Map<string, Entry>();
+  for await (const entry of archive.eachEntry()) entries.set(findPlace(entry, folder), entry);
 
-  constructor(file: ArchiveFile, archive: ZipFile, folder: string) {
-    this.file = file;
-    this.archive = archive;
-    this.folder = folder;
+  const folders = new Set<string>();
+  const links: Link[] = [];
+  const pieces: [string, Entry][] = [];
+  const streams: [string, Entry][] = [];
+  for (const [place, entry] of entries) {
+    const isFolder = entry.fileName.endsWith('/');
+    folders.add(isFolder ? place : dirname(place));
+    if (isFolder) continue;
+    if (isLink(entry)) links.push({ place, target: await readLink(archive, entry, place, folder) });
+    else if (Math.max(entry.compressedSize, entry.uncompressedSize) <= PIECE) pieces.push([place, entry]);
+    else streams.push([place, entry]);
   }
+  for (const path of folders) await mkdir(path, { recursive: true });
 
-  async run(): Promise<void> {
-    const queue = new PQueue({ concurrency: ENTRIES_AT_A_TIME });
-    const failures: unknown[] = [];
-    const names = new Set<string>();
-    try {
-      for await (const entry of this.archive.eachEntry()) {
-        await queue.onSizeLessThan(ENTRIES_AT_A_TIME);
-        // Of entries that share a name the last one stays; written at once they would mix.
-        if (names.has(entry.fileName)) await queue.onIdle();
-        names.add(entry.fileName);
-        if (failures.length > 0) break;
-        queue.add(() => this.unpack(entry)).catch((error: unknown) => failures.push(error));
-      }
-    } finally {
-      await queue.onIdle();
-    }
-    if (failures.length > 0) throw failures[0];
-    for (const link of this.links) await copyLinked(link);
-  }
-
-  private async unpack(entry: Entry): Promise<void> {
-    const { compressedSize, fileName, uncompressedSize } = entry;
-    const place = join(this.folder, fileName);
-    if (!isInside(place, this.folder)) throw new ArchiveEntryRefusedError(fileName);
-    if (fileName.endsWith('/')) {
-      await this.makeFolder(place);
-      return;
-    }
-    await this.makeFolder(dirname(place));
-    if (!entry.canDecodeFileData()) throw new Error(`The archive can’t be read at ${fileName}`);
-    const isSmall = compressedSize <= PIECE && uncompressedSize <= PIECE;
-    if (isLink(entry)) this.links.push({ place, target: await this.readLink(entry, place) });
-    else if (isSmall) await writePiece(place, await this.readPiece(entry));
-    else await this.stream(entry, place);
-  }
-
-  private async readPiece(entry: Entry): Promise<Buffer> {
-    const { compressionMethod, uncompressedSize: size } = entry;
-    const packed = await this.readPacked(entry);
-    // With room to spare the end is seen at once, and no second buffer is asked for.
-    const options = { chunkSize: size + 64, maxOutputLength: size + 1 };
-    const content = compressionMethod === DEFLATED ? await inflate(packed, options) : packed;
-    verify(entry, content.length, crc32(content));
-    return content;
-  }
-
-  /** Reads the entry's own header and its content at once, unless the header is longer than expected. */
-  private async readPacked(entry: Entry): Promise<Buffer> {
-    const { compressedSize, extraFieldLength, fileNameLength, relativeOffsetOfLocalHeader: offset } = entry;
-    const expected = HEADER_LENGTH + fileNameLength + extraFieldLength + HEADER_SLACK;
-    const piece = await this.file.readAt(offset, expected + compressedSize);
-    const start = HEADER_LENGTH + piece.readUInt16LE(26) + piece.readUInt16LE(28);
-    const content = piece.subarray(start, start + compressedSize);
-    return content.length === compressedSize ? content : this.file.readAt(offset + start, compressedSize);
-  }
-
-  private async stream(entry: Entry, place: string): Promise<void> {
-    const packed = await this.archive.openReadStreamPromise(entry, { decodeFileData: false });
-    const isPacked = entry.compressionMethod === DEFLATED;
-    await pipeline(
-      packed,
-      isPacked ? createInflateRaw({ chunkSize: CHUNK }) : new PassThrough(),
-      async function* (chunks: AsyncIterable<Buffer>) {
-        let size = 0;
-        let sum = 0;
-        for await (const chunk of chunks) {
-          size += chunk.length;
-          sum = crc32(chunk, sum);
-          yield chunk;
-        }
-        verify(entry, size, sum);
-      },
-      createWriteStream(place),
-    );
-  }
-
-  private async readLink(entry: Entry, place: string): Promise<string> {
-    if (entry.uncompressedSize > MAX_LINK_LENGTH) throw new ArchiveEntryRefusedError(entry.fileName);
-    const target = resolve(dirname(place), await text(await this.archive.openReadStreamPromise(entry)));
-    if (!isInside(target, this.folder)) throw new ArchiveEntryRefusedError(entry.fileName);
-    return target;
-  }
-
-  private async makeFolder(folder: string): Promise<void> {
-    const made = this.madeFolders.get(folder) ?? mkdir(folder, { recursive: true });
-    this.madeFolders.set(folder, made);
-    await made;
-  }
+  const queue = new PQueue({ concurrency: STREAMS });
+  const work = [
+    ...unpackPieces(archivePath, pieces),
+    ...streams.map(([place, entry]) => queue.add(() => streamEntry(archive, entry, place))),
+  ];
+  // Whoever clears the folder after a failure must find nobody writing there.
+  const failure = (await Promise.allSettled(work)).find(({ status }) => status === 'rejected');
+  if (failure) throw (failure as PromiseRejectedResult).reason;
+  for (const link of links) await copyLinked(link);
 }
 
-/** Opening and closing is done on the spot: giving it to another thread takes longer. */
-async function writePiece(place: string, content: Buffer): Promise<void> {
-  const file = openSync(place, 'w');
-  try {
-    await write(file, content);
-  } finally {
-    closeSync(file);
-  }
+function findPlace(entry: Entry, folder: string): string {
+  const place = join(folder, entry.fileName);
+  if (!isInside(place, folder)) throw new ArchiveEntryRefusedError(entry.fileName);
+  if (!entry.canDecodeFileData()) throw new Error(`The archive can’t be read at ${entry.fileName}`);
+  return place;
+}
+
+/** Shares the files out among threads. */
+function unpackPieces(archivePath: string, entries: [string, Entry][]): Promise<void>[] {
+  const pieces = entries.map(([place, entry]) => ({
+    place,
+    name: entry.fileName,
+    offset: entry.relativeOffsetOfLocalHeader,
+    packedSize: entry.compressedSize,
+    size: entry.uncompressedSize,
+    sum: entry.crc32,
+    isPacked: entry.compressionMethod === DEFLATED,
+  }));
+  const count = Math.min(THREADS, Math.ceil(pieces.length / PIECES_PER_THREAD));
+  return Array.from({ length: count }, (_, thread) => {
+    const share = pieces.filter((_piece, index) => index % count === thread);
+    return new Promise((done, fail) => {
+      const worker = new Worker(THREAD, { workerData: { archivePath, pieces: share }, execArgv: [] });
+      worker.once('error', fail);
+      worker.once('exit', () => done());
+    });
+  });
+}
+
+async function streamEntry(archive: ZipFile, entry: Entry, place: string): Promise<void> {
+  const packed = await archive.openReadStreamPromise(entry, { decodeFileData: false });
+  const isPacked = entry.compressionMethod === DEFLATED;
+  await pipeline(
+    packed,
+    isPacked ? createInflateRaw({ chunkSize: CHUNK }) : new PassThrough(),
+    async function* (chunks: AsyncIterable<Buffer>) {
+      let size = 0;
+      let sum = 0;
+      for await (const chunk of chunks) {
+        size += chunk.length;
+        sum = crc32(chunk, sum);
+        yield chunk;
+      }
+      if (size !== entry.uncompressedSize || sum !== entry.crc32) {
+        throw new Error(`The archive is damaged at ${entry.fileName}`);
+      }
+    },
+    createWriteStream(place),
+  );
+}
+
+async function readLink(archive: ZipFile, entry: Entry, place: string, folder: string): Promise<string> {
+  if (entry.uncompressedSize > MAX_LINK_LENGTH) throw new ArchiveEntryRefusedError(entry.fileName);
+  const target = resolve(dirname(place), await text(await archive.openReadStreamPromise(entry)));
+  if (!isInside(target, folder)) throw new ArchiveEntryRefusedError(entry.fileName);
+  return target;
 }
 
 function isLink(entry: Entry): boolean {
   return ((entry.externalFileAttributes >>> 16) & FILE_TYPE_MASK) === LINK_TYPE;
-}
-
-function verify(
-  { crc32: sum, fileName, uncompressedSize }: Entry,
-  foundSize: number,
-  foundSum: number,
-): void {
-  if (foundSize === uncompressedSize && foundSum === sum) return;
-  throw new Error(`The archive is damaged at ${fileName}`);
 }
 
 /** A link becomes a copy of what it names: without links in it, a folder can't lead anywhere else. */

@@ -1,0 +1,31 @@
+import { closeSync, openSync, readSync, writeFileSync } from 'node:fs';
+import { workerData } from 'node:worker_threads';
+import { crc32, inflateRawSync } from 'node:zlib';
+
+const HEADER_LENGTH = 30;
+
+/**
+ * A thread that unpacks files of an archive, one after another. Within it everything is done on the spot:
+ * waking another thread for each step takes longer than the steps do.
+ */
+const { archivePath, pieces } = workerData;
+const archive = openSync(archivePath, 'r');
+for (const piece of pieces) writeFileSync(piece.place, unpack(piece));
+closeSync(archive);
+
+function unpack({ name, offset, packedSize, size, sum, isPacked }) {
+  const header = read(offset, HEADER_LENGTH);
+  const start = offset + HEADER_LENGTH + header.readUInt16LE(26) + header.readUInt16LE(28);
+  const packed = read(start, packedSize);
+  // With room to spare the end is seen at once, and no second buffer is asked for.
+  const options = { chunkSize: size + 64, maxOutputLength: size + 1 };
+  const content = isPacked ? inflateRawSync(packed, options) : packed;
+  if (content.length !== size || crc32(content) !== sum) throw new Error(`The archive is damaged at ${name}`);
+  return content;
+}
+
+function read(position, length) {
+  const content = Buffer.allocUnsafe(length);
+  if (readSync(archive, content, 0, length, position) === length) return content;
+  throw new Error('The archive ends too early.');
+}
