@@ -74,7 +74,6 @@ export function GoToPage({ pages, onChoose, children }: GoToPageProps) {
           <TextField
             inputRef={focusNew}
             fullWidth
-            size="small"
             label={<FormattedMessage id="reader.goToPage" />}
             value={text}
             onChange={({ target }) => {
@@ -86,7 +85,7 @@ export function GoToPage({ pages, onChoose, children }: GoToPageProps) {
               missing !== undefined && <FormattedMessage id="reader.noSuchPage" values={{ page: missing }} />
             }
           />
-          <Button type="submit" variant="contained" disabled={!text.trim()} sx={{ height: 40 }}>
+          <Button type="submit" variant="contained" disabled={!text.trim()}>
             <FormattedMessage id="reader.go" />
           </Button>
         </Stack>
