@@ -20,7 +20,7 @@ type Callback<Result> = (error: string | null, result: Result) => void;
 
 /** Whoever follows a book through the pipeline learns here what the notices to the main process don't tell. */
 export interface PipelineObserver {
-  /** Ends the wait for what comes after the book's own files. */
+  /** Keeps a transfer from starting, and ends the wait for what comes after the book's own files. */
   signal?: AbortSignal;
   onProgress?: (progress: Progress) => void;
   onResources?: () => void;
@@ -116,6 +116,7 @@ export class BackgroundTaskUtils {
     callback: Callback<WrappedBook>,
     errcb?: (message: string) => void,
   ): Promise<void> => {
+    const { signal } = this.observer;
     const fail = (record: FailedRecord & Partial<DownloadFailure>, error: unknown) => {
       const { isAborted = false, downloadedSize = 0, serverStatus = null } = record;
       this.observer.onFailure?.(error);
@@ -125,8 +126,9 @@ export class BackgroundTaskUtils {
     let savePath: string;
     try {
       savePath = await getFileSavePath(entry);
+      signal?.throwIfAborted();
     } catch (error) {
-      fail({}, error);
+      fail({ isAborted: signal?.aborted }, error);
       return;
     }
     DownloadUtils.downloadFile(
@@ -150,6 +152,7 @@ export class BackgroundTaskUtils {
     let record: WrappedBook;
     try {
       const fileSavePath = await getFileSavePath(book);
+      this.observer.signal?.throwIfAborted();
       record = { fileSavePath, book };
       this.downloadOnStart(book);
       const request = { fileUrl: getArchiveAddress(book), fileSavePath, book };

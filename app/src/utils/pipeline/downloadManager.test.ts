@@ -141,6 +141,16 @@ describe('running as Kestro', () => {
     expect((await bench.listFiles()).filter((file) => file.includes('7_book'))).toEqual([]);
   });
 
+  test('cancels a book whose transfer has not begun', async () => {
+    bench.answers.set('/archives/silent.zip', () => {});
+    downloadManager.download(entry({ downloadUrl: `${bench.origin}/archives/silent.zip` }));
+    downloadManager.download(entry({ id: '8' }));
+    await reach('downloading');
+    downloadManager.cancel('7');
+    await reach('ready', '8');
+    expect(downloadManager.find('7')?.stage).toBe('removed');
+  });
+
   test.each(['/labels/7.json', '/dravel/api/contenttoc/v1/assets/hotspot'])(
     'cancels a book that waits for an answer from %s, and goes on with the next',
     async (path) => {

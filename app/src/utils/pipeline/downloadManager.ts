@@ -140,8 +140,6 @@ class DownloadManager implements BookDownloads {
   }
 
   private showProgress(job: Job, { loaded, total }: Progress): void {
-    // The user may cancel before there is a transfer to abort.
-    if (job.cancellation.signal.aborted) this.abortTransfer(job.entry.id);
     const percent = total ? Math.floor((100 * loaded) / total) : undefined;
     if (percent === undefined || percent === this.find(job.entry.id)?.percent) return;
     this.show(job, { stage: 'downloading', percent });
