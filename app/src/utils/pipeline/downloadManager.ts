@@ -131,7 +131,7 @@ class DownloadManager implements BookDownloads {
       pipeline.startDownload(job.entry, (_error, downloaded) => resolve(downloaded), fail);
     });
     job.record = record;
-    if (signal.aborted) return record;
+    signal.throwIfAborted();
     this.show(job, { stage: 'extracting' });
     const extract = CommonUtils.isZintra() ? pipeline.startAndHandleExtraction : pipeline.startExtraction;
     return new Promise((resolve, reject) => {
