@@ -36,11 +36,11 @@ async function downloadItem(productId: string, item: ResourceRecord, run: AbortS
   item.status = STATUS.NOT_DOWNLOADED;
   void storeRecord(item);
   try {
-    run.throwIfAborted();
     const { address, isLink } = chooseAddress(item);
     if (isLink) item.bookId ??= productId;
     if (!address) throw new Error('The resource has no address.');
     const path = await getResourceSavePath(productId, address);
+    run.throwIfAborted();
     await DownloadUtils.fetchResource(address, path);
     Object.assign(item, { status: STATUS.COMPLETED, filePath: path, localpath: path });
     if (isLink) {

@@ -67,6 +67,18 @@ describe('the download queue', () => {
     expect(bench.host.notices.map(({ name }) => name)).toEqual(['resource-download-completed-from-renderer']);
   });
 
+  test('asks for nothing more once it is cancelled', async () => {
+    const makeFolder = bench.host.files.makeFolder.bind(bench.host.files);
+    vi.spyOn(bench.host.files, 'makeFolder').mockImplementation(async (path) => {
+      DownloadUtils.downloadCancel();
+      DownloadUtils.refreshDownloadCancel();
+      await makeFolder(path);
+    });
+    bench.answers.set('/a.mp3', Buffer.from('sound'));
+    await runQueue([{ subtopic: [{ isDownloadable: true, url: link('/a.mp3') }] }]);
+    expect(await bench.listFiles()).toEqual([]);
+  });
+
   test('unpacks packages, and marks as failed what can’t be unpacked or stored', async () => {
     bench.answers.set('/lab.zip', await packTexts({ 'start.html': 'start' }));
     bench.answers.set('/broken.zip', Buffer.from('no archive'));
