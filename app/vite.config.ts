@@ -4,6 +4,8 @@ import { join } from 'node:path';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 
+import { mathEngine } from '../scripts/mathEngine.ts';
+
 const source = import.meta.dirname;
 const pages = join(source, 'dist/pages');
 
@@ -12,6 +14,7 @@ export default defineConfig({
   root: join(source, 'pages'),
   plugins: [
     react(),
+    mathEngine(),
     {
       name: 'page-folder',
       closeBundle() {

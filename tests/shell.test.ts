@@ -93,6 +93,10 @@ test('serves the files of the user books to its own pages, and nothing outside t
   expect((await ask('http://velmora.localhost//')).status).toBe(200);
 });
 
+test('brings the engine that typesets formulas', async () => {
+  expect((await ask('/math-engine/tex-mml-chtml.js')).status).toBe(200);
+});
+
 test('keeps what the pages store, however full the disk is', async () => {
   expect(await page.evaluate(() => navigator.storage.persisted())).toBe(true);
 });
