@@ -6,7 +6,7 @@ import rtlPlugin from '@mui/stylis-plugin-rtl';
 import { LucideProvider } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { themes } from './theme.ts';
+import { getTheme } from './theme.ts';
 import type { Direction } from './theme.ts';
 
 /** Sizes of screen icons, in rem so that they grow with the text; `medium` goes without saying. */
@@ -36,7 +36,7 @@ export function VelmoraTheme({ direction = 'ltr', colorScheme, children }: Velmo
     <CacheProvider value={caches[direction]}>
       <ThemeProvider
         key={colorScheme}
-        theme={themes[direction]}
+        theme={getTheme(direction)}
         modeStorageKey="velmora-color-mode"
         disableTransitionOnChange
         {...(colorScheme && { defaultMode: colorScheme, storageManager: null })}

@@ -1,5 +1,5 @@
 import { createTheme, enhanceHighContrast, unstable_enhanceDensity } from '@mui/material/styles';
-import type { Shadows } from '@mui/material/styles';
+import type { Shadows, Theme } from '@mui/material/styles';
 
 import { darkColors, lightColors } from './colors.ts';
 import { typography } from './typography.ts';
@@ -30,13 +30,17 @@ const pageStyles = {
 
 const RAISED = { backgroundColor: 'var(--velmora-palette-surface-raised)' };
 
-/** One look for every window; its values are CSS variables named `--velmora-…` as well. */
-export const themes: Record<Direction, ReturnType<typeof buildTheme>> = {
-  ltr: buildTheme('ltr'),
-  rtl: buildTheme('rtl'),
-};
+const themes: Partial<Record<Direction, Theme>> = {};
 
-function buildTheme(direction: Direction) {
+/**
+ * One look for every window; its values are CSS variables named `--velmora-…` as well. Built when it is
+ * wanted: that takes as long as drawing a screen, and a page needs one direction only.
+ */
+export function getTheme(direction: Direction): Theme {
+  return (themes[direction] ??= buildTheme(direction));
+}
+
+function buildTheme(direction: Direction): Theme {
   const theme = createTheme({
     cssVariables: { cssVarPrefix: 'velmora', colorSchemeSelector: '[data-color-scheme="%s"]' },
     direction,
