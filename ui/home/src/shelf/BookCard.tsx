@@ -7,6 +7,7 @@ import { useId } from 'react';
 
 import { BookActions } from './BookActions.tsx';
 import { BookStatus } from './BookStatus.tsx';
+import { clampTo } from './clampTo.ts';
 import { Cover } from './Cover.tsx';
 
 export interface BookCommands {
@@ -48,7 +49,7 @@ export function BookCard({ book, download, isOnline, commands }: BookCardProps) 
     >
       <Cover address={book.cover_image_url} title={title} isStored={stage === 'ready'} isFaded={!isActive} />
       <Box sx={{ flex: 1, minWidth: 0, display: 'flex', flexDirection: 'column' }}>
-        <Typography id={titleId} variant="h4" component="h3" title={title} sx={clampTo(2)}>
+        <Typography id={titleId} variant="h4" component="h3" title={title} sx={clampTo(3)}>
           {title}
         </Typography>
         <Typography variant="body2" color="textSecondary" noWrap>
@@ -90,14 +91,4 @@ export function findBookCard(shelf: Element, book: CourseEntry): HTMLElement | n
 
 function nameEntry({ id, course_id = '' }: CourseEntry): string {
   return `${id} ${course_id}`;
-}
-
-function clampTo(lines: number) {
-  return {
-    display: '-webkit-box',
-    WebkitBoxOrient: 'vertical',
-    WebkitLineClamp: lines,
-    overflow: 'hidden',
-    overflowWrap: 'anywhere',
-  };
 }

@@ -1,6 +1,7 @@
 import Box from '@mui/material/Box';
 import { useEffect, useState } from 'react';
 
+import { clampTo } from './clampTo.ts';
 import { loadCover } from './covers.ts';
 
 interface CoverProps {
@@ -64,13 +65,13 @@ export function Cover({ address, title, isStored, isFaded }: CoverProps) {
       {isMissing && !picture && (
         <Box
           sx={{
-            padding: '2.5rem 0.75rem 0 1.125rem',
+            margin: '2.5rem 0.75rem 0 1.125rem',
             color: '#fff',
             fontFamily: (theme) => theme.typography.h1.fontFamily,
             fontSize: '0.8125rem',
             fontWeight: 600,
             lineHeight: 1.3,
-            overflowWrap: 'anywhere',
+            ...clampTo(6),
           }}
         >
           {title}
