@@ -6,7 +6,7 @@ import {
   isGhostAccount,
   isInternalUser,
   isZintraUser,
-} from './account/account.ts';
+} from './account.ts';
 import {
   getAssessmentId,
   getAssignmentTitleValidationMessages,

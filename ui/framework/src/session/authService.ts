@@ -1,4 +1,4 @@
-import type { AxiosInstance, AxiosResponse } from 'axios';
+import type { AxiosInstance, AxiosResponse, InternalAxiosRequestConfig } from 'axios';
 
 import { eventManager } from '../facade/eventManager.ts';
 import { getLogger } from '../facade/logger.ts';
@@ -136,11 +136,14 @@ export class AuthService {
     client.interceptors.request.use(async (request) => {
       if (this.type?.toLowerCase() === 'ulmet') this.accessToken = await this.requireStrategy().getToken();
       if (headerName) request.headers.set(headerName, prefix + this.accessToken);
-      if (withCorrelationId) {
-        request.headers.set('Correlation-Id', `${this.correlationIdPrefix}-${crypto.randomUUID()}`);
-      }
-      return request;
+      return withCorrelationId ? this.addCorrelationId(request) : request;
     });
+  }
+
+  /** Gives a request the id by which services and their logs follow it. */
+  addCorrelationId(request: InternalAxiosRequestConfig): InternalAxiosRequestConfig {
+    request.headers.set('Correlation-Id', `${this.correlationIdPrefix}-${crypto.randomUUID()}`);
+    return request;
   }
 
   handleErrors(_error: unknown, response?: { status: number } | null): void {

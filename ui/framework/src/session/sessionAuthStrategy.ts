@@ -1,3 +1,4 @@
+import { isGhostAccount } from '../common/account.ts';
 import { FrameworkConfig } from '../facade/frameworkConfig.ts';
 import { leavePage } from '../facade/leavePage.ts';
 import { getLogger } from '../facade/logger.ts';
@@ -175,8 +176,4 @@ export class SessionAuthStrategy implements AuthStrategy {
     if (user?.isPellumUser) return FrameworkConfig.get('VOKKER_SIGNIN_URL');
     return new URLSearchParams(location.search).get('cp') === '1' ? FrameworkConfig.get('CP_URL') : '';
   }
-}
-
-function isGhostAccount(): boolean {
-  return new URLSearchParams(location.search).get('isTpi')?.toLowerCase() === 'y';
 }

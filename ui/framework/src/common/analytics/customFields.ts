@@ -1,4 +1,4 @@
-import { isGhostAccount } from '../account/account.ts';
+import { isGhostAccount } from '../account.ts';
 import { getIsStudent } from '../books/bookQuestions.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
 import { CONSTANTS } from '../constants/constants.ts';

@@ -4,7 +4,7 @@ import { EventProvider } from '../../core/services/analytics/EventProvider.tsx';
 import { env } from '../../environment/index.ts';
 import { getGlobal } from '../../host/index.ts';
 import type { SessionRecord } from '../../session/orielSession.ts';
-import { getDeviceType } from '../account/account.ts';
+import { getDeviceType } from '../account.ts';
 import { CommonUtilsState } from '../commonUtilsState.ts';
 import { CONSTANTS } from '../constants/constants.ts';
 import { getObjectInStorage } from '../dataFormatter/bookStorage.ts';

@@ -1,5 +1,5 @@
 import { env } from '../../environment/index.ts';
-import { isInternalUser, isZintraUser } from '../account/account.ts';
+import { isInternalUser, isZintraUser } from '../account.ts';
 import { CONSTANTS } from '../constants/constants.ts';
 import { getPageMessage } from '../stores/pageMessage.ts';
 import { getPageStore } from '../stores/pageStore.ts';

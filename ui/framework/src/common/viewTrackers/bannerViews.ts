@@ -1,5 +1,5 @@
 import { dispatchGaEvent } from '../analytics/dispatchGaEvent.ts';
-import { isGhostAccount } from '../account/account.ts';
+import { isGhostAccount } from '../account.ts';
 import { CONSTANTS } from '../constants/constants.ts';
 
 /** How many questions a container offers for review. */

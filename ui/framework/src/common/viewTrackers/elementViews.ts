@@ -1,4 +1,4 @@
-import { isGhostAccount } from '../account/account.ts';
+import { isGhostAccount } from '../account.ts';
 import { dispatchGaEvent } from '../analytics/dispatchGaEvent.ts';
 import { CONSTANTS } from '../constants/constants.ts';
 

@@ -1,5 +1,5 @@
 import { eventManager } from '../../facade/eventManager.ts';
-import { isGhostAccount } from '../account/account.ts';
+import { isGhostAccount } from '../account.ts';
 import { dispatchGaEvent } from '../analytics/dispatchGaEvent.ts';
 import { getCurrentScreenEventLabel, type ScreenOptions } from '../analytics/screenLabels.ts';
 import { CommonUtilsState } from '../commonUtilsState.ts';

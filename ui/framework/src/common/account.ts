@@ -1,9 +1,9 @@
 import type { InternalAxiosRequestConfig } from 'axios';
 
-import { env, isZintra } from '../../environment/index.ts';
-import { Framework } from '../../facade/framework.ts';
-import type { UserRecord } from '../subscriptions/userRecord.ts';
-import { localStringCompare } from '../values/texts.ts';
+import { env, isZintra } from '../environment/index.ts';
+import { Framework } from '../facade/framework.ts';
+import type { UserRecord } from './subscriptions/userRecord.ts';
+import { localStringCompare } from './values/texts.ts';
 
 /** The identity client id of the running product. */
 export function getClientId(): string {
@@ -28,9 +28,7 @@ export function isInternalUser(user?: UserRecord | null): boolean {
   return localStringCompare(user?.source?.type, 'internal');
 }
 
-/** Gives a request the id by which services and their logs follow it. */
+/** For the clients whose tokens the authentication does not handle. */
 export function handleRequestIntercept(request: InternalAxiosRequestConfig): InternalAxiosRequestConfig {
-  const prefix = Framework.getAuthService().correlationIdPrefix;
-  request.headers.set('Correlation-Id', `${prefix}-${crypto.randomUUID()}`);
-  return request;
+  return Framework.getAuthService().addCorrelationId(request);
 }
