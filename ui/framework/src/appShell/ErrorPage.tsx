@@ -2,7 +2,7 @@ import Button from '@mui/material/Button';
 import { observer } from 'mobx-react-lite';
 import { useNavigate } from 'react-router';
 
-import { isSafeAddress } from '../common/safeAddress.ts';
+import { isSafeAddress } from '../common/urlUtils/safeAddress.ts';
 import type { LanguageStore, MessageId } from '../messages/index.ts';
 import { ErrorCard } from './ErrorCard.tsx';
 

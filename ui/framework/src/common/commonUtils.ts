@@ -1,4 +1,7 @@
 import { isZintra } from '../environment/index.ts';
+import { setFennicCDNToken } from '../session/contentToken.ts';
+import { createSessionMirror } from '../session/sessionMirror.ts';
+import { handleTokenValidationError } from '../session/tokenFailure.ts';
 import {
   getClientId,
   getDeviceType,
@@ -7,13 +10,6 @@ import {
   isInternalUser,
   isZintraUser,
 } from './account.ts';
-import {
-  getAssessmentId,
-  getAssignmentTitleValidationMessages,
-  semanticSorting,
-} from './assignments/assignments.ts';
-import { formatAssignmentDueDate, formatDate, formatLocalDateTime } from './assignments/dueDates.ts';
-import { getComprehensionData, getTooltipSegments, progressCardData } from './assignments/progress.ts';
 import { handleBookDownloadEvents, handleInfoBookCTAEvents } from './analytics/bookEvents.ts';
 import {
   dalvoCustomFields,
@@ -24,6 +20,7 @@ import {
 import { dispatchGaEvent } from './analytics/dispatchGaEvent.ts';
 import { getUserEntitlementMix } from './analytics/entitlementMix.ts';
 import { logUserTelemetryEvent, pushGlobalParams, sendCommonPLAEvents } from './analytics/pageRecords.ts';
+import { getFullStoryScript } from './analytics/recordingScript.ts';
 import {
   containerValue,
   getChannelAddedSource,
@@ -31,6 +28,13 @@ import {
   getCurrentScreenEventLabel,
   getVantrelsViewEventDataForSol1D,
 } from './analytics/screenLabels.ts';
+import {
+  getAssessmentId,
+  getAssignmentTitleValidationMessages,
+  semanticSorting,
+} from './assignments/assignments.ts';
+import { formatAssignmentDueDate, formatDate, formatLocalDateTime } from './assignments/dueDateTexts.ts';
+import { getComprehensionData, getTooltipSegments, progressCardData } from './assignments/progress.ts';
 import {
   checkAvailabilityOfBMC,
   getActiveBooks,
@@ -48,6 +52,8 @@ import {
   isIntegratedBMC,
   isStandaloneNonORVIXBook,
 } from './books/businessModels.ts';
+import { isValidHotspot } from './books/hotspots.ts';
+import { getWebBasePath } from './books/webBasePath.ts';
 import {
   getLastAccessedBookIdx,
   getORVIXbookIdxIfAvailable,
@@ -56,7 +62,6 @@ import {
   moveBookToFirstPosition,
   setCourseImageTitle,
 } from './bookshelf/courseGroups.ts';
-import { isValidHotspot } from './bookshelf/hotspots.ts';
 import { isServiceNeedToSync, updateServicesNeedToSync } from './bookshelf/servicesToSync.ts';
 import {
   getBooksLength,
@@ -64,7 +69,6 @@ import {
   sortBooksOnStartDateAndStatus,
 } from './bookshelf/shelfOrder.ts';
 import { getAssetData } from './bookshelf/studyAssets.ts';
-import { getWebBasePath } from './bookshelf/webBasePath.ts';
 import { CommonUtilsState } from './commonUtilsState.ts';
 import { getAccountMenuListItems } from './links/accountMenu.ts';
 import {
@@ -74,10 +78,6 @@ import {
   openPDPUrl,
 } from './links/productPages.ts';
 import { redirectToUrl } from './links/signInAddress.ts';
-import { setFennicCDNToken } from './session/contentToken.ts';
-import { getFullStoryScript } from './session/recordingScript.ts';
-import { createSessionMirror } from './session/sessionMirror.ts';
-import { handleTokenValidationError } from './session/tokenFailure.ts';
 import {
   constructAssetData,
   constructPracticeAssets,

@@ -1,3 +1,4 @@
-export { type CoreBuild, CoreBuildProvider, MAIN_BUILD, SECOND_BUILD, useCoreBuild } from './build.ts';
+export { type CoreBuild, CoreBuildProvider, SECOND_BUILD } from './build.ts';
 export * from './components/index.ts';
+export { icons } from './icons/icons.tsx';
 export * from './services/index.ts';

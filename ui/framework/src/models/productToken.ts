@@ -1,8 +1,8 @@
 import { flow, type Instance, types } from 'mobx-state-tree';
 
-import { setFennicCDNToken } from '../common/session/contentToken.ts';
 import { eventManager } from '../facade/eventManager.ts';
 import { Framework } from '../facade/framework.ts';
+import { setFennicCDNToken } from '../session/contentToken.ts';
 import { ApiState, type RequestFailure } from './apiState.ts';
 
 /** Published without a payload once the token is there. */

@@ -1,2 +1,2 @@
 export { iconSizes, VelmoraTheme } from './VelmoraTheme.tsx';
-export { displayFace, textFace } from './typography.ts';
+export { displayFace } from './typography.ts';

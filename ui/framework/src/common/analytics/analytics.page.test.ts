@@ -3,13 +3,13 @@ import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vi
 import { loadSampleEnvironment } from '../../../../../tests/support/sampleEnvironment.ts';
 import { EventProvider } from '../../core/services/analytics/EventProvider.tsx';
 import { Framework } from '../../facade/framework.ts';
+import type { AssignmentStore } from '../../models/assignment.ts';
+import type { BookshelvesStore } from '../../models/bookshelves.ts';
+import type { HeroBannerStore } from '../../models/heroBanner.ts';
+import { HeroDashboardController } from '../../models/heroDashboard.ts';
+import { HOME_STORES } from '../../models/homeStores.ts';
 import { installDownloadLookup } from '../books/bookQuestions.ts';
 import { CommonUtils } from '../commonUtils.ts';
-import type { AssignmentStore } from '../stores/assignment.ts';
-import type { BookshelvesStore } from '../stores/bookshelves.ts';
-import type { HeroBannerStore } from '../stores/heroBanner.ts';
-import { HeroDashboardController } from '../stores/heroDashboard.ts';
-import { HOME_STORES } from '../stores/homeStores.ts';
 
 const registry = Framework.getStoreRegistry();
 const dispatch = vi.spyOn(EventProvider.getEventManager(), 'dispatch').mockImplementation(() => {});

@@ -1,8 +1,8 @@
+import { getPageStore } from '../../models/pageStore.ts';
 import { isGhostAccount } from '../account.ts';
 import { getIsStudent } from '../books/bookQuestions.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { getPageStore } from '../stores/pageStore.ts';
 import { getCurrentScreenEventLabel, type ScreenOptions } from './screenLabels.ts';
 
 /** A screen that may have the plug-in which knows the hero's book. */

@@ -1,9 +1,9 @@
+import type { HeroBannerStore } from '../../models/heroBanner.ts';
+import { HeroDashboardController } from '../../models/heroDashboard.ts';
+import { getPageStore } from '../../models/pageStore.ts';
 import { getIsStudent } from '../books/bookQuestions.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import type { HeroBannerStore } from '../stores/heroBanner.ts';
-import { HeroDashboardController } from '../stores/heroDashboard.ts';
-import { getPageStore } from '../stores/pageStore.ts';
 import { localStringCompare } from '../values/texts.ts';
 
 /** Feature flags of the home screen. */

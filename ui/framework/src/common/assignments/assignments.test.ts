@@ -2,9 +2,9 @@ import { types } from 'mobx-state-tree';
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { Framework } from '../../facade/framework.ts';
+import type { AssignmentStore } from '../../models/assignment.ts';
+import { HOME_STORES } from '../../models/homeStores.ts';
 import { CommonUtils } from '../commonUtils.ts';
-import type { AssignmentStore } from '../stores/assignment.ts';
-import { HOME_STORES } from '../stores/homeStores.ts';
 
 const texts: Record<string, string> = {
   'dalvo.home.progressCompletedOnTimeLabel': 'On time',

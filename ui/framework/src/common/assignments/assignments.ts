@@ -1,5 +1,4 @@
-import { getPageMessage } from '../stores/pageMessage.ts';
-import { getPageStore } from '../stores/pageStore.ts';
+import { getPageMessage, getPageStore } from '../../models/pageStore.ts';
 
 /** The assessment to which a question of an assignment belongs. */
 export function getAssessmentId(assignmentId?: string | null, questionId?: string | null): string | null {

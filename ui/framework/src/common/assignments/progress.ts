@@ -1,8 +1,8 @@
-import { statusColorUtils } from '../../dates/index.ts';
 import type { MessageId } from '../../messages/index.ts';
+import { getPageMessage } from '../../models/pageStore.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { getPageMessage } from '../stores/pageMessage.ts';
 import { localStringCompare } from '../values/texts.ts';
+import { statusColorUtils } from './statusColorUtils.ts';
 
 /** How far one student is with one assignment. */
 export interface AssignmentProgress {

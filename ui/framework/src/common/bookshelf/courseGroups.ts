@@ -1,4 +1,4 @@
-import { getPageStore } from '../stores/pageStore.ts';
+import { getPageStore } from '../../models/pageStore.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
 import { getConditionalActiveBooks } from './shelfOrder.ts';
 

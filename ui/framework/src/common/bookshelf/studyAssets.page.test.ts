@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 
 import { Framework } from '../../facade/framework.ts';
+import type { BookshelvesStore } from '../../models/bookshelves.ts';
+import type { HeroBannerStore } from '../../models/heroBanner.ts';
+import { HOME_STORES } from '../../models/homeStores.ts';
 import { CommonUtils } from '../commonUtils.ts';
-import type { BookshelvesStore } from '../stores/bookshelves.ts';
-import type { HeroBannerStore } from '../stores/heroBanner.ts';
-import { HOME_STORES } from '../stores/homeStores.ts';
 
 test('finds the study assets of the book that the home screen shows', () => {
   const registry = Framework.getStoreRegistry();

@@ -1,7 +1,7 @@
 import { getSnapshot, isStateTreeNode } from 'mobx-state-tree';
 
+import { getPageStore } from '../../models/pageStore.ts';
 import { getObjectInStorage } from '../dataFormatter/bookStorage.ts';
-import { getPageStore } from '../stores/pageStore.ts';
 
 export interface AssetEntry {
   productId?: string;

@@ -1,8 +1,7 @@
 import { env } from '../../environment/index.ts';
+import { getPageMessage, getPageStore } from '../../models/pageStore.ts';
 import { isInternalUser, isZintraUser } from '../account.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { getPageMessage } from '../stores/pageMessage.ts';
-import { getPageStore } from '../stores/pageStore.ts';
 
 export interface AccountMenuEntry {
   title: string;

@@ -1,7 +1,7 @@
 import { env } from '../../environment/index.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { isSafeAddress } from '../safeAddress.ts';
+import { isSafeAddress } from '../urlUtils/safeAddress.ts';
 import { getPdpRedirectService, type ProductPageRequest } from './pdpRedirectService.ts';
 
 interface ProductPageFlags {

@@ -1,7 +1,7 @@
 import { env } from '../../environment/index.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { isSafeAddress } from '../safeAddress.ts';
 import { addQueryParameter, getQueryParameterbyName, isQueryParamAvailable } from '../urlUtils/query.ts';
+import { isSafeAddress } from '../urlUtils/safeAddress.ts';
 import { getBase64Decoded, localStringCompare } from '../values/texts.ts';
 
 const { HOME_QUERY, HOME2_QUERY_PARAM, HOME2_REDIRECT_VALUE, TPI_HOST_PART } = CONSTANTS;

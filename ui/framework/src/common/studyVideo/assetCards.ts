@@ -1,5 +1,5 @@
+import { getPageMessage } from '../../models/pageStore.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { getPageMessage } from '../stores/pageMessage.ts';
 import { isEmpty, localStringCompare } from '../values/texts.ts';
 import { type AssetParams, getAssetParamsData } from './cardData.ts';
 

@@ -1,6 +1,6 @@
 import { env } from '../../environment/index.ts';
+import { getPageMessage } from '../../models/pageStore.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { getPageMessage } from '../stores/pageMessage.ts';
 
 /** Something of a channel that a card can open, by its path under the study-video service. */
 interface ChannelEntry {

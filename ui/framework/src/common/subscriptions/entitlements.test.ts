@@ -1,11 +1,11 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 
 import { Framework } from '../../facade/framework.ts';
-import { SIGNED_OUT_USER } from '../../models/user.ts';
+import type { BookshelvesStore } from '../../models/bookshelves.ts';
+import { HOME_STORES } from '../../models/homeStores.ts';
 import { TarvikUser, type TarvikUserStore } from '../../models/tarvikUser.ts';
+import { SIGNED_OUT_USER } from '../../models/user.ts';
 import { CommonUtils } from '../commonUtils.ts';
-import type { BookshelvesStore } from '../stores/bookshelves.ts';
-import { HOME_STORES } from '../stores/homeStores.ts';
 
 const sold = (business_model_code: string, expired?: boolean) => ({
   product_entitlements: { business_model_code, expired },

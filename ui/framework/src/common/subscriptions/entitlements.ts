@@ -1,3 +1,4 @@
+import { getPageStore } from '../../models/pageStore.ts';
 import {
   checkAvailabilityOfBMC,
   getIsStudent,
@@ -13,7 +14,6 @@ import {
 import type { ShelfBook } from '../books/shelfBook.ts';
 import { CommonUtilsState } from '../commonUtilsState.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { getPageStore } from '../stores/pageStore.ts';
 import type { UserRecord } from './userRecord.ts';
 
 /** What decides on a book's study-video channel: a book, or what `getChannelAccess` takes from it. */

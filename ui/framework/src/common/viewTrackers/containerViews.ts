@@ -1,8 +1,8 @@
+import { getPageStore } from '../../models/pageStore.ts';
 import { getLibraryViewEventCustomFields } from '../analytics/customFields.ts';
 import { dispatchGaEvent } from '../analytics/dispatchGaEvent.ts';
 import type { ScreenOptions } from '../analytics/screenLabels.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { getPageStore } from '../stores/pageStore.ts';
 
 const { APP_LOCATION, BANNER_TYPE, BOOK_VIEW_LABEL } = CONSTANTS;
 

@@ -1,10 +1,10 @@
 import { eventManager } from '../../facade/eventManager.ts';
+import { getPageStore } from '../../models/pageStore.ts';
 import { isGhostAccount } from '../account.ts';
 import { dispatchGaEvent } from '../analytics/dispatchGaEvent.ts';
 import { getCurrentScreenEventLabel, type ScreenOptions } from '../analytics/screenLabels.ts';
 import { CommonUtilsState } from '../commonUtilsState.ts';
 import { CONSTANTS } from '../constants/constants.ts';
-import { getPageStore } from '../stores/pageStore.ts';
 import { getChannelIdForVantrelsCardEvent } from '../studyVideo/cardData.ts';
 import { getRemediationContainerLength } from './bannerViews.ts';
 

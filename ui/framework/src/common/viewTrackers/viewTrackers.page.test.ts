@@ -2,11 +2,11 @@ import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vi
 
 import { EventProvider } from '../../core/services/analytics/EventProvider.tsx';
 import { Framework } from '../../facade/framework.ts';
+import type { BookshelvesStore } from '../../models/bookshelves.ts';
+import type { HeroBannerStore } from '../../models/heroBanner.ts';
+import { HOME_STORES } from '../../models/homeStores.ts';
 import { CommonUtils } from '../commonUtils.ts';
 import { CommonUtilsState } from '../commonUtilsState.ts';
-import type { BookshelvesStore } from '../stores/bookshelves.ts';
-import type { HeroBannerStore } from '../stores/heroBanner.ts';
-import { HOME_STORES } from '../stores/homeStores.ts';
 
 const registry = Framework.getStoreRegistry();
 const dispatch = vi.spyOn(EventProvider.getEventManager(), 'dispatch').mockImplementation(() => {});

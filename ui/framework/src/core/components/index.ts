@@ -8,4 +8,3 @@ export { Progress, type ProgressProps } from './Progress.tsx';
 export { QrCode, type QrCodeProps } from './QrCode.tsx';
 export { scopeTab } from './scopeTab.ts';
 export { Thumbnail, type ThumbnailProps } from './Thumbnail.tsx';
-export { icons } from '../icons/icons.tsx';

@@ -6,10 +6,11 @@ import type { Messages, Translations } from '../../messages/index.ts';
 
 /** Texts out of the library's own tables, in the page's language unless another is asked for. */
 export function useCoreMessages(
-  locale = usePageLocale(),
+  locale?: string,
   tables: { translations: Translations } = coreMessageTables,
 ): Messages {
-  return new InternationalSupport(tables, locale).getMessages();
+  const pageLocale = usePageLocale();
+  return new InternationalSupport(tables, locale ?? pageLocale).getMessages();
 }
 
 /** Content frames show components without the page's message formatter. */

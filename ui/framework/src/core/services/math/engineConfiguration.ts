@@ -1,5 +1,5 @@
-import { CONTENT_MATH, type MathNotation } from './mathNotation.ts';
 import { MATH_ENGINE } from './mathEngineSource.ts';
+import { CONTENT_MATH, type MathNotation } from './mathNotation.ts';
 
 type TextNode = [node: Node, length: number];
 
@@ -63,7 +63,7 @@ export function delimiterOptions({ texInline, texDisplay, asciiMath }: MathNotat
  * Finds the text node of a delimiter and, in `i`, its place among the page's formulas: the engine's own
  * routine gives all formulas of a paragraph one place, which mixes up the order of its notations.
  */
-export function findPosition(run: number, offset: number, delim: string, nodes: TextNode[][]) {
+function findPosition(run: number, offset: number, delim: string, nodes: TextNode[][]) {
   const runNodes = nodes[run] ?? [];
   const step = 1 / (runNodes.length || 1);
   let remaining = offset;

@@ -3,7 +3,7 @@ import { createRoot } from 'react-dom/client';
 
 type ActivationEvent = KeyboardEvent | MouseEvent;
 
-export function isActivationKey(key: string): boolean {
+function isActivationKey(key: string): boolean {
   return key === ' ' || key === 'Enter';
 }
 

@@ -1,12 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-import { loadSampleEnvironment, sentMessages } from '../../../../../tests/support/sampleEnvironment.ts';
-import { env } from '../../environment/index.ts';
-import { Framework } from '../../facade/framework.ts';
-import { TarvikUser, type TarvikUserStore } from '../../models/tarvikUser.ts';
-import { SIGNED_OUT_USER } from '../../models/user.ts';
-import type { OrielSession } from '../../session/orielSession.ts';
-import { CommonUtils } from '../commonUtils.ts';
+import { loadSampleEnvironment, sentMessages } from '../../../../tests/support/sampleEnvironment.ts';
+import { CommonUtils } from '../common/commonUtils.ts';
+import { Framework } from '../facade/framework.ts';
+import { TarvikUser, type TarvikUserStore } from '../models/tarvikUser.ts';
+import { SIGNED_OUT_USER } from '../models/user.ts';
+import type { OrielSession } from './orielSession.ts';
 
 const page = location.pathname + location.search;
 
@@ -59,31 +58,6 @@ test('shows embedded content the live session', () => {
   isReady = false;
   expect(window.toolbar.orielToken).toBeNull();
   answer?.('late');
-});
-
-test('the recording loader queues calls, and its settings stay data', () => {
-  const organization = '"</script><script>window.broken = true</script>';
-  const recording = { host: 'recording.example', script: 'recording.example/loader.js', organization };
-  Object.assign(env, { SESSION_RECORDING: recording });
-  const text = CommonUtils.getFullStoryScript();
-  expect(text).not.toContain('</script');
-
-  const frame = document.createElement('iframe');
-  document.body.append(frame);
-  frame.contentDocument!.write(`<script>${text}</script>`);
-  const framed = frame.contentWindow as unknown as {
-    FS: { (...call: unknown[]): void; q: IArguments[]; settings: object };
-    broken?: boolean;
-  };
-  framed.FS('event', 1);
-  expect([...framed.FS.q[0]!]).toEqual(['event', 1]);
-  expect(framed.FS.settings).toMatchObject({ organization, namespace: 'FS' });
-  expect(framed.broken).toBeUndefined();
-  expect(frame.contentDocument!.querySelector('script')?.src).toBe('https://recording.example/loader.js');
-  frame.remove();
-
-  Object.assign(env, { SESSION_RECORDING: undefined });
-  expect(CommonUtils.getFullStoryScript()).toBe('');
 });
 
 test('sends the user to the sign-in once the session cannot be renewed', () => {

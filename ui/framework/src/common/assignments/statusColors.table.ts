@@ -1,5 +1,5 @@
 /** The colours by which the assignment screens tell states apart. */
-export const STATUS_COLOR_TOKENS = {
+const token = {
   accentColor: '#ebf9f0',
   accentGreen: '#006632',
   accentGreenDark: '#00b057',
@@ -43,8 +43,6 @@ export interface StatusColors {
   badgeTooltipColor?: string;
   completionTextColor?: string;
 }
-
-const token = STATUS_COLOR_TOKENS;
 
 const darkOkay: StatusColors = {
   backgroundColor: token.darkGettingThereBgColor,

@@ -1,4 +1,4 @@
-import type { StoreDescriptor } from '../../facade/storeRegistry.ts';
+import type { StoreDescriptor } from '../facade/storeRegistry.ts';
 import { Assignment } from './assignment.ts';
 import { Bookshelf, Bookshelves } from './bookshelves.ts';
 import { HeroBanner } from './heroBanner.ts';

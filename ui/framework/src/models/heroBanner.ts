@@ -1,7 +1,7 @@
 import { type Instance, types } from 'mobx-state-tree';
 
-import type { ShelfBook } from '../books/shelfBook.ts';
-import { CONSTANTS } from '../constants/constants.ts';
+import type { ShelfBook } from '../common/books/shelfBook.ts';
+import { CONSTANTS } from '../common/constants/constants.ts';
 import { getPageStore } from './pageStore.ts';
 
 const text = types.maybeNull(types.string);

@@ -1,6 +1,6 @@
 import { type Instance, types } from 'mobx-state-tree';
 
-import type { ShelfBook } from '../books/shelfBook.ts';
+import type { ShelfBook } from '../common/books/shelfBook.ts';
 
 /** Every book of the user, one entry for each course. */
 export const Bookshelves = types

@@ -1,6 +1,6 @@
-import { getHost } from '../../host/index.ts';
-import { CONSTANTS } from '../constants/constants.ts';
-import { getExpireTime } from '../dataFormatter/bookServices.ts';
+import { CONSTANTS } from '../common/constants/constants.ts';
+import { getExpireTime } from '../common/dataFormatter/bookServices.ts';
+import { getHost } from '../host/index.ts';
 
 /** Lets the main process fetch interactive content with the user's content-delivery token. */
 export async function setFennicCDNToken(token?: string | null): Promise<void> {

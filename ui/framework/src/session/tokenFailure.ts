@@ -1,7 +1,7 @@
-import { eventManager } from '../../facade/eventManager.ts';
-import { TOKEN_VALIDATION_ERROR } from '../../session/topics.ts';
-import { CommonUtilsState } from '../commonUtilsState.ts';
-import { getPageStore } from '../stores/pageStore.ts';
+import { CommonUtilsState } from '../common/commonUtilsState.ts';
+import { eventManager } from '../facade/eventManager.ts';
+import { getPageStore } from '../models/pageStore.ts';
+import { TOKEN_VALIDATION_ERROR } from './topics.ts';
 
 /** Sends the user to the sign-in once the session cannot be renewed; further calls change nothing. */
 export function handleTokenValidationError(router: { push(path: string): void }): void {

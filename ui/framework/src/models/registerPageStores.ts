@@ -1,12 +1,12 @@
 import { reaction } from 'mobx';
 import { applySnapshot } from 'mobx-state-tree';
 
-import { HOME_STORES } from '../common/stores/homeStores.ts';
 import { Framework } from '../facade/framework.ts';
 import type { StoreDescriptor } from '../facade/storeRegistry.ts';
 import { Language } from '../messages/language.ts';
 import { UserProfileService } from '../session/userProfileService.ts';
 import { AppState } from './appState.ts';
+import { HOME_STORES } from './homeStores.ts';
 import { ProductToken } from './productToken.ts';
 import { Promo } from './promo.ts';
 import { TarvikUser, type TarvikUserStore } from './tarvikUser.ts';

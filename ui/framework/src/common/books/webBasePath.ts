@@ -1,7 +1,7 @@
-import type { ShelfBook } from '../books/shelfBook.ts';
-import { CONSTANTS } from '../constants/constants.ts';
 import { env } from '../../environment/index.ts';
+import { CONSTANTS } from '../constants/constants.ts';
 import { getAbsolutePath } from '../urlUtils/query.ts';
+import type { ShelfBook } from './shelfBook.ts';
 
 /** The web address below which the book's content lies. */
 export function getWebBasePath(book: ShelfBook, forPdfAssets = false, skipPdf = false): string | null {

@@ -1,2 +1,0 @@
-export { DOM } from './dom.ts';
-export type { MarkupNode } from './markupNode.ts';
