@@ -46,7 +46,7 @@ interface BookActionsProps {
 export function BookActions({ book, stage, isActive, isOnline, titleId, commands }: BookActionsProps) {
   const buttonId = useId();
   const { text, command, Icon } = MAIN_ACTIONS[stage];
-  const needsNetwork = command === 'download';
+  const isOutOfReach = command === 'download' && !isOnline;
   if (!isActive && stage !== 'ready') return null;
 
   return (
@@ -54,14 +54,19 @@ export function BookActions({ book, stage, isActive, isOnline, titleId, commands
       {isActive && (
         <Button
           id={buttonId}
-          data-stretched={command !== 'cancel' || undefined}
+          data-stretched={(command !== 'cancel' && !isOutOfReach) || undefined}
           aria-labelledby={`${buttonId} ${titleId}`}
           variant={command === 'open' ? 'contained' : 'outlined'}
           color={command === 'cancel' ? 'secondary' : 'primary'}
           startIcon={<Icon aria-hidden />}
-          disabled={needsNetwork && !isOnline}
-          // The second half of a double click must not cancel what the first half began.
-          onClick={(event) => (command !== 'cancel' || event.detail < 2) && commands[command](book)}
+          // Looks and acts disabled, but keeps the focus when the connection goes.
+          className={isOutOfReach ? 'Mui-disabled' : undefined}
+          aria-disabled={isOutOfReach}
+          onClick={(event) => {
+            // The second half of a double click must not cancel what the first half began.
+            const isStray = command === 'cancel' && event.detail > 1;
+            if (!isStray && !isOutOfReach) commands[command](book);
+          }}
           sx={command === 'cancel' ? {} : STRETCHED}
         >
           <FormattedMessage id={text} />

@@ -44,7 +44,7 @@ export function BookCard({ book, download, isOnline, commands }: BookCardProps) 
         padding: 2,
         borderRadius: 1.5,
         transition: (theme) => theme.transitions.create('box-shadow'),
-        '&:has([data-stretched]:not(:disabled)):hover': { boxShadow: 6 },
+        '&:has([data-stretched]):hover': { boxShadow: 6 },
       }}
     >
       <Cover address={book.cover_image_url} title={title} isStored={stage === 'ready'} isFaded={!isActive} />

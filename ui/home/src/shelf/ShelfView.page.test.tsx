@@ -108,7 +108,11 @@ test('offline, books on this device can be read and others wait', async () => {
   await open({ isOnline: false });
   await expect.element(page.getByText("You're offline.")).toBeVisible();
   await expect.element(page.getByRole('button', { name: /^Read The Night Sky/ })).toBeEnabled();
-  await expect.element(page.getByRole('button', { name: /^Download A Kitchen/ })).toBeDisabled();
+  const download = page.getByRole('button', { name: /^Download A Kitchen/ });
+  await expect.element(download).toHaveAttribute('aria-disabled', 'true');
+  (download.element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}');
+  expect(commands.download).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -6,5 +6,5 @@ export function clampTo(lines: number) {
     WebkitLineClamp: lines,
     overflow: 'hidden',
     overflowWrap: 'anywhere',
-  };
+  } as const;
 }
