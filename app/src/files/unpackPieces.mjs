@@ -10,6 +10,8 @@ const HEADER_LENGTH = 30;
  */
 const { archivePath, pieces } = workerData;
 const archive = openSync(archivePath, 'r');
+/** Used again for every file, so that the memory in use does not grow with the archive. */
+const room = Buffer.alloc(pieces.reduce((most, { packedSize }) => Math.max(most, packedSize), HEADER_LENGTH));
 for (const piece of pieces) writeFileSync(piece.place, unpack(piece));
 closeSync(archive);
 
@@ -25,7 +27,6 @@ function unpack({ name, offset, packedSize, size, sum, isPacked }) {
 }
 
 function read(position, length) {
-  const content = Buffer.allocUnsafe(length);
-  if (readSync(archive, content, 0, length, position) === length) return content;
+  if (readSync(archive, room, 0, length, position) === length) return room.subarray(0, length);
   throw new Error('The archive ends too early.');
 }
