@@ -5,6 +5,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { annotationRoutes } from './annotations/annotationRoutes.ts';
 import { contentRoutes } from './content/contentRoutes.ts';
 import { type Fault, Faults } from './faults.ts';
+import { Identity } from './identity/identity.ts';
 import { identityRoutes } from './identity/identityRoutes.ts';
 import { libraryRoutes } from './library/libraryRoutes.ts';
 import { matchPath, type Route, sendReply, type ServiceReply, toServiceRequest } from './http.ts';
@@ -21,17 +22,20 @@ export interface ServiceOptions {
 export interface Service {
   origin: string;
   faults: Faults;
+  identity: Identity;
   close(): Promise<void>;
 }
 
 /** Starts the local service: everything that the application asks of the real one, on this machine. */
 export async function startService(options: ServiceOptions): Promise<Service> {
+  const { dataFolder } = options;
   const faults = new Faults();
+  const identity = new Identity(dataFolder);
   const routes: Route[] = [
     ...contentRoutes(),
-    ...identityRoutes(options.dataFolder),
-    ...libraryRoutes(options.dataFolder),
-    ...annotationRoutes(options.dataFolder),
+    ...identityRoutes(identity),
+    ...libraryRoutes(identity),
+    ...annotationRoutes(dataFolder, identity),
     faultRoute(faults),
   ];
 
@@ -59,6 +63,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
   return {
     origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
     faults,
+    identity,
     close: () =>
       new Promise((resolve) => {
         server.close(() => resolve());

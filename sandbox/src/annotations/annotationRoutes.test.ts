@@ -4,7 +4,6 @@ import { join } from 'node:path';
 
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
-import { openIdentity } from '../identity/identity.ts';
 import { type Service, startService } from '../service.ts';
 import type { Note } from './noteBook.ts';
 
@@ -25,7 +24,7 @@ afterEach(async () => {
 });
 
 async function ask(userId: string, method: string, query = '', notes?: object[], headers = {}) {
-  const token = openIdentity(dataFolder).sessions.open(userId).access_token;
+  const token = service.identity.sessions.open(userId).access_token;
   const response = await fetch(`${service.origin}/ombrin/api/v4/annotations${query}`, {
     method,
     headers: {

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 
 import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
-import { findAccount } from '../identity/identity.ts';
+import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
 import { isDeleted, type Note, NoteBook, type NoteContent } from './noteBook.ts';
 
 const PATH = '/ombrin/api/v4/annotations';
@@ -9,10 +9,9 @@ const KEYS = ['apikey', 'x-tenantkey', 'x-tenantid'];
 const REFUSED = { status: 'FAILURE', successResults: [] };
 
 /** The notes that a user's devices share. */
-export function annotationRoutes(dataFolder: string): Route[] {
-  return noteRoutes(new NoteBook(join(dataFolder, 'notes.jsonl')), (request) => {
-    return findAccount(dataFolder, request)?.profile.id;
-  });
+export function annotationRoutes(dataFolder: string, identity: Identity): Route[] {
+  const book = new NoteBook(join(dataFolder, 'notes.jsonl'));
+  return noteRoutes(book, (request) => identity.findAccount(request)?.profile.id);
 }
 
 /** `userOf` tells whose access token a request carries. */
@@ -26,7 +25,7 @@ export function noteRoutes(book: NoteBook, userOf: (request: ServiceRequest) => 
     path: PATH + path,
     answer: async (request): Promise<ServiceReply> => {
       const userId = userOf(request);
-      if (!userId) return { status: 401, body: { message: 'Sign in first.' } };
+      if (!userId) return SIGNED_OUT;
       const isKnown = KEYS.every((name) => request.headers[name]) && request.headers.userid === userId;
       if (!isKnown) return { status: 403, body: { message: 'The keys or the user id do not fit.' } };
       return { body: await answer(request, userId) };

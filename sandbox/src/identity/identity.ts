@@ -1,29 +1,26 @@
-import type { ServiceRequest } from '../http.ts';
+import type { ServiceReply, ServiceRequest } from '../http.ts';
 import { type Account, Accounts } from './accounts.ts';
 import { Sessions } from './sessions.ts';
 
-export interface Identity {
-  accounts: Accounts;
-  sessions: Sessions;
-}
-
-const opened = new Map<string, Identity>();
+export const SIGNED_OUT: ServiceReply = { status: 401, body: { message: 'Sign in first.' } };
 
 /** The accounts and sessions of a service, shared by all its parts. */
-export function openIdentity(dataFolder: string): Identity {
-  const known = opened.get(dataFolder);
-  if (known) return known;
-  const identity = { accounts: new Accounts(dataFolder), sessions: new Sessions(dataFolder) };
-  opened.set(dataFolder, identity);
-  return identity;
+export class Identity {
+  readonly accounts: Accounts;
+  readonly sessions: Sessions;
+
+  constructor(dataFolder: string) {
+    this.accounts = new Accounts(dataFolder);
+    this.sessions = new Sessions(dataFolder);
+  }
+
+  /** The account whose access token the request carries; undefined calls for the answer `SIGNED_OUT`. */
+  findAccount(request: Pick<ServiceRequest, 'headers'>): Account | undefined {
+    return this.accounts.find(this.sessions.userOf(readAccessToken(request)));
+  }
 }
 
-/** The account whose access token the request carries; undefined calls for the answer 401. */
-export function findAccount(
-  dataFolder: string,
-  { headers }: Pick<ServiceRequest, 'headers'>,
-): Account | undefined {
-  const { accounts, sessions } = openIdentity(dataFolder);
+export function readAccessToken({ headers }: Pick<ServiceRequest, 'headers'>): string {
   const header = headers.authorization ?? String(headers['x-authorization'] ?? '');
-  return accounts.find(sessions.userOf(header.replace(/^Bearer /i, '')));
+  return header.replace(/^Bearer /i, '');
 }

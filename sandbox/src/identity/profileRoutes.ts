@@ -2,19 +2,19 @@ import { randomBytes } from 'node:crypto';
 
 import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
 import type { Profile } from './accounts.ts';
-import { findAccount, openIdentity } from './identity.ts';
+import { type Identity, SIGNED_OUT } from './identity.ts';
 
 /** The signed-in user's profile and product tokens. */
-export function profileRoutes(dataFolder: string): Route[] {
-  const { accounts } = openIdentity(dataFolder);
+export function profileRoutes(identity: Identity): Route[] {
+  const { accounts } = identity;
 
   /** Users see and change their own profile only. */
   const answerOwn = async (
     request: ServiceRequest,
     answer: (profile: Profile) => ServiceReply | Promise<ServiceReply>,
   ): Promise<ServiceReply> => {
-    const account = findAccount(dataFolder, request);
-    if (!account) return { status: 401, body: { message: 'Sign in first.' } };
+    const account = identity.findAccount(request);
+    if (!account) return SIGNED_OUT;
     const { userId } = request.params;
     if (userId && userId !== account.profile.id)
       return { status: 403, body: { message: 'Not your profile.' } };

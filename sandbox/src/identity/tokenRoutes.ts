@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 
-import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
-import type { Identity } from './identity.ts';
+import type { Route, ServiceReply } from '../http.ts';
+import { type Identity, readAccessToken } from './identity.ts';
 import type { TokenRecord } from './sessions.ts';
 
 const SESSION_SCRIPT = readFileSync(new URL('./session.js', import.meta.url));
@@ -33,7 +33,7 @@ export function tokenRoutes({ accounts, sessions }: Identity): Route[] {
       method: 'GET',
       path: '/v1/:environment/login/session',
       answer: (request) => {
-        const userId = sessions.userOf(bearerToken(request));
+        const userId = sessions.userOf(readAccessToken(request));
         return userId ? { body: { userId } } : { status: 401, body: { message: 'The session is over.' } };
       },
     },
@@ -42,7 +42,7 @@ export function tokenRoutes({ accounts, sessions }: Identity): Route[] {
       path: '/v1/:environment/login/logout',
       answer: async (request) => {
         const form = await request.form();
-        const token = form.get('token') || String(request.headers.newrelic ?? '') || bearerToken(request);
+        const token = form.get('token') || String(request.headers.newrelic ?? '') || readAccessToken(request);
         if (token) sessions.end(token);
         return { body: { status: 'success' } };
       },
@@ -62,8 +62,4 @@ export function tokenRoutes({ accounts, sessions }: Identity): Route[] {
 function answerToken(data: TokenRecord | undefined): ServiceReply {
   if (!data) return { status: 401, body: { status: 'failure', message: 'The sign-in was refused.' } };
   return { headers: { 'cache-control': 'no-store' }, body: { status: 'success', data } };
-}
-
-function bearerToken({ headers }: ServiceRequest): string {
-  return (headers.authorization ?? '').replace(/^Bearer /i, '');
 }

@@ -1,12 +1,10 @@
 import { LIBRARY, listShelf, openLibrary, withOrigin } from '../../library/index.ts';
-import type { Route, ServiceReply } from '../http.ts';
-import { findAccount } from '../identity/identity.ts';
+import type { Route } from '../http.ts';
+import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
 import { sendLibraryFile } from './sendLibraryFile.ts';
 
-const SIGNED_OUT: ServiceReply = { status: 401, body: { message: 'Sign in first' } };
-
 /** Bookshelves, book archives, page labels and resources. */
-export function libraryRoutes(dataFolder: string): Route[] {
+export function libraryRoutes(identity: Identity): Route[] {
   let folder: Promise<string> | undefined;
   const findBook = (productId: string | null | undefined) =>
     LIBRARY.find(({ item }) => item.product_id === productId);
@@ -17,7 +15,7 @@ export function libraryRoutes(dataFolder: string): Route[] {
       method: 'GET',
       path: '/sarvel/api/:version/bookshelf',
       answer: (request) => {
-        const account = findAccount(dataFolder, request);
+        const account = identity.findAccount(request);
         if (!account) return SIGNED_OUT;
         const product = request.query.get('product') === 'zintra' ? 'zintra' : 'kestro';
         return { body: listShelf(account.role, product, request.origin) };
@@ -34,7 +32,7 @@ export function libraryRoutes(dataFolder: string): Route[] {
       method: 'GET',
       path: '/dravel/api/contenttoc/v1/assets/hotspot',
       answer: (request) => {
-        if (!findAccount(dataFolder, request)) return SIGNED_OUT;
+        if (!identity.findAccount(request)) return SIGNED_OUT;
         const book = findBook(request.query.get('productId'));
         return { body: book ? [{ resources: withOrigin(book.resources, request.origin) }] : [] };
       },

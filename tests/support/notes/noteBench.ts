@@ -4,7 +4,6 @@ import { join } from 'node:path';
 
 import axios from 'axios';
 
-import { openIdentity } from '../../../sandbox/src/identity/identity.ts';
 import { startService } from '../../../sandbox/src/service.ts';
 import { createMemoryDatabase } from '../memoryDatabase.ts';
 import { createNoteDevice } from './noteDevice.ts';
@@ -26,7 +25,7 @@ export interface NoteBench {
 export async function createNoteBench(noteCount = 10_000): Promise<NoteBench> {
   const dataFolder = await mkdtemp(join(tmpdir(), 'note-bench-'));
   const service = await startService({ dataFolder, port: 0 });
-  const token = openIdentity(dataFolder).sessions.open(USER).access_token;
+  const token = service.identity.sessions.open(USER).access_token;
   const api = axios.create({
     baseURL: `${service.origin}/ombrin/api/v4`,
     headers: { apikey: 'k', 'X-TenantKey': 't', 'X-TenantId': 'i', 'x-authorization': token, userid: USER },
