@@ -47,7 +47,7 @@ export async function startPipelineBench(
     join(folder, name),
   );
   for (const root of [downloads, extracted, assets]) await mkdir(root as string);
-  const settings = await readSampleSettings(serviceOrigin ?? origin);
+  const settings = readSampleSettings(serviceOrigin ?? origin);
   const host = createNodeHost({
     folder,
     values: {

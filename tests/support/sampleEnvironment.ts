@@ -1,9 +1,8 @@
-import type { MainProcessValues, Requests, SettingRecord } from '@velmora/contract';
+import type { MainProcessValues } from '@velmora/contract';
 
-import host from '../../app/settings/host.json';
-import environment from '../../app/settings/environment.json';
 import { loadEnvironment } from '../../ui/framework/src/environment/env.ts';
 import { installHost } from '../../ui/framework/src/host/host.ts';
+import { readSampleSettings } from './settings.ts';
 
 /** What the page asked of the main process besides its values and settings, in order. */
 export const sentMessages: { name: string; payload: unknown }[] = [];
@@ -13,8 +12,7 @@ export async function loadSampleEnvironment(
   service = 'http://service.example',
   values: Partial<MainProcessValues> = {},
 ): Promise<void> {
-  const text = JSON.stringify({ host, environment, framework: {} }).replaceAll('{service}', service);
-  const settings = JSON.parse(text) as Requests['get-settings']['reply'] & { framework: SettingRecord };
+  const settings = readSampleSettings(service);
   sentMessages.length = 0;
   installHost({
     request: (name, payload) => {

@@ -1,16 +1,11 @@
-import { readFile } from 'node:fs/promises';
-
 import type { DeploymentSettings } from '@velmora/contract';
 
-/** The sample settings, with the local service at the given origin. */
-export async function readSampleSettings(serviceOrigin: string): Promise<DeploymentSettings> {
-  const read = async (name: string) => {
-    const text = await readFile(new URL(`../../app/settings/${name}.json`, import.meta.url), 'utf8');
-    return JSON.parse(text.replaceAll('{service}', serviceOrigin)) as never;
-  };
-  return {
-    host: await read('host'),
-    framework: await read('framework'),
-    environment: await read('environment'),
-  };
+import environment from '../../app/settings/environment.json';
+import framework from '../../app/settings/framework.json';
+import host from '../../app/settings/host.json';
+
+/** The sample settings, with the local service at the given origin; in Node.js and in the page. */
+export function readSampleSettings(service: string): DeploymentSettings {
+  const text = JSON.stringify({ host, framework, environment }).replaceAll('{service}', service);
+  return JSON.parse(text) as DeploymentSettings;
 }

@@ -76,7 +76,7 @@ afterEach(() => {
 });
 
 async function runAs(application: 'corvane' | 'kestro'): Promise<void> {
-  const settings = await readSampleSettings(service.origin);
+  const settings = readSampleSettings(service.origin);
   installHost(
     createNodeHost({
       folder: dataFolder,

@@ -30,7 +30,7 @@ let page: Page;
 beforeAll(async () => {
   dataFolder = await mkdtemp(join(tmpdir(), 'velmora-session-'));
   service = await startService({ dataFolder, port: 0, crossOrigin: true });
-  pages = await servePage(ENTRY, await readSampleSettings(service.origin));
+  pages = await servePage(ENTRY, readSampleSettings(service.origin));
   browser = await chromium.launch({ executablePath: findBrowser() });
 }, 60_000);
 

@@ -49,8 +49,8 @@ test.each([
   );
 });
 
-test.each(['stg', 'qa', 'qaInt', 'preprod', 'prod'])('has sample addresses for %s', async (environment) => {
-  const { framework } = await readSampleSettings('http://127.0.0.1:1');
+test.each(['stg', 'qa', 'qaInt', 'preprod', 'prod'])('has sample addresses for %s', (environment) => {
+  const { framework } = readSampleSettings('http://127.0.0.1:1');
   FrameworkConfig.choose(environment, framework);
   const addresses = [
     'ULMET_BASE_URL',
