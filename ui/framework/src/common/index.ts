@@ -8,12 +8,9 @@ export type { ShelfBook, ShelfEntitlements } from './books/shelfBook.ts';
 export type { CourseGroup, CourseGroupEntry, ListedCourse } from './bookshelf/courseGroups.ts';
 export { CommonUtils } from './commonUtils.ts';
 export { CONSTANTS } from './constants/constants.ts';
-export type {
-  ListedProduct,
-  ServiceDirectory,
-  ServiceDirectoryDetails,
-} from './dataFormatter/bookServices.ts';
+export type { ListedProduct } from './dataFormatter/bookStorage.ts';
 export { DataFormatter } from './dataFormatter/dataFormatter.ts';
+export type { ServiceDirectory, ServiceDirectoryDetails } from './dataFormatter/services.ts';
 export type { AccountMenuEntry } from './links/accountMenu.ts';
 export { PdpRedirectService, type ProductPageRequest } from './links/pdpRedirectService.ts';
 export { DOM } from './nodeTree/dom.ts';

@@ -1,5 +1,5 @@
 import { CONSTANTS } from '../common/constants/constants.ts';
-import { getExpireTime } from '../common/dataFormatter/bookServices.ts';
+import { getExpireTime } from '../common/dataFormatter/cookies.ts';
 import { getHost } from '../host/index.ts';
 
 /** Lets the main process fetch interactive content with the user's content-delivery token. */

@@ -1,3 +1,9 @@
+export interface ListedProduct {
+  id: string | number;
+  title?: string;
+  books?: { id: string; metadata?: { role?: string } }[];
+}
+
 /** Values that belong to the open book, each stored under the book's id. Odd spellings are the stored ones. */
 const BOOK_KEYS = new Set(
   `isFixedLayout stackSize currentStack hrefLocation bookId curbookpageno fitToPage buttonClicked bookTitle
@@ -46,6 +52,21 @@ export function getKeyFromObject(name: string, field: string): unknown {
 export function getCurrentPageLabel(index: number): string | number {
   const counted = pageBook.isVersoStat() && index === 0 ? 1 : index;
   return getObjectInStorage<Record<string, string>>('pageMapping')?.[counted] || counted;
+}
+
+/** The product's book of the role, else its first, which becomes the page's book. */
+export function getBookIdForProduct(
+  productId: string | number,
+  products: readonly ListedProduct[],
+  role: string,
+): string | false {
+  const product = products.findLast(({ id }) => String(id) === String(productId));
+  const book = product?.books?.find(({ metadata }) => metadata?.role === role) ?? product?.books?.[0];
+  if (!product || !book) return false;
+  pageBook.id = book.id;
+  setObjectInStorage('currentBookName', product.title);
+  setObjectInStorage('bookTitle', product.title);
+  return book.id || false;
 }
 
 /** The reader writes the open book's id as a plain text under "bookId". */

@@ -1,18 +1,13 @@
 import {
   getBookIdForProduct,
-  getCookie,
-  getExpireTime,
-  getLanguage,
-  getServiceDirectoryDetails,
-  hostReachable,
-} from './bookServices.ts';
-import {
   getCurrentPageLabel,
   getKeyFromObject,
   getObjectInStorage,
   pageBook,
   setObjectInStorage,
 } from './bookStorage.ts';
+import { getCookie, getExpireTime } from './cookies.ts';
+import { getLanguage } from './interfaceLanguage.ts';
 import {
   applyStyleOfParent,
   applyStyleOfParentClass,
@@ -35,6 +30,7 @@ import {
   sortNumbers,
   sortOnUpdatedTime,
 } from './records.ts';
+import { getServiceDirectoryDetails, hostReachable } from './services.ts';
 
 /** What the reader's screens keep and ask about the open book. */
 export class DataFormatter {
