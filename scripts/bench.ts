@@ -1,4 +1,5 @@
 import type { Measure } from './bench/measure.ts';
+import { downloadMemory, unpackMemory } from './bench/memory.ts';
 import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
 import { openPackage } from './bench/openPackage.ts';
 import { openBook, turnPage } from './bench/reader.ts';
@@ -11,6 +12,8 @@ const MEASURES: Measure[] = [
   turnPage,
   download,
   unpack,
+  downloadMemory,
+  unpackMemory,
   openPackage,
   firstSync,
   idleSync,
