@@ -53,7 +53,6 @@ export function createNodeHost({ folder, values = {}, answers = {} }: NodeHostOp
       list: (path) => files.list(path),
       makeFolder: (path) => files.makeFolder(path),
       remove: (path) => files.remove(path),
-      move: (from, to) => files.move(from, to),
       readText: async (path) => readFile(await files.toRead(path), 'utf8'),
       readBytes: async (path) => new Uint8Array(await readFile(await files.toRead(path))),
       write: async (path, content) => files.write(path, Readable.from([await toBytes(content)])),

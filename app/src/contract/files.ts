@@ -15,7 +15,6 @@ export interface FileRequests {
   'file-make-folder': { payload: string; reply: void };
   /** Removes a file or a whole folder; a path that holds nothing is no failure. */
   'file-remove': { payload: string; reply: void };
-  'file-move': { payload: { from: string; to: string }; reply: void };
   /** Unpacks every entry into the folder and answers their number. */
   'archive-unpack': { payload: { archivePath: string; folder: string }; reply: number };
 }

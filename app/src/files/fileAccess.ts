@@ -50,10 +50,6 @@ export class FileAccess {
     await rm(place, { recursive: true, force: true, maxRetries: 3 });
   }
 
-  async move(from: string, to: string): Promise<void> {
-    await rename(await this.toWrite(from), await this.toWrite(to));
-  }
-
   /** Stores the content beside the file and puts it in the file's place when it is whole. */
   async write(path: string, content: Readable): Promise<void> {
     const place = await this.toWrite(path);

@@ -32,7 +32,6 @@ export function fileHandlers(files: FileAccess) {
     'file-list': (folder: string) => files.list(folder),
     'file-make-folder': (path: string) => files.makeFolder(path),
     'file-remove': (path: string) => files.remove(path),
-    'file-move': ({ from, to }: { from: string; to: string }) => files.move(from, to),
     'archive-unpack': ({ archivePath, folder }: { archivePath: string; folder: string }) =>
       files.unpack(archivePath, folder),
   };

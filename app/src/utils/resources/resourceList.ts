@@ -24,6 +24,8 @@ export async function requestTopics(
     `${env.DRAVEL_API_BASE_URL}/contenttoc/v1/assets/hotspot?productId=${encodeURIComponent(productId)}&pageNo=`,
     {
       adapter: 'fetch',
+      // A book that is unpacked does not wait for a service that is silent.
+      timeout: env.DRAVEL_API_TIMEOUT,
       headers: { 'x-authorization': currentToken ?? '', ...headers },
       ...(signal ? { signal } : {}),
     },

@@ -92,7 +92,6 @@ function createFiles(request: Host['request'], key: string): HostFiles {
     list: (path) => request('file-list', path),
     makeFolder: (path) => request('file-make-folder', path),
     remove: (path) => request('file-remove', path),
-    move: (from, to) => request('file-move', { from, to }),
     readText: async (path) => (await read(path)).text(),
     readBytes: async (path) => new Uint8Array(await (await read(path)).arrayBuffer()),
     write: async (path, content) => {

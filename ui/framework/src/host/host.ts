@@ -27,7 +27,6 @@ export interface HostFiles {
   list(folder: string): Promise<string[]>;
   makeFolder(path: string): Promise<void>;
   remove(path: string): Promise<void>;
-  move(from: string, to: string): Promise<void>;
   readText(path: string): Promise<string>;
   readBytes(path: string): Promise<Uint8Array<ArrayBuffer>>;
   /** Replaces the file in one step: a reader finds the old content or the new, never a part. */
