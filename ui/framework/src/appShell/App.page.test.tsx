@@ -8,7 +8,7 @@ import { DataFormatter } from '../common/index.ts';
 import { Framework } from '../facade/index.ts';
 import { Language, type LanguageStore } from '../messages/index.ts';
 import { App, type AppProps } from './App.tsx';
-import { describeLanguages, type LanguagesStore } from './languages.ts';
+import { describeLanguages, type LanguagesStore } from '../messages/languages.ts';
 import { createPageHistory } from './pageHistory.ts';
 import { PAGE_MESSAGE_RECEIVED } from './pageMessages.ts';
 

@@ -1,4 +1,4 @@
-import type { LanguagesStore } from '../appShell/languages.ts';
+import type { LanguagesStore } from '../messages/languages.ts';
 import { Framework } from '../facade/framework.ts';
 import type { MessageId } from '../messages/index.ts';
 import type { AssignmentStore } from './assignment.ts';

@@ -2,7 +2,7 @@ import axios from 'axios';
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { loadSampleEnvironment } from '../../../../../tests/support/sampleEnvironment.ts';
-import { describeLanguages } from '../../appShell/languages.ts';
+import { describeLanguages } from '../../messages/languages.ts';
 import { Framework } from '../../facade/framework.ts';
 import { Language } from '../../messages/language.ts';
 import { TarvikUser, type TarvikUserStore } from '../../models/tarvikUser.ts';

@@ -1,10 +1,12 @@
 import { reaction } from 'mobx';
 import { type Instance, types } from 'mobx-state-tree';
 
-import { Framework } from '../facade/index.ts';
-import type { StoreDescriptor } from '../facade/index.ts';
-import { FrameworkInternationalSupport, type LanguageStore } from '../messages/index.ts';
-import type { MessageId, MessageTable } from '../messages/index.ts';
+import { Framework } from '../facade/framework.ts';
+import type { StoreDescriptor } from '../facade/storeRegistry.ts';
+import { FrameworkInternationalSupport } from './frameworkInternationalSupport.ts';
+import type { LanguageStore } from './language.ts';
+import type { MessageId } from './messageIds.ts';
+import type { MessageTable } from './messageTables.ts';
 
 export interface ApplicationLanguage {
   code: string;
@@ -13,7 +15,7 @@ export interface ApplicationLanguage {
   messages: MessageTable;
 }
 
-export interface LanguageSettings {
+interface LanguageSettings {
   /** In the order of the language menu; the first stands in until one is chosen. */
   languages: readonly ApplicationLanguage[];
   pseudoLocaleCode?: string | null;
