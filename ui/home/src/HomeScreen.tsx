@@ -5,7 +5,7 @@ import { useNavigate } from 'react-router';
 
 import { AccountMenu } from './frame/AccountMenu.tsx';
 import { LanguageMenu } from './frame/LanguageMenu.tsx';
-import { PageHeader } from './frame/PageHeader.tsx';
+import { PAGE_COLUMN, PageHeader } from './frame/PageHeader.tsx';
 import { findBookCard } from './shelf/BookCard.tsx';
 import { BookShelf } from './shelf/BookShelf.tsx';
 import { shelf } from './shelf/shelf.ts';
@@ -46,7 +46,7 @@ export function HomeScreen() {
         tabIndex={-1}
         sx={{ flex: 1, overflow: 'auto', scrollbarGutter: 'stable', outline: 'none' }}
       >
-        <Box sx={{ maxWidth: '90rem', marginInline: 'auto', padding: { xs: 3, lg: 5 } }}>
+        <Box sx={{ ...PAGE_COLUMN, paddingBlock: { xs: 3, lg: 5 } }}>
           <BookShelf onOpen={open} />
         </Box>
       </Box>

@@ -35,7 +35,7 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
         aria-expanded={anchor !== null}
         aria-controls={anchor ? menuId : undefined}
         onClick={(event) => setAnchor(event.currentTarget)}
-        sx={{ p: 0.5 }}
+        sx={{ p: 0.5, marginInlineEnd: -0.5 }}
       >
         <Avatar
           sx={{ width: '2.25rem', height: '2.25rem', bgcolor: 'primary.main', color: 'primary.contrastText' }}
