@@ -57,9 +57,7 @@ export const ENVIRONMENT_BLOCKS = {
     ENVIRONMENT: 'stg',
     PARTNER_ENV: 'stg',
     SECURE_COOKIE: 'true',
-    PRODUCT_TOKEN: '1',
     SARVEL_API_TIMEOUT: 20_000,
-    ULMET_API_TIMEOUT: 10_000,
     GTM_PREVIEW: 'env-5',
   },
   qaInt: {
@@ -80,7 +78,6 @@ export const ENVIRONMENT_BLOCKS = {
     PRODUCT_TOKEN: '80153',
     PSEUDO_LOCALE_CODE: null,
     EPUB_BASE_PATH: '',
-    VANTRELS_MAPPING_URL_TIMEOUT: 10_000,
     GTM_PREVIEW: 'env-2',
     GTM_AH_PREVIEW: 'env-1',
     BOOKSHELF_CONFIG: { chatbot: { isOfflineSupportEnabled: false } },

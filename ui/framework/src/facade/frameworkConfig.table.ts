@@ -18,7 +18,6 @@ export const CONFIG_BLOCKS = {
   prod: {
     LOG_LEVEL: 3,
     SARVEL_API_TIMEOUT: 10_000,
-    FENNIC: 'FENNIC',
     LD_ENVIRONMENT: 'production',
   },
 } satisfies Record<string, SettingRecord>;

@@ -1,4 +1,4 @@
-export { coreMessageTables } from './coreMessages.ts';
+export { coreMessages, coreMessageTables } from './coreMessages.ts';
 export { FrameworkInternationalSupport } from './frameworkInternationalSupport.ts';
 export { InternationalSupport } from './internationalSupport.ts';
 export { Language, type LanguageStore } from './language.ts';
