@@ -22,6 +22,11 @@ const MEASURES: Measure[] = [
 
 /** Prints a line for each measure, or for those whose name is given. */
 const wanted = process.argv.slice(2);
+const names = MEASURES.map(({ name }) => name);
+if (wanted.some((name) => !names.includes(name))) {
+  console.log(`npm run bench -- [NAME…], of: ${names.join(', ')}`);
+  process.exit(2);
+}
 for (const { name, what, aim, run } of MEASURES) {
   if (wanted.length > 0 && !wanted.includes(name)) continue;
   const ratio = await run();

@@ -6,6 +6,8 @@ import { pathToFileURL } from 'node:url';
 import { root, say } from './prepare.mjs';
 
 const SOURCES = ['app', 'ui', 'scripts', 'package-lock.json'];
+/** Written by the build itself. */
+const RESULTS = ['dist', 'node_modules'];
 const STAMP = join(root, 'app/dist/built');
 
 /** Builds the pages and the main program when a source has changed since the last time. */
@@ -27,7 +29,7 @@ function newestChange(source) {
   const path = join(root, source);
   if (!statSync(path).isDirectory()) return statSync(path).mtimeMs;
   const entries = readdirSync(path, { recursive: true }).filter(
-    (entry) => !entry.split(sep).includes('dist'),
+    (entry) => !entry.split(sep).some((folder) => RESULTS.includes(folder)),
   );
   return Math.max(...entries.map((entry) => statSync(join(path, entry)).mtimeMs));
 }

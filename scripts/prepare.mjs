@@ -1,6 +1,7 @@
 import { execFileSync, spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { pathToFileURL } from 'node:url';
 
 import { findBrowser } from '../app/src/shell/findBrowser.mjs';
 
@@ -62,3 +63,6 @@ function run(program, args, options = {}) {
     ...options,
   });
 }
+
+// What needs neither browser nor display, as the checks do, runs this file first.
+if (import.meta.url === pathToFileURL(process.argv[1]).href) installPackages();

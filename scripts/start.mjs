@@ -1,6 +1,8 @@
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 
+import { build } from './build.mjs';
+import { findDisplay } from './display.mjs';
 import { prepare, root, say } from './prepare.mjs';
 
 const SERVICE = 'http://127.0.0.1:4780';
@@ -8,10 +10,8 @@ const PAGE_SERVER = 'http://127.0.0.1:4781';
 
 /** Sets up what is missing, then runs the application on the local service until its last window closes. */
 prepare();
-const { build } = await import('./build.mjs');
 build();
 
-const { findDisplay } = await import('./display.mjs');
 const { display, isVirtual } = await findDisplay();
 if (isVirtual) say(`There is no display here, so the windows open on a virtual one (${display}).`);
 
@@ -49,19 +49,9 @@ async function startService() {
 }
 
 async function startPageServer() {
-  const { port } = new URL(PAGE_SERVER);
-  const vite = 'node_modules/vite/bin/vite.js';
-  const args = [
-    vite,
-    '--config',
-    'app/vite.config.ts',
-    '--host',
-    '127.0.0.1',
-    '--port',
-    port,
-    '--strictPort',
-  ];
-  await startHelper(args, PAGE_SERVER);
+  const { hostname, port } = new URL(PAGE_SERVER);
+  const vite = ['node_modules/vite/bin/vite.js', '--config', 'app/vite.config.ts'];
+  await startHelper([...vite, '--host', hostname, '--port', port, '--strictPort'], PAGE_SERVER);
 }
 
 async function startHelper(args, address) {

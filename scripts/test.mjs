@@ -3,12 +3,12 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+import { build } from './build.mjs';
 import { prepare, root } from './prepare.mjs';
 
 /** Sets up what is missing, then checks, builds and tests everything; arguments go to the test runner. */
 prepare();
 runTool('scripts/check.mjs');
-const { build } = await import('./build.mjs');
 build();
 
 const folder = mkdtempSync(join(tmpdir(), 'velmora-tests-'));
