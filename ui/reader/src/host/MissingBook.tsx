@@ -95,17 +95,20 @@ function BookNotice({ icon = BookDown, title, text, progress, action }: BookNoti
         icon={icon}
         isScreen
         title={title}
-        text={text}
+        text={
+          progress === undefined ? (
+            text
+          ) : (
+            <LinearProgress
+              variant={value === undefined ? 'indeterminate' : 'determinate'}
+              value={value}
+              aria-label={formatMessage({ id: 'reader.downloading' })}
+              sx={{ width: '18rem', my: 1 }}
+            />
+          )
+        }
         actions={
           <>
-            {progress !== undefined && (
-              <LinearProgress
-                variant={value === undefined ? 'indeterminate' : 'determinate'}
-                value={value}
-                aria-label={formatMessage({ id: 'reader.downloading' })}
-                sx={{ width: '18rem', borderRadius: 2, my: 1 }}
-              />
-            )}
             {action}
             <Button onClick={() => void navigate('/home')}>
               <FormattedMessage id="reader.toShelf" />
