@@ -1,3 +1,6 @@
+// Lists have it in every page, whatever else the page takes from here.
+import './common/values/indexOfKey.ts';
+
 // Each folder's index lists its exports by name.
 export * from './appShell/index.ts';
 export * from './common/index.ts';

@@ -1,4 +1,4 @@
-import './indexOfKey.ts';
+import '../values/indexOfKey.ts';
 import type { MarkupNode } from './markupNode.ts';
 import { parse } from './parse.ts';
 
