@@ -4,9 +4,13 @@ import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 
 import { startService } from '@velmora/sandbox';
+import type { Page } from 'playwright-core';
 
 import { startDrivenApplication } from '../tests/support/drivenApplication.ts';
-import { type Account, signIn } from '../tests/support/signIn.ts';
+import { isAccount, signIn } from '../tests/support/signIn.ts';
+
+const USAGE = `npm run look -- ROUTE FILE.png [--as instructor] [--size 1024x700] [--language de-de] [--dark]
+ROUTE is /login, /home, /books/1101 or any other place of the application.`;
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
@@ -18,10 +22,9 @@ const { positionals, values } = parseArgs({
   },
 });
 const [route, file] = positionals;
-if (!route || !file) {
-  console.log(
-    'npm run look -- ROUTE FILE.png [--as instructor] [--size 1024x700] [--language de-de] [--dark]',
-  );
+const [, width, height] = /^(\d+)x(\d+)$/.exec(values.size) ?? [];
+if (!route || !file || !isAccount(values.as) || !width || !height) {
+  console.log(USAGE);
   process.exit(2);
 }
 
@@ -29,26 +32,42 @@ if (!route || !file) {
 const dataFolder = mkdtempSync(join(tmpdir(), 'velmora-look-'));
 const service = await startService({ dataFolder: join(dataFolder, 'service'), port: 0 });
 const application = await startDrivenApplication({ service: service.origin, dataFolder });
-const page = await application.mainPage();
-const [width = 1380, height = 768] = values.size.split('x').map(Number);
-await page.setViewportSize({ width, height });
-await page.emulateMedia({ colorScheme: values.dark ? 'dark' : 'light' });
+try {
+  const page = await application.mainPage();
+  await page.setViewportSize({ width: Number(width), height: Number(height) });
+  await page.emulateMedia({ colorScheme: values.dark ? 'dark' : 'light' });
+  await page.goto(at('/login'));
+  if (route !== '/login') {
+    await signIn(page, values.as);
+    if (route.startsWith('/books/')) await downloadBooks(page);
+    await page.goto(at(route));
+  }
+  await page.getByRole('heading').or(page.locator('iframe:visible')).first().waitFor();
+  await page.waitForLoadState('networkidle');
+  await page.screenshot({ path: file });
+  console.log(`${route} is in ${file}`);
+} finally {
+  await application.stop();
+  await service.close();
+  rmSync(dataFolder, { recursive: true, force: true });
+}
+process.exit(0);
 
-const at = (path: string) => {
+function at(path: string): string {
   const address = new URL(path, 'http://velmora.localhost');
   address.searchParams.set('locale', values.language);
   return address.href;
-};
-await page.goto(at('/login'));
-if (route !== '/login') {
-  await signIn(page, values.as as Account);
-  await page.goto(at(route));
 }
-await page.getByRole('heading').first().waitFor();
-await page.waitForLoadState('networkidle');
-await page.screenshot({ path: file });
-console.log(`${route} is in ${file}`);
-await application.stop();
-await service.close();
-rmSync(dataFolder, { recursive: true, force: true });
-process.exit(0);
+
+/** Books open from disk alone. */
+async function downloadBooks(page: Page): Promise<void> {
+  await page.goto('http://velmora.localhost/home?locale=en-us');
+  const cards = page.getByRole('listitem');
+  await cards.first().waitFor();
+  const download = cards.getByRole('button', { name: /^Download / });
+  while ((await download.count()) > 0) await download.first().click();
+  await page.waitForFunction(() => {
+    const texts = [...document.querySelectorAll('li button')].map((button) => button.textContent);
+    return !texts.includes('Cancel');
+  });
+}

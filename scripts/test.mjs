@@ -20,9 +20,11 @@ const vitest = [
   '--reporter=json',
   `--outputFile.json=${report}`,
 ];
+// What the tests leave among the temporary files goes with the report.
+process.env.TMPDIR = folder;
 const status = runTool(...vitest, ...process.argv.slice(2));
 const { numPassedTests, numFailedTests, numFailedTestSuites } = JSON.parse(readFileSync(report, 'utf8'));
-rmSync(folder, { recursive: true });
+rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
 console.log(`tests: ${numPassedTests} passed, ${numFailedTests} failed`);
 // A file that does not even load has no failed test to count.
 process.exit(status || (numFailedTestSuites > 0 ? 1 : 0));

@@ -8,6 +8,10 @@ const ACCOUNTS = {
 
 export type Account = keyof typeof ACCOUNTS;
 
+export function isAccount(name: string): name is Account {
+  return name in ACCOUNTS;
+}
+
 /** Fills in the sign-in form of the application, in whichever language it is. */
 export async function signIn(page: Page, account: Account = 'student'): Promise<void> {
   const [email, password] = ACCOUNTS[account];
