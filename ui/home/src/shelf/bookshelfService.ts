@@ -2,6 +2,7 @@ import { AUTH_AUTHENTICATED, CommonUtils, env, Framework } from '@velmora/framew
 import { type EntitlementItem, loadDeliveryMappings } from '@velmora/pipeline';
 
 const SESSION_PATIENCE = 15_000;
+const SHELF_PATIENCE = 30_000;
 const MAPPINGS_PATIENCE = 3000;
 
 /** The books that the user holds for the running product. */
@@ -9,9 +10,10 @@ export async function fetchBookshelf(): Promise<EntitlementItem[]> {
   await waitForSession();
   const product = CommonUtils.isZintra() ? 'zintra' : 'kestro';
   const [{ data }] = await Promise.all([
-    Framework.getClientManager()
-      .get('sarvel')
-      .get<EntitlementItem[]>(`${env.SARVEL_BOOKSHELF}/bookshelf`, { params: { product } }),
+    Framework.getClientManager().get('sarvel').get<EntitlementItem[]>(`${env.SARVEL_BOOKSHELF}/bookshelf`, {
+      params: { product },
+      timeout: SHELF_PATIENCE,
+    }),
     // Covers are found without the newest mappings as well.
     Promise.race([loadDeliveryMappings(), new Promise((resolve) => setTimeout(resolve, MAPPINGS_PATIENCE))]),
   ]);
