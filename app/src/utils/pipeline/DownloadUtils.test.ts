@@ -41,13 +41,16 @@ test('completes before it reports the end', async () => {
   expect(record).toMatchObject({ serverStatus: 200, downloadedSize: 7, book: { id: '7' } });
 });
 
-test('gives up when the machine goes offline, which is no cancelling by the user', async () => {
+test.each([
+  { name: 'the machine goes offline', onLine: false, patience: 10_000 },
+  { name: 'the connection goes silent', onLine: true, patience: 60_000 },
+])('gives up when $name, which is no cancelling by the user', async ({ onLine, patience }) => {
   const asked = new Promise<void>((resolve) => bench.answers.set('/a.zip', () => resolve()));
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   const outcome = download();
   await asked;
-  vi.stubGlobal('navigator', { onLine: false });
-  vi.advanceTimersByTime(9999);
+  vi.stubGlobal('navigator', { onLine });
+  vi.advanceTimersByTime(patience - 1);
   const early = await Promise.race([
     outcome,
     new Promise((resolve) => setTimeout(resolve, 20, 'still waiting')),

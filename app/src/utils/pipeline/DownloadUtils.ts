@@ -5,6 +5,8 @@ import axios, { isCancel, isAxiosError, type AxiosRequestConfig } from 'axios';
 import { NetworkUtils } from '../network/index.ts';
 
 const ONLINE_CHECK_INTERVAL = 10_000;
+/** A connection over which nothing has come for so many checks is taken for lost. */
+const MAX_SILENT_CHECKS = 6;
 
 export interface Progress {
   loaded: number;
@@ -37,15 +39,17 @@ export class DownloadUtils {
     const request = new AbortController();
     DownloadUtils.currentRequest = request;
     const record: WrappedBook = { fileSavePath: savePath, book: entry };
-    let isOffline = false;
+    let isLost = false;
     let downloadedSize = 0;
+    let silentChecks = 0;
 
     const run = async () => {
       await getHost().files.remove(savePath).catch(logError);
       onStart(entry);
       const watchdog = setInterval(() => {
-        if (NetworkUtils.isHostReachable()) return;
-        isOffline = true;
+        silentChecks += 1;
+        if (NetworkUtils.isHostReachable() && silentChecks < MAX_SILENT_CHECKS) return;
+        isLost = true;
         request.abort();
       }, ONLINE_CHECK_INTERVAL);
       try {
@@ -53,6 +57,7 @@ export class DownloadUtils {
           signal: request.signal,
           withCredentials: true,
           onDownloadProgress: (progress) => {
+            silentChecks = 0;
             if (!progress.total) return;
             downloadedSize = progress.loaded;
             onProgress(entry, progress);
@@ -77,7 +82,7 @@ export class DownloadUtils {
         onEnd(record);
       },
       (error: unknown) => {
-        const isAborted = isCancel(error) && !isOffline;
+        const isAborted = isCancel(error) && !isLost;
         console.error('error: FileDownload ', withoutSecrets(error));
         console.error('error: isAborted ', isAborted);
         const serverStatus = (isAxiosError(error) && error.response?.status) || 0;
