@@ -1,6 +1,8 @@
+import { decodeEscapes } from '@velmora/framework';
+
 import type { EpubData, ManifestItem, SpreadPlace, TocEntry } from '../epub/epubData.ts';
 import { findSpreadPlace, isMarkedFlowing } from '../epub/packageLayout.ts';
-import { normalizePackagePath, resolveFromDocument, unescapePath } from '../epub/packagePath.ts';
+import { normalizePackagePath, resolveFromDocument } from '../epub/packagePath.ts';
 import { findLabelsByPage } from '../epub/pageList.ts';
 import type { AssetContent, AssetNode, AssetSlate } from './assetRecord.ts';
 
@@ -23,7 +25,7 @@ export function toPackageAsset({ easy, paths }: EpubData): AssetContent {
       title: entry.label || entry.heading,
       ...(entry.href === '#'
         ? {}
-        : { href: (uris.get(unescapePath(path)) ?? path) + link.slice(path.length) }),
+        : { href: (uris.get(decodeEscapes(path)) ?? path) + link.slice(path.length) }),
       playOrder: order,
       level,
       children: (entry.subitems || []).map((below) => toNode(below, level + 1)),
@@ -49,7 +51,7 @@ interface Page {
 function findPages({ isRightToLeft, itemHashById, linearSpine }: EpubData['easy'], opsRoot: string): Page[] {
   return [...linearSpine.values()].map((entry) => ({
     id: entry.item.id,
-    path: unescapePath(normalizePackagePath(opsRoot + entry.item.href)),
+    path: decodeEscapes(normalizePackagePath(opsRoot + entry.item.href)),
     uri: normalizePackagePath(opsRoot + findShownFile(entry.item, itemHashById).href),
     spread: findSpreadPlace(entry, isRightToLeft),
     isFlowing: isMarkedFlowing(entry),

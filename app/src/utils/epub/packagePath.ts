@@ -1,3 +1,5 @@
+import { decodeEscapes } from '@velmora/framework';
+
 /**
  * A path inside a publication with its dot segments and repeated separators resolved. Parent segments that
  * climb above the top are kept.
@@ -27,14 +29,5 @@ export function resolveFromDocument(documentHref: string, reference: string): st
  */
 export function storedNames(name: string): string[] {
   const direct = normalizePackagePath(name).replace(/^(\.\.\/)+/, '');
-  return [...new Set([name, direct, unescapePath(direct).normalize()])];
-}
-
-/** Books write the names of their files escaped or plain. */
-export function unescapePath(path: string): string {
-  try {
-    return decodeURIComponent(path);
-  } catch {
-    return path;
-  }
+  return [...new Set([name, direct, decodeEscapes(direct).normalize()])];
 }

@@ -1,17 +1,19 @@
+import { decodeEscapes } from '@velmora/framework';
+
 import type { EpubData } from './epubData.ts';
-import { normalizePackagePath, resolveFromDocument, unescapePath } from './packagePath.ts';
+import { normalizePackagePath, resolveFromDocument } from './packagePath.ts';
 
 /** The first label on each page, by the page's place in the linear spine. */
 export function findLabelsByPage(easy: EpubData['easy']): Record<string, string> {
   const navHref = easy.itemHashById.get(easy.epub3NavId ?? '')?.href ?? '';
   const pages = [...easy.linearSpine.values()].map(({ item }) =>
-    unescapePath(normalizePackagePath(item.href)),
+    decodeEscapes(normalizePackagePath(item.href)),
   );
   const places = new Map(pages.map((href, place) => [href, place]));
   const labels: Record<string, string> = {};
   for (const [index, target] of easy.pageTargets.entries()) {
     const [path = ''] = resolveFromDocument(navHref, target).split('#', 1);
-    const place = places.get(unescapePath(path));
+    const place = places.get(decodeEscapes(path));
     if (place !== undefined) labels[place] ??= easy.pageJSON[index] ?? '';
   }
   return labels;

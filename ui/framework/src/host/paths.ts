@@ -16,3 +16,12 @@ export function pathSeparator(path: string): '/' | '\\' {
 export function lastSegment(path: string): string {
   return path.slice(Math.max(path.lastIndexOf('/'), path.lastIndexOf('\\')) + 1);
 }
+
+/** Decodes percent-escapes. A "%" of its own stays: addresses name files escaped or plain. */
+export function decodeEscapes(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}

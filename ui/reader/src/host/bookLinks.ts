@@ -1,4 +1,4 @@
-import { toPageAddress } from '@velmora/framework';
+import { decodeEscapes, toPageAddress } from '@velmora/framework';
 import type { PageItem } from '@velmora/pipeline';
 
 import type { OpenBook } from './openBook.ts';
@@ -28,7 +28,7 @@ export function createLinkFinder({ base, details }: OpenBook): (address: string)
     pages ??= new Map(details.pagePlaylist.map((page) => [addressPath(page.uri), page.id]));
     const pageId = pages.get(path) ?? (path.startsWith(folder) ? path.slice(folder.length) : undefined);
     if (!pageId) return { kind: 'nowhere' };
-    return { kind: 'page', pageId, fragment: decode(url.hash.slice(1)) };
+    return { kind: 'page', pageId, fragment: decodeEscapes(url.hash.slice(1)) };
   };
 }
 
@@ -40,18 +40,9 @@ export function describeOutlyingPage({ base }: OpenBook, path: string): PageItem
 
 /** Books write the names of their files escaped or plain; one form stands for both. */
 export function plainPath(path: string): string {
-  return decode(decode(path));
+  return decodeEscapes(decodeEscapes(path));
 }
 
 function addressPath(uri: string): string {
   return plainPath(new URL(toPageAddress(uri), location.href).pathname);
-}
-
-/** An escape that is none stays as it is written. */
-export function decode(text: string): string {
-  try {
-    return decodeURIComponent(text);
-  } catch {
-    return text;
-  }
 }

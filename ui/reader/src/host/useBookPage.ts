@@ -1,7 +1,7 @@
+import { decodeEscapes } from '@velmora/framework';
 import { useMemo, useState } from 'react';
 import { useLocation, useNavigate, useParams } from 'react-router';
 
-import { decode } from './bookLinks.ts';
 import type { PageStart } from './BookPage.tsx';
 import type { ReadingPlace } from './readingPlace.ts';
 import { readStoredPosition } from './storedPosition.ts';
@@ -26,7 +26,7 @@ export function useBookPage(bookId: string) {
 
   const start = useMemo(
     (): PageStart => ({
-      fragment: places.has(location.key) ? undefined : decode(location.hash.slice(1)),
+      fragment: places.has(location.key) ? undefined : decodeEscapes(location.hash.slice(1)),
       place: places.get(location.key) ?? (isReopened ? opening.place : undefined),
     }),
     [places, location.key, location.hash, isReopened, opening],

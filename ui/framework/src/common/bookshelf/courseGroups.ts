@@ -1,3 +1,4 @@
+import { decodeEscapes } from '../../host/paths.ts';
 import { getPageStore } from '../../models/pageStore.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
 import { getConditionalActiveBooks } from './shelfOrder.ts';
@@ -40,7 +41,7 @@ export function getORVIXRouteBookData(route?: string | null): {
   const find = (segment: string, parameter: string) => {
     const position = segments.indexOf(segment);
     const value = position < 0 ? undefined : segments[position + 1];
-    return value ? decode(value) : parameters.get(parameter) || null;
+    return value ? decodeEscapes(value) : parameters.get(parameter) || null;
   };
   return { courseId: find('courses', 'courseId'), bookId: find('books', 'bookId') };
 }
@@ -116,15 +117,6 @@ export function getORVIXbookIdxIfAvailable(
     if (!face || (!courseId && !bookId)) return false;
     return (!courseId || face.courseId === courseId) && (!bookId || face.bookId === bookId);
   });
-}
-
-function decode(segment: string): string {
-  try {
-    return decodeURIComponent(segment);
-  } catch {
-    // A "%" of its own: the segment was never encoded.
-    return segment;
-  }
 }
 
 interface Candidate {
