@@ -66,7 +66,7 @@ describe('turning pages', () => {
     const pause = vi.spyOn(sound, 'pause');
     await userEvent.keyboard('{ArrowRight}');
     await waitForHeading('Two');
-    expect(pause).toHaveBeenCalled();
+    await expect.poll(() => pause.mock.calls.length).toBeGreaterThan(0);
   });
 });
 
@@ -134,9 +134,12 @@ describe('the place in the book', () => {
     { file: 'upright', id: 'left', name: 'along upright lines' },
   ])('is found again $name, whatever the window and text size', async ({ file, id }) => {
     const first = await openReader(makeBook(['two', file]), `/books/7/pages/${file}.xhtml`);
-    await expect.poll(() => shownPage().getElementById(id)).toBeTruthy();
-    shownPage().getElementById(id)!.scrollIntoView({ block: 'start', inline: 'start' });
-    await expect.poll(() => storedPosition()?.place).toBeTruthy();
+    // A window that is still changing its size brings the page back to where it was.
+    const scroll = () => {
+      shownPage().getElementById(id)?.scrollIntoView({ block: 'start', inline: 'start' });
+      return storedPosition()?.place;
+    };
+    await expect.poll(scroll).toBeTruthy();
     const before = distanceOf(id);
     await first.screen.unmount();
 
