@@ -10,6 +10,11 @@ export const root = join(import.meta.dirname, '..');
 /** Installs what the project needs and lacks: packages, a browser, a display to show it on, fonts. */
 export function prepare() {
   installPackages();
+  const { VELMORA_BROWSER } = process.env;
+  if (VELMORA_BROWSER && !findBrowser()) {
+    say(`VELMORA_BROWSER names no program that is there: ${VELMORA_BROWSER}`);
+    process.exit(1);
+  }
   const missing = [
     ...(findBrowser() ? [] : ['chromium']),
     ...(needsVirtualDisplay() && !isInstalled('Xvfb') ? ['xvfb'] : []),

@@ -29,11 +29,11 @@ const PLACES = {
 
 /** The browser that the setting VELMORA_BROWSER names, else the first one installed; undefined without any. */
 export function findBrowser() {
+  const setting = process.env.VELMORA_BROWSER;
+  const names = setting ? [setting] : NAMES;
   const onPath = (process.env.PATH ?? '')
     .split(delimiter)
-    .flatMap((folder) => NAMES.map((name) => join(folder, name)));
-  const places = process.env.VELMORA_BROWSER
-    ? [process.env.VELMORA_BROWSER]
-    : [...onPath, ...(PLACES[process.platform] ?? [])];
-  return places.find((place) => existsSync(place));
+    .flatMap((folder) => names.map((name) => join(folder, name)));
+  const places = setting ? [setting] : (PLACES[process.platform] ?? []);
+  return [...onPath, ...places].find((place) => existsSync(place));
 }
