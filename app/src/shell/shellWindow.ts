@@ -37,6 +37,10 @@ const FIRST_TEXT = `new Promise((resolve) => {
   look();
 })`;
 
+const FIRST_PAINT = `new Promise((resolve) => {
+  new PerformanceObserver(() => resolve()).observe({ type: 'paint', buffered: true });
+})`;
+
 /** What the browser's editor calls the standard actions. */
 const EDIT_COMMANDS: Partial<Record<WindowRole, string>> = {
   undo: 'undo',
@@ -111,6 +115,16 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     // The window manager takes its time, and the browser refuses to maximise what is still minimised.
     for (let tries = 0; tries < 100 && (await this.isMinimised()); tries += 1) await pause(20);
     await this.setState('maximized');
+  }
+
+  /** Resolves when the page is first seen. */
+  async untilPainted(): Promise<void> {
+    const wait = () => this.send('Runtime.evaluate', { expression: FIRST_PAINT, awaitPromise: true });
+    // The window's first, empty document gives way to the page, and what was asked of it is lost.
+    await wait().catch(async () => {
+      await new Promise<void>((resolve) => void this.once('domReady', resolve));
+      await wait();
+    });
   }
 
   /** Loads the page again where it was when its process dies, unless it has just done so. */

@@ -1,6 +1,16 @@
+import { setTimeout as pause } from 'node:timers/promises';
+
+import { setTimeout as pause } from 'node:timers/promises';
+
 import { openExternally, type Shell, type ShellWindow } from '../shell/index.ts';
 import { currentAppConfig } from '../start/appConfig.ts';
 import type { MainValues } from '../start/mainValues.ts';
+
+/** Milliseconds for which the main window waits for the loader. */
+const LOADER_PATIENCE = 1500;
+
+/** Milliseconds in which a desktop brings up a window. The loader lies behind it, or the desktop would show. */
+const ANIMATION = 300;
 
 /** The application's windows. Pop-up windows are not kept. */
 export class Windows {
@@ -8,6 +18,7 @@ export class Windows {
   mainWindow: ShellWindow | undefined;
   private queueWindow: ShellWindow | undefined;
   private isMainWindowShown = false;
+  private readonly loaderPainted: Promise<void>;
   private readonly shell: Shell;
   private readonly values: MainValues;
 
@@ -15,6 +26,9 @@ export class Windows {
     this.shell = shell;
     this.values = values;
     this.loadingWindow = shell.firstWindow;
+    // What starts beside the loader keeps it from the screen; one that is never drawn holds nothing up.
+    const painted = this.loadingWindow.untilPainted().catch(() => undefined);
+    this.loaderPainted = Promise.race([painted, pause(LOADER_PATIENCE)]);
     void this.loadingWindow.showMaximised();
     // Whoever closes the loader does not want to see what it stands for.
     this.loadingWindow.once('closed', () => {
@@ -24,6 +38,7 @@ export class Windows {
 
   /** Comes up behind the loader and takes its place once there is something to see. */
   async createMainWindow(): Promise<void> {
+    await this.loaderPainted;
     const window = await this.shell.openWindow({
       address: this.shell.origin,
       width: 1380,
@@ -31,9 +46,10 @@ export class Windows {
       trusted: true,
     });
     this.mainWindow = window;
-    window.once('filled', () => void this.replaceLoader(window));
     // The main window is the application: nothing goes on without it.
     window.once('closed', () => void this.shell.quit());
+    await new Promise<void>((resolve) => void window.once('filled', resolve));
+    await this.replaceLoader(window);
   }
 
   /** Brings what the user sees of the application before the windows of others. */
@@ -90,6 +106,7 @@ export class Windows {
   private async replaceLoader(window: ShellWindow): Promise<void> {
     await window.showMaximised();
     this.isMainWindowShown = true;
+    await pause(ANIMATION);
     await this.loadingWindow.close();
   }
 }
