@@ -1,7 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
 
-import { setTimeout as pause } from 'node:timers/promises';
-
 import { openExternally, type Shell, type ShellWindow } from '../shell/index.ts';
 import { currentAppConfig } from '../start/appConfig.ts';
 import type { MainValues } from '../start/mainValues.ts';
