@@ -42,7 +42,7 @@ export interface Product {
 export function readProduct(pageFolder: string, fallback: Product): Product {
   let text = '';
   try {
-    text = readFileSync(join(pageFolder, 'environment'), 'utf8');
+    text = readFileSync(join(pageFolder, 'envConfig'), 'utf8');
   } catch {
     console.error('The environment file was not read.');
   }

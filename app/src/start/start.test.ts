@@ -58,7 +58,7 @@ test('a configuration that can no longer be read leaves the values as they were'
 
 test('a product without a version in the environment file takes that of the application', () => {
   const pages = folder();
-  writeFileSync(join(pages, 'environment'), 'PRODUCT_NAME=Velmora Reader\n');
+  writeFileSync(join(pages, 'envConfig'), 'PRODUCT_NAME=Velmora Reader\n');
   expect(readProduct(pages, { name: 'app', version: '1.0.0' })).toEqual({
     name: 'Velmora Reader',
     version: '1.0.0',

@@ -10,6 +10,6 @@ export type { MathNotation } from './math/mathNotation.ts';
 export { MathUtil } from './math/mathUtil.ts';
 export { typesetMath } from './math/typesetMath.ts';
 export { CacheEnabledClient, type PageCacheOptions, type PageClient } from './pages/cacheEnabledClient.ts';
-export { type PlaylistEntry, prefetchNeighbours } from './pages/prefetchNeighbours.ts';
+export { type PlaylistEntry, prefetchOtherPages } from './pages/prefetchOtherPages.ts';
 export { Utilities } from './utilities/utilities.ts';
 export { createWidgetRegistration, type WidgetRegistration, WidgetRegistry } from './widgetRegistry.ts';

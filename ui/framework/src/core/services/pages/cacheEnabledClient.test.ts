@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
 import { CacheEnabledClient } from './cacheEnabledClient.ts';
-import { prefetchNeighbours } from './prefetchNeighbours.ts';
+import { prefetchOtherPages } from './prefetchOtherPages.ts';
 
 afterEach(() => void vi.useRealTimers());
 
@@ -71,6 +71,6 @@ test.each([
     href: `h${index}`,
   }));
   const prefetch = vi.fn();
-  prefetchNeighbours({ prefetch }, playlist, shown, { ...options, contentType: 'epub' });
+  prefetchOtherPages({ prefetch }, playlist, shown, { ...options, contentType: 'epub' });
   expect(prefetch.mock.calls).toEqual(fetched.map((address) => [address, 'epub']));
 });

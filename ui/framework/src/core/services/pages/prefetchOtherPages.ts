@@ -16,7 +16,7 @@ const PAGES_BEFORE = 1;
 const PAGES_AFTER = 2;
 
 /** Fetches the pages that the reader will probably turn to next. */
-export function prefetchNeighbours(
+export function prefetchOtherPages(
   client: Pick<CacheEnabledClient<object>, 'prefetch'>,
   playlist: readonly PlaylistEntry[],
   shownIndex: number,
