@@ -24,6 +24,19 @@ const NOTEBOOK = {
   pages_count: notebook.pages.length,
 };
 
+const KITCHEN = {
+  book_title: 'The Kitchen Laboratory: Three Experiments',
+  author: 'Emil Strand',
+  description: 'Acids, gases and cold, with what is in the cupboard.',
+  pages_count: 5,
+};
+const NUMBERS = {
+  book_title: 'Numbers in the News: A Little Statistics',
+  author: 'Ruth Adeyemi',
+  description: 'Averages, percentages and storks: how to read a headline with a number in it.',
+  pages_count: 5,
+};
+
 /** `archive` and `cover` are file names of the built library. */
 function item(
   id: string,
@@ -84,6 +97,22 @@ export const LIBRARY: LibraryBook[] = [
     pageLabels: toPageLabels(notebook),
   },
   {
+    product: 'kestro',
+    item: item('1105', 'kitchen.epub', 'kitchen', { book_type: 'epub', product_model: 'EPUB', ...KITCHEN }),
+    courses: ['sci-101'],
+    resources: [],
+    isExpired: true,
+  },
+  {
+    product: 'kestro',
+    item: {
+      ...item('1106', 'numbers.epub', 'numbers', { book_type: 'epub', product_model: 'EPUB', ...NUMBERS }),
+      collections: ['archived'],
+    },
+    courses: [],
+    resources: [],
+  },
+  {
     product: 'zintra',
     item: item('1201', 'waves-mirrat.epub', 'waves', {
       book_type: 'MIRRAT',
@@ -98,10 +127,7 @@ export const LIBRARY: LibraryBook[] = [
     item: item('1202', 'kitchen.epub', 'kitchen', {
       book_type: 'TESSIK',
       product_model: 'TESSIK',
-      book_title: 'The Kitchen Laboratory: Three Experiments',
-      author: 'Emil Strand',
-      description: 'Acids, gases and cold, with what is in the cupboard.',
-      pages_count: 5,
+      ...KITCHEN,
     }),
     courses: ['sci-101'],
     resources: [],
@@ -111,10 +137,7 @@ export const LIBRARY: LibraryBook[] = [
     item: item('1203', 'numbers.epub', 'numbers', {
       book_type: 'EPUB3',
       product_model: 'CASTREL_EPUB3',
-      book_title: 'Numbers in the News: A Little Statistics',
-      author: 'Ruth Adeyemi',
-      description: 'Averages, percentages and storks: how to read a headline with a number in it.',
-      pages_count: 5,
+      ...NUMBERS,
     }),
     courses: [],
     resources: [],

@@ -22,6 +22,8 @@ export interface EntitlementItem {
   audio_book_supported: string;
   pages_count: number;
   last_accessed_time: number | null;
+  /** The user's own lists that hold the book. */
+  collections?: string[];
   courses: Course[];
   product_entitlements: { start_date: string; end_date: string; expired: boolean };
 }
@@ -55,6 +57,8 @@ export interface LibraryBook {
   item: Omit<EntitlementItem, 'courses' | 'product_entitlements'>;
   /** Ids of the courses that use the book; none for a book bought by itself. */
   courses: string[];
+  /** The time for which the book was bought has run out. */
+  isExpired?: boolean;
   resources: ResourceTopic[];
   /** What a page-image book prints on its pages, by page number from 1. */
   pageLabels?: Record<string, string>;

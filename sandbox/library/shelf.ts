@@ -9,11 +9,17 @@ export function listShelf(
   origin: string,
   now = new Date(),
 ): EntitlementItem[] {
-  const items = LIBRARY.filter((book) => book.product === product).map(({ item, courses }) => ({
-    ...item,
-    courses: coursesFor(role, courses, now),
-    product_entitlements: { start_date: dayFrom(now, -40), end_date: dayFrom(now, 325), expired: false },
-  }));
+  const items = LIBRARY.filter((book) => book.product === product).map(
+    ({ item, courses, isExpired = false }) => ({
+      ...item,
+      courses: coursesFor(role, courses, now),
+      product_entitlements: {
+        start_date: dayFrom(now, isExpired ? -400 : -40),
+        end_date: dayFrom(now, isExpired ? -35 : 325),
+        expired: isExpired,
+      },
+    }),
+  );
   return withOrigin(items, origin);
 }
 

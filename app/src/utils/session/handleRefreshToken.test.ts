@@ -120,7 +120,7 @@ test('renews session, stored answer and user stores, and starts the sync at the 
 test('shares one refresh among all who ask at once', async () => {
   service.faults.set([
     { path: WEBTOKEN, delay: 50, times: 1 },
-    { path: WEBTOKEN, status: 500 },
+    { path: WEBTOKEN, status: 401 },
   ]);
   await Promise.all([handleRefreshToken(false), handleRefreshToken(false), handleRefreshToken(false)]);
   expect(validationError).not.toHaveBeenCalled();
@@ -136,7 +136,7 @@ test.each<{ name: string; prepare?: () => void; fault?: Fault; rejects: boolean;
     rejects: true,
     announces: true,
   },
-  { name: 'the service fails', fault: { path: WEBTOKEN, status: 503 }, rejects: true, announces: true },
+  { name: 'the service is down', fault: { path: WEBTOKEN, status: 503 }, rejects: false, announces: false },
   { name: 'the service refuses', fault: { path: WEBTOKEN, status: 401 }, rejects: true, announces: true },
   {
     name: 'the answer is no success',

@@ -1,4 +1,4 @@
-import type { AxiosInstance } from 'axios';
+import { type AxiosInstance, isAxiosError } from 'axios';
 
 import { SyncManager } from '@velmora/annotations';
 import {
@@ -66,6 +66,8 @@ async function requestRefresh(): Promise<RefreshOutcome> {
     shareToken(token);
     return 'renewed';
   } catch (error) {
+    // A service that is down says nothing about the session, and books on this machine need no service.
+    if (isAxiosError(error) && (error.response?.status ?? 0) >= 500) return 'kept';
     const context = 'TokenRefreshUtils - Refresh Token Fetch';
     return NetworkErrorHandler.handleNetworkError(error, context) ? 'kept' : announceEnd();
   }
