@@ -32,7 +32,7 @@ for (const { name, what, aim, run } of MEASURES) {
   const ratio = await run();
   const verdict = ratio <= aim ? 'ok' : 'over';
   console.log(
-    `${name.padEnd(14)} ${ratio.toFixed(2).padStart(6)}   aim ${aim}   ${verdict.padEnd(4)}   ${what}`,
+    `${name.padEnd(16)} ${ratio.toFixed(2).padStart(6)}   aim ${aim}   ${verdict.padEnd(4)}   ${what}`,
   );
 }
 process.exit(0);
