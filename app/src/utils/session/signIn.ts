@@ -118,6 +118,10 @@ function continueSession(): void {
   const service = Framework.getAuthService();
   if (!service.isInitialized) {
     startAuthentication(CommonUtils.getClientId());
+    // Notes that were made without a network go out when there is one again.
+    window.addEventListener('online', () => {
+      if (readSession()) startSync();
+    });
     return;
   }
   const request: LoginRequest = { location: location.href };
