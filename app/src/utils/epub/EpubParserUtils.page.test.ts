@@ -89,7 +89,7 @@ test('reads an NCX with formatted labels and missing parts', async () => {
       <n:ncx xmlns:n="http://www.daisy.org/z3986/2005/ncx/"><n:navMap>
       <n:navPoint id="a"><n:navLabel><n:text>One &amp; all</n:text></n:navLabel><n:content src="text/p1.xhtml"/>
         <n:navPoint id="b"><n:content src="text/p1.xhtml#s"/></n:navPoint></n:navPoint>
-      <n:navPoint id="c"/></n:navMap></n:ncx>`,
+      <n:navPoint id="c"><n:navLabel><n:audio src="c.mp3"/></n:navLabel></n:navPoint></n:navMap></n:ncx>`,
     ...withPackage({
       attributes: 'version="2.0.1" unique-identifier="id"',
       manifest: `<item id="ncx" href="toc/t.ncx" media-type="application/x-dtbncx+xml"/>

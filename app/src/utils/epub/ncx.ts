@@ -34,8 +34,8 @@ export function readNcx(text: string): {
 function toEntry(point: Element): TocEntry {
   if (point.attributes.length === 0) throw new Error('The NCX holds a navPoint without attributes.');
   const navLabel = childrenOf(point, 'navLabel')[0];
+  // A label may be spoken only.
   const text = navLabel && childrenOf(navLabel, 'text')[0];
-  if (navLabel && !text) throw new Error('The NCX holds a navLabel without text.');
   const content = childrenOf(point, 'content')[0];
   const href = content ? content.getAttribute('src') : '#';
   if (href === null) throw new Error('The NCX holds a content without src.');
