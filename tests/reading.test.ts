@@ -76,6 +76,20 @@ test('a script of a book runs in its own frame alone', async () => {
   expect(await frame.evaluate(reach)).toEqual([true, false]);
 });
 
+test("a page of a book loads pictures by the book's own scheme", async () => {
+  await start();
+  await signIn(page);
+  await card(TITLE).getByRole('button', { name: 'Download' }).click();
+  await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  const picture = page.frameLocator('iframe:visible').locator('img').first();
+  const load = async (image: HTMLImageElement, address: string) => {
+    image.src = address;
+    await image.decode();
+    return image.naturalWidth;
+  };
+  expect(await picture.evaluate(load, 'app://localhost/OPS/images/opener-1.svg')).toBeGreaterThan(0);
+});
+
 test('killed during a download and while reading, the next start is sound', async () => {
   await start();
   await signIn(page);

@@ -27,3 +27,6 @@ export const AS_HTML = '?as=html';
 
 /** Page address below which the open book's folder is served. */
 export const BOOK_ROUTE = '/book/';
+
+/** The same folder, as the books themselves and stored addresses name it. */
+export const BOOK_SCHEME = 'app://localhost/';

@@ -1,17 +1,17 @@
 import { join } from 'node:path';
 
-import { confine, isInside } from '../files/confinement.ts';
+import { BOOK_SCHEME } from '@velmora/contract';
 
-const SCHEME = 'app://localhost/';
+import { confine, isInside } from '../files/confinement.ts';
 
 /**
  * The address to serve. A page that joined a full address to its own asks for the last one in it; the
  * query does not count.
  */
 export function normalizeUrl(address: string): string {
-  const path = address.slice(SCHEME.length - 1).split(/[?#]/, 1)[0] ?? '/';
-  const last = path.lastIndexOf(SCHEME);
-  return last < 0 ? `app://localhost${path}` : `app://localhost/${path.slice(last + SCHEME.length)}`;
+  const path = address.slice(BOOK_SCHEME.length - 1).split(/[?#]/, 1)[0] ?? '/';
+  const last = path.lastIndexOf(BOOK_SCHEME);
+  return last < 0 ? `app://localhost${path}` : `app://localhost/${path.slice(last + BOOK_SCHEME.length)}`;
 }
 
 export function isRequestForPath(filePath: string, folder: string): boolean {
@@ -26,7 +26,7 @@ export async function findBookFile(
 ): Promise<string | undefined> {
   if (!bookContentPath) return undefined;
   try {
-    const path = decodeURIComponent(normalizeUrl(address).slice(SCHEME.length));
+    const path = decodeURIComponent(normalizeUrl(address).slice(BOOK_SCHEME.length));
     return await confine(join(bookContentPath, path), [bookContentPath, pageFolder]);
   } catch {
     return undefined;

@@ -1,6 +1,13 @@
-import type { DeploymentSettings, DeviceInfo, HostSettings, SettingRecord } from '@velmora/contract';
+import {
+  BOOK_ROUTE,
+  BOOK_SCHEME,
+  type DeploymentSettings,
+  type DeviceInfo,
+  type HostSettings,
+  type SettingRecord,
+} from '@velmora/contract';
 
-import type { HeaderRule } from '../shell/index.ts';
+import type { RequestRule } from '../shell/index.ts';
 import type { MainValues } from '../start/mainValues.ts';
 
 type Headers = Record<string, string>;
@@ -14,7 +21,11 @@ export interface HeaderFacts {
 }
 
 /** The rule for all requests of the session. */
-export function headerRule({ host, environment }: DeploymentSettings, values: MainValues): HeaderRule {
+export function requestRule(
+  { host, environment }: DeploymentSettings,
+  values: MainValues,
+  pageHost: string,
+): RequestRule {
   const { STREAM_BASE_URL } = (environment.base?.QUILLON ?? {}) as SettingRecord;
   const streamSegment = new URL(STREAM_BASE_URL as string).pathname.split('/')[1] ?? '';
   return {
@@ -22,8 +33,13 @@ export function headerRule({ host, environment }: DeploymentSettings, values: Ma
       'https://logi*',
       'https://pre*',
       'https://plu*',
+      `${BOOK_SCHEME}*`,
       ...[...host.loginAddresses, ...host.cookielessAddresses].map((address) => `${address}*`),
     ],
+    locate: (address) =>
+      address.startsWith(BOOK_SCHEME)
+        ? `http://${pageHost}${BOOK_ROUTE}${address.slice(BOOK_SCHEME.length)}`
+        : undefined,
     rewrite: (address, headers) =>
       rewriteRequestHeaders(address, headers, host, {
         currentApp: values.get('USER_DATA_CURRENT_APP') ?? '',

@@ -2,7 +2,7 @@ import { BrowserError, browserUserAgent, startBrowser } from './browserProcess.t
 import { CookieStore } from './cookieStore.ts';
 import { type LocalServerOptions, startLocalServer } from './localServer.ts';
 import { PageMessages } from './pageMessages.ts';
-import { type HeaderRule, rewriteHeaders } from './requestHeaders.ts';
+import { type RequestRule, rewriteRequests } from './requestRule.ts';
 import type { ShellWindow } from './shellWindow.ts';
 import { ShellWindows, type WindowOptions, type WindowSurroundings } from './shellWindows.ts';
 import { watchWindowOpenings } from './windowOpenings.ts';
@@ -31,7 +31,7 @@ export interface Shell {
   openWindow(options: WindowOptions): Promise<ShellWindow>;
   /** Loads a page that is never shown. */
   openHiddenPage(address: string): Promise<ShellWindow>;
-  rewriteHeaders(rule: HeaderRule): Promise<void>;
+  rewriteRequests(rule: RequestRule): Promise<void>;
   /** Ends the browser in its own way, so that it stores what its pages wrote. */
   quit(): Promise<void>;
   /** Resolves when the browser has ended, whoever ended it. */
@@ -88,7 +88,7 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
     cookies,
     openWindow: (wanted) => windows.open(wanted),
     openHiddenPage: (address) => windows.openHidden(address),
-    rewriteHeaders: (rule) => rewriteHeaders(pipe, rule),
+    rewriteRequests: (rule) => rewriteRequests(pipe, rule),
     quit: async () => {
       const timer = setTimeout(() => browser.process.kill('SIGKILL'), QUIT_PATIENCE);
       await pipe.send('Browser.close').catch(() => undefined);

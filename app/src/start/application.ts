@@ -22,7 +22,7 @@ import {
   openLink,
   registerHandlers,
 } from '../messages/handlers.ts';
-import { headerRule } from '../requests/loginHeaders.ts';
+import { requestRule } from '../requests/loginHeaders.ts';
 import { serveFiles, servePages } from '../requests/pageRequests.ts';
 import { scriptPolicy } from '../requests/scriptPolicy.ts';
 import { type Shell, type ShellWindow, startShell } from '../shell/index.ts';
@@ -84,7 +84,7 @@ export class Application {
     this.windows.createNoNetworkPopupPath();
     this.buildMenu();
     this.registerHandlers(shell, this.windows);
-    await shell.rewriteHeaders(headerRule(this.settings, this.values));
+    await shell.rewriteRequests(requestRule(this.settings, this.values, PAGE_HOST));
     this.openWindows(this.windows).catch((error: unknown) => {
       console.error('The main window did not open:', error);
       return shell.quit();

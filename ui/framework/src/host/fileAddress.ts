@@ -1,8 +1,6 @@
-import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
+import { BOOK_ROUTE, BOOK_SCHEME, FILE_ROUTE } from '@velmora/contract';
 
 import { lastSegment } from './paths.ts';
-
-const BOOK_SCHEME = 'app://localhost/';
 
 /**
  * The address under which a page can load a stored address: files of the user's books ("file://" and a

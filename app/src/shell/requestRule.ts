@@ -7,15 +7,17 @@ interface PausedRequest {
   request: { url: string; headers: Headers };
 }
 
-export interface HeaderRule {
+export interface RequestRule {
   /** The addresses that the browser hands over: "*" stands for any text. */
   patterns: string[];
   /** The headers to send. */
   rewrite(address: string, headers: Headers): Headers;
+  /** Where the answer comes from, if from elsewhere; the page sees the address that it asked for. */
+  locate(address: string): string | undefined;
 }
 
-/** Rewrites the headers of the requests that match, whichever page or worker makes them. */
-export async function rewriteHeaders(pipe: DevtoolsPipe, rule: HeaderRule): Promise<void> {
+/** Applies the rule to the requests that match, whichever page or worker makes them. */
+export async function rewriteRequests(pipe: DevtoolsPipe, rule: RequestRule): Promise<void> {
   pipe.on('event', ({ method, params, sessionId }) => {
     if (method !== 'Fetch.requestPaused' || sessionId) return;
     const { requestId, request } = params as unknown as PausedRequest;
@@ -26,6 +28,7 @@ export async function rewriteHeaders(pipe: DevtoolsPipe, rule: HeaderRule): Prom
     pipe
       .send('Fetch.continueRequest', {
         requestId,
+        url: rule.locate(request.url),
         headers: Object.entries(headers).map(([name, value]) => ({ name, value })),
       })
       .catch(() => undefined);
