@@ -1,0 +1,55 @@
+import { InternationalSupport } from '@velmora/framework';
+import { type ComponentType, type ReactNode, useCallback, useMemo } from 'react';
+import { IntlProvider, useIntl } from 'react-intl';
+
+import { useMediaBuild } from './build.ts';
+import { fillGaps, type MediaMessageId, mediaMessages } from './messages/mediaMessages.ts';
+
+interface MediaTextsProps {
+  /** As the host gives it: what names no table is taken as English. */
+  locale?: unknown;
+  children: ReactNode;
+}
+
+/** Gives the media components below it their texts in one language. */
+export function MediaTexts({ locale, children }: MediaTextsProps) {
+  const { texts } = useMediaBuild();
+  const { code, messages } = useMemo(() => {
+    const support = new InternationalSupport(texts, locale);
+    return { code: support.getLocale(), messages: fillGaps(support.getMessages(), texts.translations.en) };
+  }, [texts, locale]);
+  return (
+    <IntlProvider locale={code} messages={messages}>
+      {children}
+    </IntlProvider>
+  );
+}
+
+/** The component as hosts use it, with the texts that its `locale` asks for. */
+export function withMediaTexts<Props extends object>(Component: ComponentType<Props>) {
+  return function LocalizedMedia(props: Props & { locale?: string }) {
+    return (
+      <MediaTexts locale={props.locale}>
+        <Component {...props} />
+      </MediaTexts>
+    );
+  };
+}
+
+type Values = Record<string, string | number>;
+
+/** `text('Play')`, in the language of the nearest `MediaTexts`. */
+export function useMediaText(): (id: MediaMessageId, values?: Values) => string {
+  const { formatMessage } = useIntl();
+  return useCallback((id, values) => String(formatMessage(mediaMessages[id], values)), [formatMessage]);
+}
+
+/** For labels that come from data: the text of that name, else the label itself, such as "50%". */
+export function useMediaLabel(): (label: string) => string {
+  const text = useMediaText();
+  return useCallback((label) => (isMessageId(label) ? text(label) : label), [text]);
+}
+
+function isMessageId(label: string): label is MediaMessageId {
+  return Object.hasOwn(mediaMessages, label);
+}
