@@ -1,6 +1,7 @@
-import { mkdtemp, readFile, rm, stat } from 'node:fs/promises';
+import { existsSync } from 'node:fs';
+import { mkdtemp, readdir, readFile, rm, stat } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 
 import { openPromise } from 'yauzl';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -50,6 +51,25 @@ test('lists the books of a product with the courses of the account', () => {
     'EPUB',
     'PDF',
   ]);
+});
+
+test('every link of a book leads to a file and a place that exist', async () => {
+  const books = join(folder, 'books');
+  const files = (await readdir(books, { recursive: true })).filter((file) => file.endsWith('html'));
+  const texts = new Map<string, string>();
+  for (const file of files) texts.set(file, await readFile(join(books, file), 'utf8'));
+  const dead = [...texts].flatMap(([file, text]) =>
+    [...text.matchAll(/\s(?:href|src|poster|data-media)="([^"]*)"/g)].flatMap(([, address = '']) => {
+      if (URL.canParse(address)) return [];
+      const [path = '', fragment] = address.split('#');
+      const target = path ? join(dirname(file), path) : file;
+      const isThere = existsSync(join(books, target));
+      return isThere && (!fragment || texts.get(target)?.includes(` id="${fragment}"`))
+        ? []
+        : `${file}: ${address}`;
+    }),
+  );
+  expect(dead).toEqual([]);
 });
 
 test('narrates whole sentences one after the other', async () => {

@@ -2,6 +2,7 @@ import { readdir, readFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
 
 import type { BookFiles } from './archive.ts';
+import { linkPages, writeIndex } from './crossReferences.ts';
 import type { EpubSource, PageSource } from './epubSource.ts';
 import { expandText } from './expandText.ts';
 import { escapeMarkup } from './markup.ts';
@@ -21,13 +22,17 @@ const MEDIA_TYPES: Record<string, string> = {
   '.xhtml': 'application/xhtml+xml',
 };
 
+const INDEX = /<x-index\s*><\/x-index\s*>/;
+
 /** Every file of the publication that the sources describe. */
 export async function packageEpub(source: EpubSource): Promise<BookFiles> {
   const contents: BookFiles = new Map();
   const narrations = new Map<string, Narration>();
+  const texts = await readTexts(source);
   for (const page of source.pages) {
-    const text = await readFile(join(source.folder, 'text', `${page.file}.html`), 'utf8');
-    contents.set(`text/${page.file}.xhtml`, toPageDocument(source, page, await expandText(text)));
+    const text = texts.get(page.file) ?? '';
+    const body = text.includes('<x-index') ? text.replace(INDEX, writeIndex(texts, source.pages)) : text;
+    contents.set(`text/${page.file}.xhtml`, toPageDocument(source, page, body));
     const narration = await readNarration(source.folder, page.file);
     if (narration) narrations.set(page.file, narration);
   }
@@ -55,6 +60,15 @@ export async function packageEpub(source: EpubSource): Promise<BookFiles> {
   files.set(`${source.root}package.opf`, packageDocument(source, contents, narrations));
   for (const [name, content] of contents) files.set(source.root + name, content);
   return files;
+}
+
+async function readTexts({ folder, pages }: EpubSource): Promise<Map<string, string>> {
+  const texts = new Map<string, string>();
+  for (const { file } of pages) {
+    const text = await readFile(join(folder, 'text', `${file}.html`), 'utf8');
+    texts.set(file, linkPages(await expandText(text), pages));
+  }
+  return texts;
 }
 
 function toPageDocument(source: EpubSource, page: PageSource, body: string): string {
@@ -122,7 +136,10 @@ function packageDocument(
     if (page && narrations.has(page)) attributes.push(`media-overlay="${itemId(`narration/${page}.smil`)}"`);
     return `    <item ${attributes.join(' ')}/>`;
   });
-  const spine = source.pages.map((page) => `    <itemref idref="${itemId(`text/${page.file}.xhtml`)}"/>`);
+  const spine = source.pages.map(({ file, isAside }) => {
+    const reference = `idref="${itemId(`text/${file}.xhtml`)}"`;
+    return `    <itemref ${reference}${isAside ? ' linear="no"' : ''}/>`;
+  });
   return `<?xml version="1.0" encoding="UTF-8"?>
 <package xmlns="http://www.idpf.org/2007/opf" version="${source.version}" unique-identifier="book-id">
   <metadata xmlns:dc="http://purl.org/dc/elements/1.1/"${old ? ' xmlns:opf="http://www.idpf.org/2007/opf"' : ''}>

@@ -7,6 +7,8 @@ export interface PageSource {
   level?: 1 | 2 | 3;
   /** Left out of the table of contents. */
   unlisted?: boolean;
+  /** Left out of the reading order too: shown only where a link leads to it. */
+  isAside?: boolean;
   bodyClass?: string;
   /** What the printed page is called in the page list. */
   label?: string;

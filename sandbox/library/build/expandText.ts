@@ -10,8 +10,8 @@ const require = createRequire(import.meta.url);
 let converter: Promise<MathConverter> | undefined;
 
 /**
- * Writes out the short forms of the page sources: `<x-figure>`, `<x-term>` (a glossary term), `<x-note>` (a
- * footnote), `<x-say>` (a sentence that is narrated), and TeX in `<x-math>` (displayed) and `<x-m>`.
+ * Writes out the short forms of the page sources: `<x-figure>`, `<x-term>` (a glossary term), `<x-recall>` (one
+ * that an earlier chapter explained), `<x-note>` (a footnote), `<x-say>` (a sentence that is narrated), and TeX in `<x-math>` (displayed) and `<x-m>`.
  */
 export async function expandText(source: string): Promise<string> {
   const notes: string[] = [];
@@ -23,9 +23,13 @@ export async function expandText(source: string): Promise<string> {
       toFigure(readAttributes(attributes), caption.trim()),
     )
     .replace(/<x-term(?: of="([^"]*)")?>(.*?)<\/x-term>/gs, (_, term: string | undefined, word: string) => {
-      const id = (term ?? word).trim().toLowerCase().replace(/\s+/g, '-');
-      return `<a class="keyword" href="glossary.xhtml#${id}">${word.trim()}</a>`;
+      return `<a class="keyword" href="glossary.xhtml#${toTermId(term ?? word)}">${word.trim()}</a>`;
     })
+    .replace(
+      /<x-recall(?: of="([^"]*)")?>(.*?)<\/x-recall>/gs,
+      (_, term: string | undefined, word: string) =>
+        `<a href="glossary.xhtml#${toTermId(term ?? word)}"><dfn class="reminder">${word.trim()}</dfn></a>`,
+    )
     .replace(/\s*<x-note>(.*?)<\/x-note>/gs, (_, note: string) => {
       notes.push(note.trim());
       const id = `note-${notes.length}`;
@@ -40,6 +44,10 @@ export async function expandText(source: string): Promise<string> {
       `<aside class="footnote" epub:type="footnote" id="note-${index + 1}"><p>${note}</p></aside>`,
   );
   return expandMath([text.trimEnd(), ...footnotes].join('\n'));
+}
+
+function toTermId(term: string): string {
+  return term.trim().toLowerCase().replace(/\s+/g, '-');
 }
 
 async function expandMath(text: string): Promise<string> {

@@ -71,7 +71,7 @@ function toTree(pages: PageSource[]): Entry[] {
   const root: Entry[] = [];
   const open: Entry[][] = [root];
   for (const page of pages) {
-    if (page.unlisted) continue;
+    if (page.unlisted || page.isAside) continue;
     const entry: Entry = { page, entries: [] };
     open.length = Math.min(page.level ?? 1, open.length);
     open.at(-1)?.push(entry);

@@ -32,11 +32,17 @@ const PAGES: PageSource[] = [
   { file: 'ch3-doppler', title: '3.5 A siren drives past', level: 2 },
   { file: 'ch3-exercises', title: 'Summary and exercises', level: 2 },
   { file: 'answers', title: 'Answers' },
+  { file: 'tools', title: 'Tools: powers, roots and logarithms' },
+  { file: 'notes', title: 'Notes' },
+  { file: 'reading', title: 'Further reading' },
   { file: 'glossary', title: 'Glossary' },
+  { file: 'index', title: 'Index' },
 ];
 
+const SOLUTIONS: PageSource[] = [{ file: 'solution-pulses', title: 'A crest meets a trough', isAside: true }];
+
 /** The page after the front matter is number 1. */
-const NUMBERED = PAGES.map((page, index) => ({ label: String(index - 1), ...page }));
+const NUMBERED = [...PAGES.map((page, index) => ({ label: String(index - 1), ...page })), ...SOLUTIONS];
 
 export const waves: EpubSource = {
   ...TEXTBOOK_STYLE,
