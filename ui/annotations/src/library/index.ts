@@ -1,0 +1,13 @@
+export { AnnotationConstants, type AnnotationType, type Theme } from './annotationConstants.table.ts';
+export type {
+  AnnotationInterface,
+  CopyOptions,
+  CopyResult,
+  CreationData,
+  SelectionContent,
+} from './annotationInterface.ts';
+export { AnnotationUtil, type NoteType } from './annotationUtil.ts';
+export { Dispatcher, type FrameMessage, type HostMessage } from './dispatcher.ts';
+export type { FrameNamespace } from './frameNamespace.ts';
+export type { HighlightDescriptor, LibraryAnnotation, StoredRange } from './libraryAnnotation.ts';
+export type { LibraryOptions, PageBus } from './libraryOptions.ts';
