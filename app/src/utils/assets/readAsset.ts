@@ -10,7 +10,7 @@ import { readPageImageAsset } from './pageImageAsset.ts';
 export async function readAsset(entry: BookshelfEntry, folder: string): Promise<AssetRecord> {
   const container = await getHost().files.facts(joinPath(folder, 'META-INF', 'container.xml'));
   const content = container ? await readPackageAsset(folder) : await readPageImageAsset(entry.id, folder);
-  return { id: entry.id, productId: entry.id, bookId: entry.bookId ?? entry.id, ...content };
+  return { id: entry.id, productId: entry.id, bookId: String(entry.bookId ?? entry.id), ...content };
 }
 
 async function readPackageAsset(folder: string): Promise<AssetContent> {

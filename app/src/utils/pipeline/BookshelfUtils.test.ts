@@ -34,7 +34,7 @@ test('shapes the books of the Kestro shelf', () => {
       cover_image_url: cover('epub'),
       audio_book_supported: 'On',
     },
-    { product_id: '8', cover_image_url: cover('spdf') },
+    { product_id: 8, cover_image_url: cover('spdf') },
   ]);
   expect(epub).toMatchObject({
     id: '7',
@@ -47,7 +47,11 @@ test('shapes the books of the Kestro shelf', () => {
     audio_book_supported: 'Off',
     study_guide_available: false,
   });
-  expect(pages).toMatchObject({ cover_image_url: 'https://cdn2.example/7/cover.jpg', product_model: 'SPDF' });
+  expect(pages).toMatchObject({
+    id: '8',
+    cover_image_url: 'https://cdn2.example/7/cover.jpg',
+    product_model: 'SPDF',
+  });
   expect(pages).not.toHaveProperty('title');
 });
 

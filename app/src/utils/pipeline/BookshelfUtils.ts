@@ -2,7 +2,7 @@ import type { BookshelfEntry, Course } from '@velmora/contract';
 import { CommonUtils, CONSTANTS } from '@velmora/framework';
 
 /** A book as the bookshelf service lists it. */
-export type EntitlementItem = Partial<BookshelfEntry> & { product_id: string };
+export type EntitlementItem = Partial<BookshelfEntry> & { product_id: string | number };
 
 /** A shelf entry with its display flags, and with the course's members when it stands for one course. */
 export interface CourseEntry extends BookshelfEntry {
@@ -26,8 +26,9 @@ export function bookListModifier(items: readonly EntitlementItem[]): BookshelfEn
     const bookId = item.bookId || item.book_id;
     return {
       ...item,
-      id: item.product_id,
-      book_id: item.product_id,
+      // Folders, addresses and stores know a book by the text of its number.
+      id: String(item.product_id),
+      book_id: String(item.product_id),
       ...(bookId ? { bookId } : {}),
       ...(item.book_title === undefined ? {} : { title: item.book_title }),
       cover_image_url: isZintra ? (item.cover_image_url ?? '') : toCoverAddress(item.cover_image_url, isEpub),

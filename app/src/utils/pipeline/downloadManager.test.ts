@@ -16,8 +16,8 @@ import type { DownloadStage } from './downloadState.ts';
 
 // The package parser needs a page, and has its own tests there.
 vi.mock('../epub/index.ts', () => ({
-  generateBookObject: async ({ book }: WrappedBook) => ({
-    book: { payload: book },
+  generateBookObject: async ({ book, contentPath }: WrappedBook) => ({
+    book: { payload: book, metadata: { contentPath, path: contentPath }, pages: [] },
     fileCount: 1,
     opsRoot: '',
   }),

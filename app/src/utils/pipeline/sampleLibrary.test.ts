@@ -17,7 +17,10 @@ import { downloadManager } from './downloadManager.ts';
 
 // The package parser needs a page, and has its own tests there.
 vi.mock('../epub/index.ts', () => {
-  const generateBookObject = async ({ book }: WrappedBook) => ({ book: { payload: book }, fileCount: 1 });
+  const generateBookObject = async ({ book, contentPath: path }: WrappedBook) => ({
+    book: { payload: book, metadata: { contentPath: path, path }, pages: [] },
+    fileCount: 1,
+  });
   return { generateBookObject, constructBookData: generateBookObject };
 });
 

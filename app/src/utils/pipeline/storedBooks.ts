@@ -2,6 +2,7 @@ import { getHost } from '@velmora/framework';
 
 import { removeBookResources, removeUnfinishedFiles } from '../resources/index.ts';
 import { getPipelineValues, PARAM_EPUB } from './bookFolders.ts';
+import { type RecordPlace, readRecordText, toRecordText } from './bookRecord.ts';
 import type { StoredBook } from './downloadState.ts';
 import { pathBelow } from './folderNames.ts';
 
@@ -11,34 +12,36 @@ import { pathBelow } from './folderNames.ts';
  */
 const RECORD_SUFFIX = `${PARAM_EPUB}.json`;
 
-/** Answers the user's books and clears away everything else that lies in the user's folders. */
+/** Answers the user's books and clears away what unfinished downloads and removals left. */
 export async function openStoredBooks(userId: string): Promise<StoredBook[]> {
   const { USER_DATA_DOWNLOAD_PATH, USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
-  const { files } = getHost();
   // Archives are of use only until they are unpacked.
-  await files.remove(pathBelow(USER_DATA_DOWNLOAD_PATH, userId));
-  await removeUnfinishedFiles(userId);
+  await clearAway(pathBelow(USER_DATA_DOWNLOAD_PATH, userId));
+  await removeUnfinishedFiles(userId).catch(reportLeftover);
 
+  const { files } = getHost();
   const folder = pathBelow(USER_DATA_EXTRACTED_PATH, userId);
   if (!(await files.facts(folder))) return [];
   const names = await files.list(folder);
-  const books: StoredBook[] = [];
-  const kept = new Set<string>();
-  for (const name of names.filter((one) => one.endsWith(RECORD_SUFFIX))) {
-    const id = name.slice(0, -RECORD_SUFFIX.length);
-    const book = await readRecord(pathBelow(folder, name));
-    if (book?.entry.id !== id || !names.includes(id + PARAM_EPUB)) continue;
-    books.push(book);
-    kept.add(name).add(id + PARAM_EPUB);
-  }
-  for (const name of names) if (!kept.has(name)) await files.remove(pathBelow(folder, name));
-  return books;
+  const ids = names
+    .filter((name) => name.endsWith(RECORD_SUFFIX))
+    .map((name) => name.slice(0, -RECORD_SUFFIX.length))
+    .filter((id) => names.includes(id + PARAM_EPUB));
+  const found = await Promise.all(
+    ids.map(async (id) => ({ id, book: await readStoredBook({ folder, id }) })),
+  );
+  const whole = found.filter(({ book }) => book !== 'damaged');
+  const kept = new Set(whole.flatMap(({ id }) => [id + RECORD_SUFFIX, id + PARAM_EPUB]));
+  for (const name of names) if (!kept.has(name)) await clearAway(pathBelow(folder, name));
+  return whole.flatMap(({ book }) => (book === undefined || book === 'damaged' ? [] : [book]));
 }
 
 export async function keepStoredBook(userId: string, book: StoredBook): Promise<void> {
   const { USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
-  const record = pathBelow(USER_DATA_EXTRACTED_PATH, userId, `${book.entry.id}${RECORD_SUFFIX}`);
-  await getHost().files.write(record, JSON.stringify(book));
+  const folder = pathBelow(USER_DATA_EXTRACTED_PATH, userId);
+  const { id } = book.entry;
+  const text = toRecordText(book, { folder, id });
+  await getHost().files.write(pathBelow(folder, id + RECORD_SUFFIX), text);
 }
 
 /** Removes everything that the user's folders hold of a book. */
@@ -51,12 +54,30 @@ export async function removeBookFiles(userId: string, id: string): Promise<void>
   await removeBookResources(userId, id);
 }
 
-async function readRecord(path: string): Promise<StoredBook | undefined> {
+/** Undefined for a book that can't be read now: the next run may, so it stays where it is. */
+async function readStoredBook(place: RecordPlace): Promise<StoredBook | 'damaged' | undefined> {
+  const path = pathBelow(place.folder, place.id + RECORD_SUFFIX);
+  const read = () => getHost().files.readText(path);
+  let text: string;
   try {
-    const record = JSON.parse(await getHost().files.readText(path)) as Partial<StoredBook>;
-    return record.entry && record.result && { entry: record.entry, result: record.result };
+    text = await read().catch(read);
   } catch (error) {
-    console.warn('The record of a downloaded book can’t be read:', error);
+    console.error('The record of a downloaded book can’t be read:', error);
     return undefined;
   }
+  try {
+    return readRecordText(text, place);
+  } catch (error) {
+    console.warn('The record of a downloaded book is damaged:', error);
+    return 'damaged';
+  }
+}
+
+/** What can't be removed keeps no book from being found. */
+async function clearAway(path: string): Promise<void> {
+  await getHost().files.remove(path).catch(reportLeftover);
+}
+
+function reportLeftover(error: unknown): void {
+  console.warn('What a download left could not be removed:', error);
 }
