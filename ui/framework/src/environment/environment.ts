@@ -44,6 +44,19 @@ interface ServiceSettings {
   BASE_URL_REGISTER?: string;
   SSO_URL?: string;
   USER_PROFILE_TIMEOUT: number;
+  MEDIA: MediaSettings;
+}
+
+/** Hosts stand without scheme and port, as media links name them. */
+interface MediaSettings {
+  /** The media servers: production, development, test, certification. */
+  VALID_DOMAIN: string[];
+  PACKAGE_SERVICE_HOST: string;
+  PACKAGE_SERVICE_STAGING_HOST: string;
+  /** Origins that answer in place of these hosts, where a local service stands in for them. */
+  SERVER_ADDRESSES: Record<string, string>;
+  /** Empty where players offer no casting: the script is not ours, and the main page reaches the user's files. */
+  CAST_SENDER_SCRIPT_URL: string;
 }
 
 interface LinkSettings {
