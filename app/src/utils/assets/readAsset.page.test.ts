@@ -82,3 +82,18 @@ test('reads the order of a page-image book', async () => {
   expect(slates).toMatchObject([{ uri: 'pages/page0', label: 'Cover' }, { uri: 'pages/page1' }]);
   expect(children).toMatchObject([{ id1: 0, title: 'One', children: [{ id1: 1, parentId: 1 }] }]);
 });
+
+test.each([
+  { name: 'an empty bookmark file and labels of null', bookmarks: '', labels: 'null' },
+  { name: 'bookmarks of null', bookmarks: '{"BookmarkInfo":"{\\"bmks\\":[null]}"}', labels: '"i"' },
+  { name: 'bookmarks of nothing', bookmarks: 'null', labels: '[]' },
+])('opens a page-image book with $name', async ({ bookmarks, labels }) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  installHost({ files: { facts: async () => null, list: async () => ['page0'] } } as unknown as Host);
+  vi.spyOn(globalThis, 'fetch').mockImplementation(
+    async (address) => new Response((address as string).endsWith('pagelabels') ? labels : bookmarks),
+  );
+  const { slates, children } = await readAsset({ id: '7' }, FOLDER);
+  expect(slates).toMatchObject([{ uri: 'pages/page0' }]);
+  expect(children).toEqual([]);
+});

@@ -265,13 +265,16 @@ test('turns a bookmark file into a table of contents', async () => {
     { parent: 0, cur: 1, dest: { p: 4 }, ttl: 'One' },
     { parent: 1, cur: 2, dest: { p: 5 }, ttl: 'Below one' },
     { parent: 9, cur: 3, dest: { p: 6 }, ttl: 'Orphan' },
+    { parent: 0, cur: 4, ttl: 'Leads nowhere' },
+    { parent: 6, cur: 5, ttl: 'Its own' },
+    { parent: 5, cur: 6, ttl: 'grandchild' },
   ];
   stubFiles({
     '/files/b': { BookmarkInfo: JSON.stringify({ bmks }) },
     '/files/none': { BookmarkInfo: '{}' },
   });
   const items = await BookContentUtils.constructSpdfTocChildren('file:///b');
-  expect(items.map(({ label }) => label)).toEqual(['One', 'Orphan']);
+  expect(items.map(({ label }) => label)).toEqual(['One', 'Orphan', 'Leads nowhere']);
   expect(items[0]?.children).toEqual([
     { _id: 1, children: [], href: 'Page 2', id: 'Page 5', id1: 2, label: 'Below one', parentId: 1 },
   ]);

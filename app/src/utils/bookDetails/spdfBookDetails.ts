@@ -3,7 +3,8 @@ import { CONSTANTS } from '@velmora/framework';
 
 import type { AssetNode, AssetRecord } from '../assets/assetRecord.ts';
 import { type BookDetails, type PageItem, type TocItem, withoutNa } from './bookDetails.ts';
-import { fetchFile, readBookmarks } from './bookmarks.ts';
+import { readBookmarks, toBookmarkTree } from './bookmarks.ts';
+import { type PageLabels, readPageLabels } from './pageLabels.ts';
 
 const PAGE_PLAYLIST_TITLE_COPERTINA = 'copertina';
 const PAGE_PLAYLIST_TITLE_COVER = 'cover';
@@ -40,9 +41,9 @@ export async function updatePlaylistWithPageLabels(
   address: string,
   playlist: PageItem[],
 ): Promise<PageItem[]> {
-  let labels: Record<string, string>;
+  let labels: PageLabels;
   try {
-    labels = (await (await fetchFile(address)).json()) as Record<string, string>;
+    labels = await readPageLabels(address);
   } catch (error) {
     console.error('BookContentUtils ::: updatePlaylistWithPageLabels --> error: ', error);
     return [];
@@ -56,21 +57,15 @@ export async function updatePlaylistWithPageLabels(
 
 /** The table of contents that a bookmark file holds; a bookmark without its parent stands at the top. */
 export async function constructSpdfTocChildren(address: string): Promise<TocItem[]> {
-  const items = ((await readBookmarks(address)) ?? []).map<TocItem>(({ parent, cur, dest, ttl }) => ({
+  return toBookmarkTree<TocItem>(await readBookmarks(address), ({ parent, cur, dest, ttl }) => ({
     _id: parent,
     children: [],
     href: `Page ${cur}`,
-    id: `Page ${dest.p}`,
+    id: dest ? `Page ${dest.p}` : String(cur),
     id1: cur,
     label: ttl,
     parentId: parent,
   }));
-  const places = new Map(items.map((item) => [item.id1, item]));
-  return items.filter((item) => {
-    const parent = item.parentId === 0 ? undefined : places.get(item.parentId);
-    parent?.children.push(item);
-    return !parent;
-  });
 }
 
 async function labelPages(pages: PageItem[], files: string[]): Promise<PageItem[]> {
@@ -99,8 +94,7 @@ export function toSpdfTocItems(nodes: AssetNode[]): TocItem[] {
   return nodes.map((node) => ({
     _id: node.parentId,
     children: toSpdfTocItems(node.children ?? []),
-    href: `Page ${node.id1}`,
-    id: `Page ${node.id1}`,
+    ...(node.id1 === undefined ? { id: node.id } : { href: `Page ${node.id1}`, id: `Page ${node.id1}` }),
     id1: node.id1,
     label: node.title,
     parentId: node.parentId,

@@ -1,5 +1,5 @@
 import type { WrappedBook } from '@velmora/contract';
-import { CommonUtils, getHost, lastSegment } from '@velmora/framework';
+import { CommonUtils, decodeEscapes, getHost, lastSegment } from '@velmora/framework';
 
 import { constructBookData, generateBookObject, type ParsedBook } from '../epub/index.ts';
 import { getExtractedBookPath, handleError, removeInBackground } from './bookFolders.ts';
@@ -47,7 +47,7 @@ export async function handleExtraction(payload: WrappedBook): Promise<WrappedBoo
   const { book_type, product_model } = payload.book;
   if (CommonUtils.isZintraBook(book_type, product_model)) {
     const isPdf = CommonUtils.isPDF(product_model) && CommonUtils.isZintra();
-    payload.contentPath = isPdf ? pathBelow(folder, withoutExtension(lastSegment(archive))) : folder;
+    payload.contentPath = isPdf ? await findPageFolder(folder, lastSegment(archive)) : folder;
     removeArchive(archive);
     return payload;
   }
@@ -81,6 +81,14 @@ function removeArchive(archive: string): void {
   removeInBackground(() => getHost().files.remove(archive));
 }
 
-function withoutExtension(name: string): string {
-  return name.replace(/(?<=.)\.[^.]*$/, '');
+/**
+ * The folder that a packed PDF book brings along, named like its archive: plain, where the archive's name comes
+ * from an address and is escaped, and with letters and accents together or apart.
+ */
+async function findPageFolder(folder: string, archiveName: string): Promise<string> {
+  const name = archiveName.replace(/(?<=.)\.[^.]*$/, '');
+  const names = await getHost().files.list(folder);
+  const plain = (text: string) => decodeEscapes(text).normalize();
+  const found = names.includes(name) ? name : names.find((one) => plain(one) === plain(name));
+  return pathBelow(folder, found ?? name);
 }

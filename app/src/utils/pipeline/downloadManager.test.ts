@@ -198,14 +198,19 @@ describe('running as Zintra', () => {
     await downloadManager.open('u1');
   });
 
-  test('streams a book to disk and opens it from its folder', async () => {
-    downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf' }));
+  test.each([
+    { archive: 'waves', folder: 'waves' },
+    { archive: 'Gr%C3%B6%C3%9Fe%201.v2', folder: 'Größe 1.v2'.normalize('NFD') },
+  ])('streams $archive.zip to disk and opens it from the folder in it', async ({ archive, folder }) => {
+    const path = `/archives/${archive}.zip`;
+    bench.answers.set(path, await packTexts({ [`${folder}/page1.json`]: '{}' }));
+    const downloadUrl = bench.origin + path;
+    downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf', downloadUrl }));
     await reach('ready');
     expect(noticeNames()).toEqual(['extraction-progress']);
-    expect(await bench.listFiles()).toEqual(['books/u1/7_book.json', 'books/u1/7_book/waves/page1.json']);
-    expect(downloadManager.findStored('7')?.result).toMatchObject({
-      contentPath: expect.stringMatching(/\/books\/u1\/7_book\/waves$/) as string,
-    });
+    expect(await bench.listFiles()).toEqual(['books/u1/7_book.json', `books/u1/7_book/${folder}/page1.json`]);
+    const { contentPath } = downloadManager.findStored('7')!.result as WrappedBook;
+    expect(contentPath?.endsWith(`/books/u1/7_book/${folder}`)).toBe(true);
   });
 
   test.each([
