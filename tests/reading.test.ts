@@ -57,7 +57,7 @@ test.each(['kestro', 'corvane'])(
   },
 );
 
-test('a script of a book runs in its own frame alone', async () => {
+test('no script of a book runs in a page, and one that is to run reaches nothing', async () => {
   await start();
   await signIn(page);
   await card(TITLE).getByRole('button', { name: 'Download' }).click();
@@ -73,7 +73,7 @@ test('a script of a book runs in its own frame alone', async () => {
     const view = root.ownerDocument.defaultView!;
     return [inject(view), inject(view.parent)];
   };
-  expect(await frame.evaluate(reach)).toEqual([true, false]);
+  expect(await frame.evaluate(reach)).toEqual([false, false]);
 });
 
 test("a page of a book loads pictures by the book's own scheme", async () => {

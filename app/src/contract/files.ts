@@ -25,6 +25,12 @@ export const FILE_ROUTE = '/files/';
 /** Query of a book's page that is to be read as HTML, as it is no sound XML. */
 export const AS_HTML = '?as=html';
 
+/**
+ * Query with which a document of the user's files is led to a host of its own. There its scripts run, out of
+ * the application's reach; without it they don't.
+ */
+export const RUN = 'run';
+
 /** Page address below which the open book's folder is served. */
 export const BOOK_ROUTE = '/book/';
 

@@ -3,4 +3,12 @@ export type * from './menu.ts';
 export type * from './messages.ts';
 export type * from './settings.ts';
 export type * from './values.ts';
-export { AS_HTML, BOOK_ROUTE, BOOK_SCHEME, FILE_ROUTE, type FileFacts, type FileRequests } from './files.ts';
+export {
+  AS_HTML,
+  BOOK_ROUTE,
+  BOOK_SCHEME,
+  FILE_ROUTE,
+  RUN,
+  type FileFacts,
+  type FileRequests,
+} from './files.ts';

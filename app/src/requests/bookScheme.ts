@@ -18,16 +18,16 @@ export function isRequestForPath(filePath: string, folder: string): boolean {
   return isInside(filePath, folder);
 }
 
-/** The file that the address names in the open book's folder or in the page folder; none for any other. */
+/** The file that the address names in the book's folder or in one of the others; none for any other. */
 export async function findBookFile(
   address: string,
   bookContentPath: string | undefined,
-  pageFolder: string,
+  otherFolders: readonly string[] = [],
 ): Promise<string | undefined> {
   if (!bookContentPath) return undefined;
   try {
     const path = decodeURIComponent(normalizeUrl(address).slice(BOOK_SCHEME.length));
-    return await confine(join(bookContentPath, path), [bookContentPath, pageFolder]);
+    return await confine(join(bookContentPath, path), [bookContentPath, ...otherFolders]);
   } catch {
     return undefined;
   }

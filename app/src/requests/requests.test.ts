@@ -58,14 +58,14 @@ test('serves the open book, and nothing outside its folder', async () => {
   writeFileSync(join(book, 'p 1.xhtml'), 'x');
   symlinkSync(join(root, 'secret'), join(book, 'link'));
   const find = (path: string, open: string | undefined = book) =>
-    findBookFile(`app://localhost/${path}`, open, pages);
+    findBookFile(`app://localhost/${path}`, open, [pages]);
 
   expect(await find('p%201.xhtml?a=1')).toBe(join(book, 'p 1.xhtml'));
   expect(await find('OPS/app://localhost/p%201.xhtml')).toBe(join(book, 'p 1.xhtml'));
   expect(await find('%2e%2e/secret')).toBeUndefined();
   expect(await find('..%2fsecret')).toBeUndefined();
   expect(await find('link')).toBeUndefined();
-  expect(await findBookFile('app://localhost/p%201.xhtml', undefined, pages)).toBeUndefined();
+  expect(await findBookFile('app://localhost/p%201.xhtml', undefined, [pages])).toBeUndefined();
 });
 
 test.each([

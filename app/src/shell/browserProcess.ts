@@ -20,8 +20,10 @@ export interface BrowserOptions {
   address: string;
   width: number;
   height: number;
-  /** Made-up host names and the loopback port that answers for each. */
-  hosts: Record<string, number>;
+  /** The made-up host of the application, those of contents, and the loopback port that answers for all. */
+  host: string;
+  contentHosts: string;
+  port: number;
   userAgent: string;
 }
 
@@ -51,7 +53,8 @@ const FLAGS = [
 
 export function startBrowser(options: BrowserOptions): Browser {
   writePreferences(options);
-  const rules = Object.entries(options.hosts).map(([host, port]) => `MAP ${host}:80 127.0.0.1:${port}`);
+  const { host, contentHosts, port } = options;
+  const rules = [host, contentHosts].map((name) => `MAP ${name}:80 127.0.0.1:${port}`);
   const child = spawn(
     browserPath(),
     [
@@ -118,10 +121,9 @@ function browserPath(): string {
  * What the browser reads before its first start: the content servers' cookies are those of other sites,
  * and what our pages store is never cleared to make room, since it holds the user's notes.
  */
-function writePreferences({ profileFolder, hosts }: BrowserOptions): void {
+function writePreferences({ profileFolder, host }: BrowserOptions): void {
   const file = join(profileFolder, 'Default', 'Preferences');
   if (existsSync(file)) return;
-  const lasting = Object.keys(hosts).map((host) => [`http://${host}:80,*`, { setting: 1 }]);
   mkdirSync(join(profileFolder, 'Default'), { recursive: true });
   writeFileSync(
     file,
@@ -129,7 +131,7 @@ function writePreferences({ profileFolder, hosts }: BrowserOptions): void {
       profile: {
         cookie_controls_mode: 0,
         block_third_party_cookies: false,
-        content_settings: { exceptions: { durable_storage: Object.fromEntries(lasting) } },
+        content_settings: { exceptions: { durable_storage: { [`http://${host}:80,*`]: { setting: 1 } } } },
       },
       credentials_enable_service: false,
     }),

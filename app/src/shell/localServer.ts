@@ -15,6 +15,10 @@ export interface LocalServerOptions {
   serveFiles: Serve;
   /** Paths below which the user's files lie. */
   fileRoutes: readonly string[];
+  /** Further made-up hosts, as the browser's rules name them: "*" stands for any text. */
+  contentHosts: string;
+  /** Answers under those, and refuses names that stand for nothing. */
+  serveContents: Serve;
 }
 
 export interface LocalServer {
@@ -33,12 +37,22 @@ export async function startLocalServer(options: LocalServerOptions): Promise<Loc
   const cookie = { name: 'files', value: randomBytes(24).toString('base64url') };
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 256 * 1024 * 1024 });
 
+  const isContentHost = (name: string) => {
+    const [start = '', end = ''] = options.contentHosts.split('*');
+    return name.startsWith(start) && name.endsWith(end) && /^[\w.-]+$/.test(name);
+  };
+
   const answer = async (request: IncomingMessage, response: ServerResponse) => {
+    const { host = '' } = request.headers;
+    if (isContentHost(host)) {
+      await options.serveContents(request, response, new URL(`http://${host}${request.url}`));
+      return;
+    }
     // Put together as text: a path of two slashes would pass for a host.
     const url = new URL(origin + request.url);
     const isFile = options.fileRoutes.some((route) => url.pathname.startsWith(route));
     // Any page of the machine can ask a loopback port; only our own browser knows it by this name.
-    if (request.headers.host !== options.host || (isFile && !hasCookie(request, cookie))) {
+    if (host !== options.host || (isFile && !hasCookie(request, cookie))) {
       response.writeHead(403).end();
       return;
     }

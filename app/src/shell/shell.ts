@@ -52,7 +52,9 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
     address: server.origin + options.firstWindow.path,
     width: options.firstWindow.width,
     height: options.firstWindow.height,
-    hosts: { [options.server.host]: server.port },
+    host: options.server.host,
+    contentHosts: options.server.contentHosts,
+    port: server.port,
     userAgent: options.userAgent(shellAgent),
   });
   const { pipe } = browser;

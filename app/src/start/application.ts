@@ -23,12 +23,17 @@ import {
   registerHandlers,
 } from '../messages/handlers.ts';
 import { requestRule } from '../requests/loginHeaders.ts';
-import { serveFiles, servePages } from '../requests/pageRequests.ts';
-import { scriptPolicy } from '../requests/scriptPolicy.ts';
+import { CONTENT_HOSTS, ContentHosts } from '../requests/contentHosts.ts';
+import type { RequestFacts } from '../requests/requestFacts.ts';
+import { bookPolicy, mainPagePolicy } from '../requests/scriptPolicy.ts';
+import { serveContentHost } from '../requests/serveBook.ts';
+import { serveFiles } from '../requests/serveFiles.ts';
+import { servePages } from '../requests/servePages.ts';
 import { type Shell, type ShellWindow, startShell } from '../shell/index.ts';
 import { Windows } from '../windows/windows.ts';
 import { currentAppConfig, type Product, readAppConfig, readProduct } from './appConfig.ts';
 import { type Folders, PATH_LOCALE_SELECTED } from './folders.ts';
+import { readInstallationKey } from './installationKey.ts';
 import { storeLanguage } from './language.ts';
 import { MainValues } from './mainValues.ts';
 import { readSettings } from './settings.ts';
@@ -51,6 +56,7 @@ export class Application {
   private readonly product: Product;
   private readonly settings: DeploymentSettings;
   private readonly files: FileAccess;
+  private readonly hosts: ContentHosts;
   private readonly menu = new ApplicationMenu(IS_MAC, (view) => this.tellMainPage('menu-changed', view));
   private readonly updates: Updates;
   private userAgent = '';
@@ -65,6 +71,7 @@ export class Application {
       writable: [folders.downloads, folders.extracted, folders.assets],
       readable: [folders.pages],
     });
+    this.hosts = new ContentHosts(readInstallationKey(folders.base), folders);
     this.updates = new Updates({
       settings: this.settings.host,
       version: this.product.version,
@@ -124,11 +131,13 @@ export class Application {
 
   private startShell(): Promise<Shell> {
     const { folders, values, files } = this;
-    const requestFacts = {
+    const origin = `http://${PAGE_HOST}`;
+    const requestFacts: RequestFacts = {
       pageFolder: folders.pages,
       values,
       files,
-      scriptPolicy: scriptPolicy(this.settings, `http://${PAGE_HOST}`),
+      hosts: this.hosts,
+      scriptPolicies: { page: mainPagePolicy(this.settings, origin), book: bookPolicy(origin) },
       developmentServer: DEVELOPMENT_SERVER,
       readToken: async () => this.shell?.cookies.valueFor(this.settings.host.webAddress, TOKEN_COOKIE),
       isFromPage: (key: string) => Boolean(this.shell?.messages.findSender(key)),
@@ -143,6 +152,8 @@ export class Application {
         fileRoutes: [FILE_ROUTE, BOOK_ROUTE],
         servePages: (request, response, url) => servePages(requestFacts, request, response, url),
         serveFiles: (request, response, url) => serveFiles(requestFacts, request, response, url),
+        contentHosts: CONTENT_HOSTS,
+        serveContents: (request, response, url) => serveContentHost(requestFacts, request, response, url),
       },
       firstWindow: {
         path: `/loader.html?currentApplication=${currentApplication}`,

@@ -1,4 +1,4 @@
-import { BOOK_ROUTE, BOOK_SCHEME, FILE_ROUTE } from '@velmora/contract';
+import { BOOK_ROUTE, BOOK_SCHEME, FILE_ROUTE, RUN } from '@velmora/contract';
 
 import { lastSegment } from './paths.ts';
 
@@ -11,6 +11,16 @@ export function toPageAddress(address: string): string {
   if (!address.startsWith('file://')) return address;
   const [path, fragment] = splitFragment(address.slice('file://'.length));
   return fileAddress(path) + fragment;
+}
+
+/**
+ * The address under which a frame runs a stored document with all its scripts, on a host of its own that
+ * reaches nothing of the application. Under `toPageAddress` no script of a book runs.
+ */
+export function toRunningAddress(address: string): string {
+  const running = new URL(toPageAddress(address), location.href);
+  running.searchParams.set(RUN, '');
+  return running.href;
 }
 
 /** The page address of a file, whatever letters and blanks its path holds. */

@@ -1,0 +1,36 @@
+import type { FileAccess } from '../files/fileAccess.ts';
+import type { MainValues } from '../start/mainValues.ts';
+import type { ContentHosts } from './contentHosts.ts';
+import type { RedirectFacts } from './redirectRequest.ts';
+
+/** What the answers to the pages' requests are made from. */
+export interface RequestFacts {
+  pageFolder: string;
+  values: MainValues;
+  files: FileAccess;
+  hosts: ContentHosts;
+  /** Which scripts the main page may run, and which the documents of books in the application's origin. */
+  scriptPolicies: { page: string; book: string };
+  /** Address of the development server, when it serves the pages instead of the page folder. */
+  developmentServer?: string;
+  /** Value of the content-delivery token cookie. */
+  readToken: () => Promise<string | undefined>;
+  /** Whether the key is that of a trusted page. */
+  isFromPage: (key: string) => boolean;
+}
+
+export function redirectFacts({ values, pageFolder }: RequestFacts): RedirectFacts {
+  return {
+    pageFolder,
+    isProduction: values.get('IS_PRODUCTION') ?? true,
+    contentType: values.get('CURRENT_BOOK')?.contentType,
+  };
+}
+
+export function decodePath(path: string): string {
+  try {
+    return decodeURIComponent(path);
+  } catch {
+    return path;
+  }
+}
