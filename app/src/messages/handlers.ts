@@ -4,6 +4,7 @@ import type { CookieRecord, NoticeName, Notices, RequestName, Requests } from '@
 
 import { confine } from '../files/confinement.ts';
 import type { FileAccess } from '../files/fileAccess.ts';
+import type { ContentHosts } from '../requests/contentHosts.ts';
 import type { Shell, ShellWindow } from '../shell/index.ts';
 import { openExternally } from '../shell/index.ts';
 import type { MainValues } from '../start/mainValues.ts';
@@ -26,12 +27,17 @@ export function registerHandlers(shell: Shell, requests: RequestHandlers, notice
   for (const [name, handler] of Object.entries(notices)) shell.messages.on(name, handler as never);
 }
 
-export function fileHandlers(files: FileAccess) {
+export function fileHandlers(files: FileAccess, hosts: ContentHosts, shell: Shell) {
   return {
     'file-facts': (path: string) => files.facts(path),
     'file-list': (folder: string) => files.list(folder),
     'file-make-folder': (path: string) => files.makeFolder(path),
-    'file-remove': (path: string) => files.remove(path),
+    'file-remove': async (path: string) => {
+      const left = await hosts.hostsIn(path);
+      await files.remove(path);
+      // What a book has stored goes with it.
+      await Promise.all(left.map((host) => shell.clearSite(host)));
+    },
     'archive-unpack': ({ archivePath, folder }: { archivePath: string; folder: string }) =>
       files.unpack(archivePath, folder),
   };

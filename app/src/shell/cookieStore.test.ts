@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import { CookieStore } from './cookieStore.ts';
 import type { DevtoolsPipe, Params } from './devtoolsPipe.ts';
+import { PageSession } from './pageSession.ts';
 
 const COOKIES = [
   { name: 'key', value: 'domain', domain: '.velmora.test', path: '/', secure: true },
@@ -15,7 +16,8 @@ const storeOf = (cookies: typeof COOKIES) => {
     if (method === 'Network.deleteCookies') removed.push(params);
     return Promise.resolve({ cookies });
   };
-  return { store: new CookieStore({ send } as unknown as DevtoolsPipe, () => 'page'), removed };
+  const pipe = { send } as unknown as DevtoolsPipe;
+  return { store: new CookieStore(pipe, () => new PageSession(pipe, 'page')), removed };
 };
 
 test.each([

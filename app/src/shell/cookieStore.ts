@@ -1,4 +1,5 @@
 import type { DevtoolsPipe } from './devtoolsPipe.ts';
+import type { PageSession } from './pageSession.ts';
 
 export interface Cookie {
   url: string;
@@ -23,12 +24,12 @@ interface StoredCookie {
 /** The cookies that all windows share. */
 export class CookieStore {
   private readonly pipe: DevtoolsPipe;
-  /** A page session through which single cookies are removed. */
-  private readonly pageSession: () => string | undefined;
+  /** Single cookies are removed through a page. */
+  private readonly anyPage: () => PageSession;
 
-  constructor(pipe: DevtoolsPipe, pageSession: () => string | undefined) {
+  constructor(pipe: DevtoolsPipe, anyPage: () => PageSession) {
     this.pipe = pipe;
-    this.pageSession = pageSession;
+    this.anyPage = anyPage;
   }
 
   async set(cookie: Cookie): Promise<void> {
@@ -43,7 +44,7 @@ export class CookieStore {
     // Asked by address, the browser would leave those that are meant for a whole domain.
     for (const { domain, path, ...cookie } of await this.findFor(address)) {
       if (cookie.name !== name) continue;
-      await this.pipe.send('Network.deleteCookies', { name, domain, path }, this.pageSession());
+      await this.anyPage().send('Network.deleteCookies', { name, domain, path });
     }
   }
 

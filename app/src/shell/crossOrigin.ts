@@ -1,5 +1,5 @@
 import type { Params } from './devtoolsPipe.ts';
-import type { ShellWindow } from './shellWindow.ts';
+import type { PageSession } from './pageSession.ts';
 
 interface PausedRequest {
   requestId: string;
@@ -14,16 +14,16 @@ interface Command {
 }
 
 /**
- * Lets the window's page read the answers of the service's servers, which were made for pages of their
+ * Lets the page read the answers of the service's servers, which were made for pages of their
  * own hosts. Pop-up windows and other pages keep the browser's same-origin policy.
  */
-export function liftSameOriginPolicy(window: ShellWindow, origin: string): void {
-  window.onEvent('Fetch.requestPaused', (params) => {
+export function liftSameOriginPolicy(session: PageSession, origin: string): void {
+  session.on('Fetch.requestPaused', (params) => {
     const paused = params as unknown as PausedRequest;
     const answer = isFromOrigin(paused, origin)
       ? changedAnswer(paused, origin)
       : { method: 'Fetch.continueRequest', params: { requestId: paused.requestId } };
-    window.tell(answer.method, answer.params);
+    session.tell(answer.method, answer.params);
   });
   const patterns = ['https://*', 'http://127.0.0.1*', 'http://localhost*'].flatMap((urlPattern) =>
     ['XHR', 'Fetch'].flatMap((resourceType) =>
@@ -31,7 +31,7 @@ export function liftSameOriginPolicy(window: ShellWindow, origin: string): void 
       ['Request', 'Response'].map((requestStage) => ({ urlPattern, resourceType, requestStage })),
     ),
   );
-  window.tell('Fetch.enable', { patterns });
+  session.tell('Fetch.enable', { patterns });
 }
 
 /** A site that the window shows for a while, to sign in for instance, keeps the answers that are meant for it. */

@@ -5,11 +5,12 @@ import { PageMessages } from './pageMessages.ts';
 import { type RequestRule, rewriteRequests } from './requestRule.ts';
 import type { ShellWindow } from './shellWindow.ts';
 import { ShellWindows, type WindowOptions, type WindowSurroundings } from './shellWindows.ts';
+import { clearSite, clearWorkers } from './siteStorage.ts';
 import { watchWindowOpenings } from './windowOpenings.ts';
 
 export interface ShellOptions extends Pick<
   WindowSurroundings,
-  'accelerators' | 'onAccelerator' | 'onWindowRefused'
+  'accelerators' | 'onAccelerator' | 'documentScript' | 'onWindowRefused'
 > {
   /** The browser's own data: cookies, local storage, databases. */
   profileFolder: string;
@@ -32,6 +33,8 @@ export interface Shell {
   /** Loads a page that is never shown. */
   openHiddenPage(address: string): Promise<ShellWindow>;
   rewriteRequests(rule: RequestRule): Promise<void>;
+  /** Removes all that pages of the host have stored. */
+  clearSite(host: string): Promise<void>;
   /** Ends the browser in its own way, so that it stores what its pages wrote. */
   quit(): Promise<void>;
   /** Resolves when the browser has ended, whoever ended it. */
@@ -66,12 +69,13 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
     });
   });
 
-  const { accelerators, onAccelerator, onWindowRefused } = options;
+  const { accelerators, onAccelerator, documentScript, onWindowRefused } = options;
   const windows = new ShellWindows(pipe, {
     origin: server.origin,
     fileRoutes: options.server.fileRoutes,
     accelerators,
     onAccelerator,
+    documentScript,
     onWindowRefused,
   });
   const endedEarly = ended.then(() => {
@@ -80,7 +84,8 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
   const firstTarget = watchWindowOpenings(pipe, windows).catch(() => endedEarly);
   const firstWindow = windows.prepare(await Promise.race([firstTarget, endedEarly]));
 
-  const cookies = new CookieStore(pipe, () => windows.anySession());
+  const cookies = new CookieStore(pipe, () => windows.anyPage());
+  await clearWorkers(firstWindow.session, server.origin);
   await cookies.set({ url: server.origin, ...server.cookie, httpOnly: true, sameSite: 'Strict' });
 
   return {
@@ -91,6 +96,7 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
     openWindow: (wanted) => windows.open(wanted),
     openHiddenPage: (address) => windows.openHidden(address),
     rewriteRequests: (rule) => rewriteRequests(pipe, rule),
+    clearSite: (host) => clearSite(windows.anyPage(), host, server.origin),
     quit: async () => {
       const timer = setTimeout(() => browser.process.kill('SIGKILL'), QUIT_PATIENCE);
       await pipe.send('Browser.close').catch(() => undefined);

@@ -2,7 +2,8 @@ import { randomBytes } from 'node:crypto';
 import { EventEmitter } from 'node:events';
 import { setTimeout as pause } from 'node:timers/promises';
 
-import type { DevtoolsPipe, Params } from './devtoolsPipe.ts';
+import type { DevtoolsPipe } from './devtoolsPipe.ts';
+import { PageSession } from './pageSession.ts';
 
 export interface PageTarget {
   targetId: string;
@@ -64,8 +65,8 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
   /** The secret with which the window's page opens its connection to this process. */
   readonly key = randomBytes(24).toString('base64url');
   readonly targetId: string;
+  readonly session: PageSession;
   private readonly pipe: DevtoolsPipe;
-  private readonly sessionId: string;
   private windowId: Promise<number> | undefined;
   private developerTools: string | undefined;
 
@@ -73,27 +74,12 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     super();
     this.pipe = pipe;
     this.targetId = target.targetId;
-    this.sessionId = target.sessionId;
-    pipe.on(target.sessionId, ({ method }) => this.receive(method));
-  }
-
-  send<Result = Params>(method: string, params: Params = {}): Promise<Result> {
-    return this.pipe.send<Result>(method, params, this.sessionId);
-  }
-
-  /** For commands whose answer nobody waits for: the window may be gone before it comes. */
-  tell(method: string, params: Params = {}): void {
-    this.send(method, params).catch(() => undefined);
-  }
-
-  onEvent(method: string, handler: (params: Params) => void): void {
-    this.pipe.on(this.sessionId, (event) => {
-      if (event.method === method) handler(event.params);
-    });
+    this.session = new PageSession(pipe, target.sessionId);
+    this.session.on('Page.domContentEventFired', () => this.handleDocument());
   }
 
   async load(address: string): Promise<void> {
-    const { errorText } = await this.send<{ errorText?: string }>('Page.navigate', { url: address });
+    const { errorText } = await this.session.send<{ errorText?: string }>('Page.navigate', { url: address });
     if (errorText) throw new Error(`The page did not load: ${errorText}`);
   }
 
@@ -107,7 +93,7 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
   /** Brings the window before the others, out of the task bar when it lies there, in the size that it had. */
   async show(): Promise<void> {
     if (await this.isMinimised()) await this.setState('normal');
-    await this.send('Page.bringToFront');
+    await this.session.send('Page.bringToFront');
   }
 
   async showMaximised(): Promise<void> {
@@ -119,7 +105,7 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
 
   /** Resolves when the page is first seen. */
   async untilPainted(): Promise<void> {
-    const wait = () => this.send('Runtime.evaluate', { expression: FIRST_PAINT, awaitPromise: true });
+    const wait = () => this.session.send('Runtime.evaluate', { expression: FIRST_PAINT, awaitPromise: true });
     // The window's first, empty document gives way to the page, and what was asked of it is lost.
     await wait().catch(async () => {
       await new Promise<void>((resolve) => void this.once('domReady', resolve));
@@ -130,10 +116,10 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
   /** Loads the page again where it was when its process dies, unless it has just done so. */
   returnFromCrashes(): void {
     let last = -Infinity;
-    this.onEvent('Inspector.targetCrashed', () => {
+    this.session.on('Inspector.targetCrashed', () => {
       const now = performance.now();
       console.error('A page has crashed.');
-      if (now - last > CRASH_PAUSE) this.tell('Page.reload');
+      if (now - last > CRASH_PAUSE) this.session.tell('Page.reload');
       last = now;
     });
   }
@@ -144,7 +130,10 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     else if (role === 'front') await this.show();
     else {
       // An unassigned key carries the command, so that the page sees no letter typed.
-      await this.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', commands: [EDIT_COMMANDS[role]] });
+      await this.session.send('Input.dispatchKeyEvent', {
+        type: 'rawKeyDown',
+        commands: [EDIT_COMMANDS[role]],
+      });
     }
   }
 
@@ -187,12 +176,11 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     return this.windowId;
   }
 
-  private receive(method: string): void {
-    if (method !== 'Page.domContentEventFired') return;
+  private handleDocument(): void {
     this.emit('domReady');
     if (this.listenerCount('filled') === 0) return;
     // A page that makes way for another one before it has a text is no failure.
-    this.send('Runtime.evaluate', { expression: FIRST_TEXT, awaitPromise: true }).then(
+    this.session.send('Runtime.evaluate', { expression: FIRST_TEXT, awaitPromise: true }).then(
       () => this.emit('filled'),
       () => undefined,
     );

@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto';
 
 import { liftSameOriginPolicy } from './crossOrigin.ts';
+import { teachManners } from './desktopManners.ts';
 import type { DevtoolsPipe } from './devtoolsPipe.ts';
+import { PageSession } from './pageSession.ts';
 import { watchShortcuts } from './shortcuts.ts';
 import { type PageTarget, ShellWindow } from './shellWindow.ts';
 import type { Admission, WindowOpening } from './windowOpenings.ts';
@@ -20,6 +22,8 @@ export interface WindowSurroundings {
   fileRoutes: readonly string[];
   accelerators: string[];
   onAccelerator(accelerator: string, window: ShellWindow): void;
+  /** Script that runs in every document of the windows and their frames before the document's own. */
+  documentScript: string;
   /** A page asked for a window and got none. */
   onWindowRefused(address: string): void;
 }
@@ -34,6 +38,8 @@ interface Expected {
 export class ShellWindows implements WindowOpening {
   readonly trusted = new Set<ShellWindow>();
   private readonly all = new Map<string, ShellWindow>();
+  /** The windows of the frames that the browser keeps apart, by the frames' sessions. */
+  private readonly frames = new Map<string, ShellWindow>();
   /**
    * Windows that have not come up yet, by the address that they are opened with. Nobody else knows it, and
    * it leads on to the real one.
@@ -47,6 +53,7 @@ export class ShellWindows implements WindowOpening {
     this.surroundings = surroundings;
     pipe.on('event', ({ method, params }) => {
       if (method !== 'Target.detachedFromTarget') return;
+      this.frames.delete(params.sessionId as string);
       const window = this.all.get(params.sessionId as string);
       if (!window) return;
       this.all.delete(params.sessionId as string);
@@ -55,18 +62,19 @@ export class ShellWindows implements WindowOpening {
     });
   }
 
-  anySession(): string | undefined {
-    return this.all.keys().next().value;
+  /** For commands that concern the whole browser and yet are a page's to give. */
+  anyPage(): PageSession {
+    const [window] = this.all.values();
+    if (!window) throw new Error('No window is left.');
+    return window.session;
   }
 
   /** Opens a window that stays minimised until it is shown. */
   open({ address, width, height, trusted = false }: WindowOptions): Promise<ShellWindow> {
     const features = `popup,noopener,width=${width},height=${height}`;
     return this.expect(address, trusted, async (way) => {
-      const [opener] = this.all.values();
-      if (!opener) throw new Error('No window is left to open another from.');
       const expression = `void window.open('${way}', '_blank', '${features}')`;
-      await opener.send('Runtime.evaluate', { expression, userGesture: true });
+      await this.anyPage().send('Runtime.evaluate', { expression, userGesture: true });
     });
   }
 
@@ -78,18 +86,39 @@ export class ShellWindows implements WindowOpening {
   }
 
   prepare(target: PageTarget): ShellWindow {
-    const { accelerators, fileRoutes, origin } = this.surroundings;
+    const { fileRoutes, origin } = this.surroundings;
     const window = new ShellWindow(this.pipe, target);
     this.all.set(target.sessionId, window);
-    window.tell('Page.enable');
-    window.tell('Inspector.enable');
-    window.tell('Page.addScriptToEvaluateOnNewDocument', {
+    window.session.tell('Inspector.enable');
+    window.session.tell('Page.addScriptToEvaluateOnNewDocument', {
       source: `(${handOverKey.toString()})(${[origin, fileRoutes, window.key].map((fact) => JSON.stringify(fact)).join()})`,
     });
-    watchShortcuts(window, accelerators, (accelerator) =>
+    this.prepareDocuments(window.session, window);
+    return window;
+  }
+
+  /** A frame of another site is out of its page's session, and has to be told everything anew. */
+  prepareFrame(sessionId: string, parentId: string): void {
+    const window = this.all.get(parentId) ?? this.frames.get(parentId);
+    if (!window) return;
+    this.frames.set(sessionId, window);
+    this.prepareDocuments(new PageSession(this.pipe, sessionId), window);
+  }
+
+  private prepareDocuments(session: PageSession, window: ShellWindow): void {
+    const { accelerators, documentScript, origin } = this.surroundings;
+    session.tell('Page.enable');
+    session.tell('Target.setAutoAttach', {
+      autoAttach: true,
+      waitForDebuggerOnStart: true,
+      flatten: true,
+      filter: [{ type: 'iframe' }],
+    });
+    session.tell('Page.addScriptToEvaluateOnNewDocument', { source: documentScript });
+    watchShortcuts(session, accelerators, (accelerator) =>
       this.surroundings.onAccelerator(accelerator, window),
     );
-    return window;
+    teachManners(session, origin);
   }
 
   admit({ sessionId }: PageTarget, way: string): Admission | undefined {
@@ -107,7 +136,7 @@ export class ShellWindows implements WindowOpening {
       address: expected.address,
       onLoading: () => {
         if (expected.trusted) {
-          liftSameOriginPolicy(window, origin);
+          liftSameOriginPolicy(window.session, origin);
           window.returnFromCrashes();
         }
         expected.opened(window);
@@ -144,7 +173,8 @@ export class ShellWindows implements WindowOpening {
  * takes the window for itself gets none.
  */
 function handOverKey(origin: string, fileRoutes: readonly string[], key: string): void {
-  if (window !== top || location.origin !== origin) return;
+  // The whole address counts: a page that a script made of its own text has our origin, too.
+  if (window !== top || !location.href.startsWith(`${origin}/`)) return;
   if (fileRoutes.some((route) => location.pathname.startsWith(route))) return;
   addEventListener(
     'shell-connect',

@@ -1,4 +1,4 @@
-import type { ShellWindow } from './shellWindow.ts';
+import type { PageSession } from './pageSession.ts';
 
 /** On macOS the Ctrl keys belong to the text fields. */
 const MODIFIER = process.platform === 'darwin' ? 'Command' : 'Ctrl';
@@ -9,11 +9,20 @@ const BROWSER_KEYS = [
     (key) => `${MODIFIER}+${key}`,
   ),
   ...['n', 't', 'w', 'r', 'i', 'j', 'c', 'b', 'o', 'DELETE'].map((key) => `${MODIFIER}+Shift+${key}`),
+  'F1',
   'F5',
+  'F7',
   'F12',
+  'BROWSERBACK',
+  'BROWSERFORWARD',
+  // The way back and forth among the pages that were seen.
+  ...(MODIFIER === 'Command'
+    ? ['Command+ARROWLEFT', 'Command+ARROWRIGHT', 'Command+[', 'Command+]']
+    : ['Alt+ARROWLEFT', 'Alt+ARROWRIGHT', 'Alt+HOME']),
 ];
 
-const WORLD = 'shell';
+/** The script world of what the shell runs in documents, out of their reach. */
+export const SHELL_WORLD = 'shell';
 const BINDING = 'shellKey';
 
 /** "CmdOrCtrl+Shift+I" and "Shift+CmdOrCtrl+i" name the same keys: modifiers in a fixed order, then the key. */
@@ -25,23 +34,23 @@ export function normaliseAccelerator(accelerator: string, isMac: boolean): strin
 }
 
 /**
- * Listens for the menu's accelerators in every document of the window, frames included, and keeps the
+ * Listens for the menu's accelerators in every document of the session, frames included, and keeps the
  * browser's own keys from it. It lives in a script world of its own, out of the pages' reach.
  */
 export function watchShortcuts(
-  window: ShellWindow,
+  session: PageSession,
   accelerators: string[],
   onAccelerator: (accelerator: string) => void,
 ): void {
-  window.onEvent('Runtime.bindingCalled', (params) => {
+  session.on('Runtime.bindingCalled', (params) => {
     if (params.name === BINDING) onAccelerator(params.payload as string);
   });
   // Documents that load later, in frames or in a new process, do not get the binding by themselves.
-  const bind = () => window.tell('Runtime.addBinding', { name: BINDING, executionContextName: WORLD });
-  window.on('domReady', bind);
-  window.onEvent('Page.frameStoppedLoading', bind);
-  window.tell('Page.addScriptToEvaluateOnNewDocument', {
-    worldName: WORLD,
+  const bind = () => session.tell('Runtime.addBinding', { name: BINDING, executionContextName: SHELL_WORLD });
+  session.on('Page.domContentEventFired', bind);
+  session.on('Page.frameStoppedLoading', bind);
+  session.tell('Page.addScriptToEvaluateOnNewDocument', {
+    worldName: SHELL_WORLD,
     runImmediately: true,
     source: `(${listen.toString()})(${JSON.stringify(accelerators)}, ${JSON.stringify(BROWSER_KEYS)}, '${BINDING}')`,
   });
@@ -49,6 +58,8 @@ export function watchShortcuts(
 
 /** Runs in the page's documents: it can use nothing from outside its own text. */
 function listen(accelerators: string[], browserKeys: string[], binding: string): void {
+  const isTextField = (target: EventTarget | null) =>
+    target instanceof Element && target.closest('input, textarea, [contenteditable]') !== null;
   addEventListener(
     'keydown',
     (event) => {
@@ -64,7 +75,9 @@ function listen(accelerators: string[], browserKeys: string[], binding: string):
         .filter(Boolean)
         .join('+');
       const isOurs = accelerators.includes(name);
-      if (isOurs || browserKeys.includes(name)) event.preventDefault();
+      // On macOS the keys of the way back also lead to the ends of a line.
+      const isCaretKey = event.metaKey && event.key.startsWith('Arrow') && isTextField(event.target);
+      if (isOurs || (browserKeys.includes(name) && !isCaretKey)) event.preventDefault();
       if (isOurs) (globalThis as unknown as Record<string, (text: string) => void>)[binding]?.(name);
     },
     { capture: true },

@@ -17,6 +17,8 @@ export interface Admission {
 export interface WindowOpening {
   /** Sends what the page has to be told before it runs. Nothing answers until it does. */
   prepare(target: PageTarget): void;
+  /** The same for a frame of another site, by its session and that of the page or frame that holds it. */
+  prepareFrame(sessionId: string, parentId: string): void;
   /** Judges a window by the address that it asks for. One that is not admitted is closed. */
   admit(target: PageTarget, address: string): Admission | undefined;
   /** Whether a window that this process asked for has still to come up. */
@@ -33,7 +35,7 @@ const EMPTY_WINDOW_WAIT = 1000;
 export async function watchWindowOpenings(pipe: DevtoolsPipe, opening: WindowOpening): Promise<PageTarget> {
   const first = new Promise<PageTarget>((resolve) => {
     let isFirst = true;
-    pipe.on('event', ({ method, params }) => {
+    pipe.on('event', ({ method, params, sessionId: parentId }) => {
       if (method !== 'Target.attachedToTarget') return;
       const { sessionId, targetInfo, waitingForDebugger } = params as unknown as Attached;
       const target = { targetId: targetInfo.targetId, sessionId };
@@ -43,6 +45,7 @@ export async function watchWindowOpenings(pipe: DevtoolsPipe, opening: WindowOpe
         void judge(pipe, target, opening);
         return;
       }
+      if (targetInfo.type === 'iframe' && parentId) opening.prepareFrame(sessionId, parentId);
       if (waitingForDebugger) tell(pipe, 'Runtime.runIfWaitingForDebugger', sessionId);
       if (isPage && isFirst) {
         isFirst = false;

@@ -24,6 +24,7 @@ import {
 } from '../messages/handlers.ts';
 import { requestRule } from '../requests/loginHeaders.ts';
 import { CONTENT_HOSTS, ContentHosts } from '../requests/contentHosts.ts';
+import { readingSystemScript } from '../requests/readingSystem.ts';
 import type { RequestFacts } from '../requests/requestFacts.ts';
 import { bookPolicy, mainPagePolicy } from '../requests/scriptPolicy.ts';
 import { serveContentHost } from '../requests/serveBook.ts';
@@ -162,6 +163,7 @@ export class Application {
       },
       accelerators: menuAccelerators(IS_MAC),
       onAccelerator: (accelerator, window) => this.choose(this.menu.findByAccelerator(accelerator), window),
+      documentScript: readingSystemScript(this.product),
       onWindowRefused: openLink,
     });
   }
@@ -205,7 +207,7 @@ export class Application {
           }),
         'book-download-abort': abortBookDownload,
         ...cookieHandlers(shell),
-        ...fileHandlers(this.files),
+        ...fileHandlers(this.files, this.hosts, shell),
       },
       {
         'open-new-window': (address) => void windows.openPopup(address),

@@ -97,7 +97,7 @@ export class Windows {
     });
     // A page without a title of its own would show its address.
     const expression = `document.title ||= ${JSON.stringify(currentAppConfig().TITLE ?? '')}`;
-    popup.on('domReady', () => popup.tell('Runtime.evaluate', { expression }));
+    popup.on('domReady', () => popup.session.tell('Runtime.evaluate', { expression }));
     await popup.show();
   }
 
