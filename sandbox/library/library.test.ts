@@ -79,14 +79,35 @@ test('narrates whole sentences one after the other', async () => {
   expect(spoken).toEqual([...text.matchAll(/<span id="(say-\d+)"/g)].map(([, id]) => id));
 });
 
-test('a page tells where each of its characters stands', async () => {
+test('a page tells where each of its characters and links stands', async () => {
   const archive = await openPromise(join(folder, 'archives/notebook.zip'));
-  expect(archive.entryCount).toBe(28);
+  expect(archive.entryCount).toBe(43);
   archive.close();
-  const record = await readFile(join(folder, 'books/notebook/pages/page1/text.json'), 'utf8');
-  const { texts } = JSON.parse(record) as { texts: { oi: number; ci: number; li: number; cs: number[][] }[] };
-  expect(texts[1]).toMatchObject({ li: 1, oi: 22, ci: 23 });
-  expect(String.fromCharCode(...(texts[0]?.cs.map(([, , , , code = 0]) => code) ?? []))).toBe(
-    'How to keep a notebook',
-  );
+  const read = async <Content>(page: number, name: string) =>
+    JSON.parse(
+      await readFile(join(folder, `books/notebook/pages/page${page}/${name}.json`), 'utf8'),
+    ) as Content;
+  type Entry = { li: number; oi: number; ci: number; cs: number[][] };
+  const toText = ({ cs }: Entry) => String.fromCharCode(...cs.map(([, , , , code = 0]) => code));
+
+  const { texts } = await read<{ texts: Entry[] }>(1, 'text');
+  expect(texts[1]).toMatchObject({ li: 1, oi: 22, ci: 24 });
+  expect(toText(texts[0]!)).toBe('How to keep a notebook');
+
+  // A gap counts as one sign; a word that goes on in the next line has none between its parts.
+  const columns = (await read<{ texts: Entry[] }>(8, 'text')).texts;
+  const broken = columns.findIndex((entry) => toText(entry).endsWith('-'));
+  const parts = columns.slice(broken - 1, broken + 2);
+  expect(parts.map(toText)).toEqual(['by', 'an-', 'other,']);
+  const [before, head, rest] = parts as [Entry, Entry, Entry];
+  expect([head.li - before.li, head.oi - before.oi, head.ci - before.ci]).toEqual([0, 3, 3]);
+  expect([rest.li - head.li, rest.oi - head.oi, rest.ci - head.ci]).toEqual([1, 3, 3]);
+
+  // The wide page lies sideways in the print file, whose coordinates its links have.
+  const { annots } = await read<{ annots: object[] }>(9, 'annots');
+  expect(annots[0]).toMatchObject({ type: 'Link', dest: { p: 6 } });
+  const { PagesInfo } = await read<{ PagesInfo: object[] }>(9, 'manifest');
+  expect(PagesInfo).toEqual([
+    { number: 0, width: 842, height: 595, rotate: 1, matrix: [0, -1, 1, 0, 0, 595] },
+  ]);
 });

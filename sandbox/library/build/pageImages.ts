@@ -1,6 +1,12 @@
+import { readFileSync } from 'node:fs';
+import { extname } from 'node:path';
+
 import type { BookFiles } from './archive.ts';
 import { escapeMarkup } from './markup.ts';
-import { type Block, layOutPage, PAGE_HEIGHT, PAGE_WIDTH, type TextLine } from './pageLayout.ts';
+import { A4, type Block, layOutPage, type PageSize } from './pageLayout.ts';
+import { type LinkedWords, type PageMatrix, toLinkRecord } from './pageLinks.ts';
+import type { TextLine } from './textLines.ts';
+import { toTextRecord } from './textRecord.ts';
 
 export interface PrintedPage {
   /** What the page prints as its number. */
@@ -8,6 +14,13 @@ export interface PrintedPage {
   blocks: Block[];
   /** Drawn behind the text, in points from the upper left corner. */
   drawing?: string;
+  /** Upright A4 unless told. */
+  size?: PageSize;
+  /** How the page lay in the print file: turned by so many quarters, or with edges that were cut off. */
+  print?: { rotate: number; matrix: PageMatrix };
+  links?: LinkedWords[];
+  /** File of a picture that was made beforehand from the same blocks. */
+  picture?: string;
 }
 
 export interface PageImageSource {
@@ -20,16 +33,22 @@ export interface PageImageSource {
 
 /**
  * The unpacked form of a page-image book: below `pages` one folder a page with the document record
- * `manifest.json`, the picture `image.svg` and the text record `text.json`; beside it the bookmark file.
+ * `manifest.json`, the picture, the text record `text.json` and, where the page has links, `annots.json`;
+ * beside it the bookmark file.
  */
 export function packagePageImages(source: PageImageSource): BookFiles {
   const files: BookFiles = new Map([['bookmark.json', toBookmarkFile(source)]]);
   for (const [index, page] of source.pages.entries()) {
     const folder = `pages/page${index}`;
-    const lines = layOutPage(page.blocks);
-    files.set(`${folder}/manifest.json`, JSON.stringify(toDocumentRecord(source)));
-    files.set(`${folder}/image.svg`, toPicture(lines, page.drawing));
-    files.set(`${folder}/text.json`, JSON.stringify(toTextRecord(lines)));
+    const { height } = page.size ?? A4;
+    const lines = layOutPage(page.blocks, page.size);
+    files.set(`${folder}/manifest.json`, JSON.stringify(toDocumentRecord(source, page)));
+    if (page.picture) files.set(`${folder}/image${extname(page.picture)}`, readFileSync(page.picture));
+    else files.set(`${folder}/image.svg`, drawPage(page));
+    files.set(`${folder}/text.json`, JSON.stringify(toTextRecord(lines, height)));
+    if (!page.links) continue;
+    const links = toLinkRecord(page.links, lines, height, page.print?.matrix);
+    files.set(`${folder}/annots.json`, JSON.stringify(links));
   }
   return files;
 }
@@ -38,50 +57,31 @@ export function toPageLabels({ pages }: PageImageSource): Record<string, string>
   return Object.fromEntries(pages.map(({ label }, index) => [index + 1, label]));
 }
 
-function toDocumentRecord({ title, author }: PageImageSource): object {
-  return {
-    doctype: 'pdf',
-    DocPermission: 991,
-    PageCount: 1,
-    PagesInfo: [{ number: 0, width: PAGE_WIDTH, height: PAGE_HEIGHT, rotate: 0, matrix: null }],
-    dppinfo: { ppt: { title, atr: author, ver: '1.7', ctd: '2026-01-01 12:00:00' } },
-  };
-}
-
-function toPicture(lines: TextLine[], drawing = ''): string {
-  const texts = lines.map(({ characters, baseline, size, colour }) => {
-    const places = characters.map(({ x }) => x).join(' ');
-    const words = escapeMarkup(characters.map(({ text }) => text).join(''));
-    return `<text x="${places}" y="${baseline}" font-size="${size}" fill="${colour}" xml:space="preserve">${words}</text>`;
-  });
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${PAGE_WIDTH} ${PAGE_HEIGHT}" font-family="'Times New Roman','Liberation Serif',Tinos,serif">
-<rect width="${PAGE_WIDTH}" height="${PAGE_HEIGHT}" fill="#fff"/>
+export function drawPage({ blocks, drawing = '', size = A4 }: PrintedPage): string {
+  const texts = layOutPage(blocks, size).flatMap(drawLine);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size.width} ${size.height}" font-family="'Times New Roman','Liberation Serif',Tinos,serif">
+<rect width="${size.width}" height="${size.height}" fill="#fff"/>
 ${drawing}
 ${texts.join('\n')}
 </svg>`;
 }
 
-/** Character boxes in points from the lower left corner, as the spread viewer selects text by them. */
-function toTextRecord(lines: TextLine[]): object {
-  let character = 0;
-  const texts = lines.map(({ characters, baseline, size }, line) => {
-    const entry = {
-      li: line,
-      oi: character,
-      // A separator stands between two entries in the page's text.
-      ci: character + line,
-      cs: characters.map(({ text, x, width }) => [
-        x,
-        round(PAGE_HEIGHT - baseline - size * 0.22),
-        width,
-        size,
-        text.charCodeAt(0),
-      ]),
-    };
-    character += characters.length;
-    return entry;
+function drawLine({ entries, baseline, size, colour }: TextLine): string[] {
+  return entries.map((characters) => {
+    const places = characters.map(({ x }) => x).join(' ');
+    const words = escapeMarkup(characters.map(({ text }) => text).join(''));
+    return `<text x="${places}" y="${baseline}" font-size="${size}" fill="${colour}" xml:space="preserve">${words}</text>`;
   });
-  return { pagenum: 0, texts };
+}
+
+function toDocumentRecord({ title, author }: PageImageSource, { size = A4, print }: PrintedPage): object {
+  return {
+    doctype: 'pdf',
+    DocPermission: 991,
+    PageCount: 1,
+    PagesInfo: [{ number: 0, ...size, rotate: print?.rotate ?? 0, matrix: print?.matrix ?? null }],
+    dppinfo: { ppt: { title, atr: author, ver: '1.7', ctd: '2026-01-01 12:00:00' } },
+  };
 }
 
 function toBookmarkFile({ bookmarks }: PageImageSource): string {
@@ -93,8 +93,4 @@ function toBookmarkFile({ bookmarks }: PageImageSource): string {
     return { parent, cur, dest: { p: page }, ttl: title };
   });
   return JSON.stringify({ BookmarkInfo: JSON.stringify({ bmks }) });
-}
-
-function round(value: number): number {
-  return Math.round(value * 100) / 100;
 }

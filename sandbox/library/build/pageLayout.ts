@@ -1,31 +1,20 @@
-/** A4 in points. */
-export const PAGE_WIDTH = 595;
-export const PAGE_HEIGHT = 842;
+import { setColumns } from './columns.ts';
+import { breakLines, setCharacters, type TextLine } from './textLines.ts';
 
-const LEFT = 84;
-const RIGHT = 84;
-const TOP = 100;
+/** In points. */
+export interface PageSize {
+  width: number;
+  height: number;
+}
 
-/** Widths of the characters from blank to "~" in thousandths of the size, alike in all metric-compatible faces. */
-const WIDTHS = [
-  250, 333, 408, 500, 500, 833, 778, 180, 333, 333, 500, 564, 250, 333, 250, 278, 500, 500, 500, 500, 500,
-  500, 500, 500, 500, 500, 278, 278, 564, 564, 564, 444, 921, 722, 667, 667, 722, 611, 556, 722, 722, 333,
-  389, 722, 611, 889, 722, 722, 556, 722, 667, 556, 611, 722, 722, 944, 722, 722, 611, 333, 278, 333, 469,
-  500, 333, 444, 500, 444, 500, 444, 333, 500, 500, 278, 278, 500, 278, 778, 500, 500, 500, 500, 333, 389,
-  278, 500, 500, 722, 500, 500, 444, 480, 200, 480, 541,
-];
+export const A4: PageSize = { width: 595, height: 842 };
 
 export type Block =
   | { kind: 'title' | 'heading' | 'text' | 'item'; text: string; y?: number; colour?: string }
   | { kind: 'row'; cells: string[]; columns: number[]; y?: number }
+  /** Two columns with even edges; "|" in a word shows where it may be broken. */
+  | { kind: 'columns'; paragraphs: string[] }
   | { kind: 'gap'; height: number };
-
-export interface TextLine {
-  characters: { text: string; x: number; width: number }[];
-  baseline: number;
-  size: number;
-  colour: string;
-}
 
 const STYLES = {
   title: { size: 33, leading: 38, after: 20, indent: 0, colour: '#7a3b12' },
@@ -36,71 +25,37 @@ const STYLES = {
 };
 
 /** Sets the blocks below each other; one with a `y` starts there. */
-export function layOutPage(blocks: Block[]): TextLine[] {
+export function layOutPage(blocks: Block[], { width }: PageSize = A4): TextLine[] {
   const lines: TextLine[] = [];
-  let y = TOP;
+  const side = Math.min(84, width / 7);
+  let y = Math.min(100, width / 5);
   for (const block of blocks) {
     if (block.kind === 'gap') {
       y += block.height;
       continue;
     }
+    if (block.kind === 'columns') {
+      const columns = setColumns(block.paragraphs, { left: side, top: y, width: width - 2 * side });
+      lines.push(...columns.lines);
+      y = columns.bottom;
+      continue;
+    }
     const { size, leading, after, indent, colour } = STYLES[block.kind];
     y = block.y ?? y;
     if (block.kind === 'row') {
-      for (const [index, cell] of block.cells.entries()) {
-        lines.push({
-          characters: setLine(cell, LEFT + (block.columns[index] ?? 0), size),
-          baseline: y,
-          size,
-          colour,
-        });
-      }
+      const entries = block.cells.map((cell, index) =>
+        setCharacters(cell, side + (block.columns[index] ?? 0), size),
+      );
+      lines.push({ entries, baseline: y, size, colour });
       y += leading;
       continue;
     }
-    const width = PAGE_WIDTH - LEFT - RIGHT - indent;
-    for (const line of breakLines(block.text, size, width)) {
-      lines.push({
-        characters: setLine(line, LEFT + indent, size),
-        baseline: y,
-        size,
-        colour: block.colour ?? colour,
-      });
+    for (const text of breakLines(block.text, size, width - 2 * side - indent)) {
+      const entries = [setCharacters(text, side + indent, size)];
+      lines.push({ entries, baseline: y, size, colour: block.colour ?? colour });
       y += leading;
     }
     y += after;
   }
   return lines;
-}
-
-function breakLines(text: string, size: number, width: number): string[] {
-  const lines: string[] = [];
-  let line = '';
-  for (const word of text.split(' ')) {
-    const longer = line ? `${line} ${word}` : word;
-    if (line && measure(longer, size) > width) {
-      lines.push(line);
-      line = word;
-    } else line = longer;
-  }
-  return [...lines, line];
-}
-
-function setLine(text: string, left: number, size: number): TextLine['characters'] {
-  let x = left;
-  return Array.from(text, (character) => {
-    const width = measure(character, size);
-    const place = { text: character, x: round(x), width: round(width) };
-    x += width;
-    return place;
-  });
-}
-
-function measure(text: string, size: number): number {
-  const widths = Array.from(text, (sign) => WIDTHS[sign.charCodeAt(0) - 32] ?? 500);
-  return widths.reduce((sum, width) => sum + width, 0) * (size / 1000);
-}
-
-function round(value: number): number {
-  return Math.round(value * 100) / 100;
 }

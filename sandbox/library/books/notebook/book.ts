@@ -1,22 +1,22 @@
 import type { PageImageSource, PrintedPage } from '../../build/pageImages.ts';
-import type { Block } from '../../build/pageLayout.ts';
+import { gap, heading, item, rows, text, title } from './blocks.ts';
 import { coverDrawing, lower, pendulumDrawing, rulerDrawing, ruledPaper, spreadDrawing } from './drawings.ts';
+import { CARD_PAGE, MEASURE_PAGES } from './measures.ts';
 
-const title = (text: string): Block => ({ kind: 'title', text });
-const heading = (text: string): Block => ({ kind: 'heading', text });
-const text = (words: string): Block => ({ kind: 'text', text: words });
-const item = (words: string): Block => ({ kind: 'item', text: words });
-const gap = (height: number): Block => ({ kind: 'gap', height });
-const rows = (columns: number[], ...lines: string[][]): Block[] =>
-  lines.map((cells) => ({ kind: 'row', cells, columns }));
-
-const CHAPTERS = [
+const EXPERIMENTS = [
   { title: 'Reading a ruler', page: 3 },
   { title: 'Thinner than a ruler can see', page: 4 },
   { title: 'A clock on a string', page: 5 },
   { title: 'Heavy for its size', page: 6 },
   { title: 'How sure are you?', page: 7 },
 ];
+const MEASURES = [
+  { title: 'How the metre was found', page: 8 },
+  { title: 'Units at a glance', page: 9 },
+  { title: 'A page as it should look', page: 10 },
+];
+const OWN_PAGE = { title: 'Your own measurements', page: 11 };
+const CONTENTS = [...EXPERIMENTS, ...MEASURES, OWN_PAGE];
 
 const PAGES: PrintedPage[] = [
   {
@@ -53,11 +53,9 @@ const PAGES: PrintedPage[] = [
     label: 'ii',
     blocks: [
       title('Contents'),
-      ...rows([0, 380], ...CHAPTERS.map(({ title: name, page }) => [name, String(page - 2)]), [
-        'Your own measurements',
-        '6',
-      ]),
+      ...rows([0, 380], ...CONTENTS.map(({ title: name, page }) => [name, String(page - 2)])),
     ],
+    links: CONTENTS.map(({ title: words, page }) => ({ words, to: page })),
   },
   {
     label: '1',
@@ -164,11 +162,13 @@ const PAGES: PrintedPage[] = [
       text('A result without its uncertainty is like a road sign that names a town but not the distance.'),
     ],
   },
+  ...MEASURE_PAGES,
   {
-    label: '6',
+    label: '9',
     drawing: ruledPaper(),
-    blocks: [title('Your own measurements'), ...rows([0, 90, 250, 350], ['Date', 'What', 'Result', 'Unit'])],
+    blocks: [title(OWN_PAGE.title), ...rows([0, 90, 250, 350], ['Date', 'What', 'Result', 'Unit'])],
   },
+  CARD_PAGE,
 ];
 
 export const notebook: PageImageSource = {
@@ -179,7 +179,10 @@ export const notebook: PageImageSource = {
     { title: 'How to keep a notebook', page: 1, level: 1 },
     { title: 'Contents', page: 2, level: 1 },
     { title: 'Experiments', page: 3, level: 1 },
-    ...CHAPTERS.map((chapter) => ({ ...chapter, level: 2 as const })),
-    { title: 'Your own measurements', page: 8, level: 1 },
+    ...EXPERIMENTS.map((chapter) => ({ ...chapter, level: 2 as const })),
+    { title: 'Measures', page: 8, level: 1 },
+    ...MEASURES.map((chapter) => ({ ...chapter, level: 2 as const })),
+    { ...OWN_PAGE, level: 1 },
+    { title: 'A card to cut out', page: 12, level: 1 },
   ],
 };

@@ -45,6 +45,33 @@ export function ruledPaper(): string {
   return `<path d="${lines}" stroke="#c9bfae"/><path d="M166 130V758M326 130V758M426 130V758" stroke="#e3b9a8"/>`;
 }
 
+export function tableLines(): string {
+  const lines = Array.from({ length: 7 }, (_, index) => `M84 ${192 + index * 26}H758`).join('');
+  return `<path d="M84 166H758" stroke="#7a3b12"/><path d="${lines}" stroke="#e2d8c6"/>`;
+}
+
+/** Squared paper with a margin, and a drop of water that fell on it. */
+export function notebookPaper(): string {
+  const across = Array.from({ length: 56 }, (_, index) => `M0 ${10 + index * 15}H595`).join('');
+  const down = Array.from({ length: 40 }, (_, index) => `M${5 + index * 15} 0V842`).join('');
+  return `<rect width="595" height="842" fill="#fbf8ee"/><path d="${across}${down}" stroke="#dfe6ea" stroke-width=".6"/>
+<path d="M70 0V842" stroke="#e3a59a"/><circle cx="452" cy="640" r="34" fill="#e6ecec"/><circle cx="452" cy="640" r="34" fill="none" stroke="#d3dcdd" stroke-width="2"/>
+<path d="M78 286H345" stroke="#26456e" stroke-width="1.2"/>`;
+}
+
+/** An outstretched arm that covers a piece of the sky. */
+export function handDrawing(): string {
+  const stars = [
+    [250, 96],
+    [292, 120],
+    [338, 104],
+    [372, 142],
+    [318, 160],
+  ].map(([x, y]) => `<circle cx="${x}" cy="${y}" r="2.4" fill="#f2d48a"/>`);
+  return `<rect x="212" y="62" width="186" height="206" rx="8" fill="#1d3461"/>${stars.join('')}
+<path d="M212 268C240 236 262 226 286 214L300 178c3-7 13-5 12 3l-4 26 16-40c3-7 13-4 11 4l-10 39 19-32c4-6 13-1 10 6l-15 33 16-17c5-5 12 1 8 7l-24 42c-8 14-22 20-36 23Z" fill="#e9c3a0" stroke="#7a3b12" stroke-width="1.5"/>`;
+}
+
 /** Moves a drawing down the page. */
 export function lower(drawing: string, points: number): string {
   return `<g transform="translate(0 ${points})">${drawing}</g>`;
