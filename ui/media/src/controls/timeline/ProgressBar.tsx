@@ -1,0 +1,231 @@
+import Slider from '@mui/material/Slider';
+import { Utilities } from '@velmora/framework';
+import { Fragment, type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { useMediaBuild } from '../../core/build.ts';
+import type { ReportAction } from '../analytics.ts';
+import { joinClasses } from '../place/themes.ts';
+import { type Clip, getClipLength, toClipTime, toMediaTime } from './clip.ts';
+import css from './ProgressBar.module.css';
+import { findProgressLook, type ProgressPart, progressLooks } from './progressLooks.table.ts';
+import { shapeQoltBar } from './qoltBar.ts';
+import { VerticalSlider } from './VerticalSlider.tsx';
+
+/** What became of a seek: the medium may not be able to take a position yet. */
+export interface SeekReport {
+  isMediaElementUpdated: boolean;
+  currentTimeToBeUpdated?: number;
+}
+
+export interface ProgressBarProps extends Clip {
+  media: HTMLMediaElement;
+  /** The player type; later changes have no effect. */
+  type?: string;
+  /** Length of the medium in milliseconds, as its player knows it. */
+  duration?: number;
+  className?: string;
+  showSmallIcons?: boolean;
+  tabIndex?: number;
+  orientation?: 'horizontal' | 'vertical';
+  beta?: boolean;
+  /** A ring around the thumb of the playlist player. */
+  customProgressBar?: boolean;
+  tolskRendering?: boolean;
+  /** Shown until the medium tells a time. */
+  initalCurrentTime?: number;
+  onAnalyticsDispatchCall: ReportAction;
+  /** Ways to seek, the first one preferred; without them the bar moves the medium itself. */
+  updateCurrentTimeInMediaElementFromProgressBar?: (
+    time: number,
+    onDone: (isFailure: boolean, report: SeekReport) => void,
+  ) => void;
+  updateCurrentTimeInMediaElement?: (time: number) => void;
+  /** A seek that waits in the player, whose target is shown meanwhile. */
+  pendingCurrentTimeUpdate?: boolean;
+  currentTimeToBeUpdated?: number;
+  pendingCurrentTimePercentageUpdate?: boolean;
+  /** Told the target of each seek, in the medium's time. */
+  updatedCurrentTime?: (time: number) => void;
+  /** Told the target of each seek, in the clip's time. */
+  onSeekEvent?: (time: number) => void;
+  /** The Qolt player's: closes its speed list. */
+  hidePlaybackRates?: () => void;
+  /** The Qolt player's: keys on the slider while the player has no sections. */
+  handleSetFocus?: (event: KeyboardEvent) => void;
+  chapteringMarkupSectionAvailable?: boolean;
+  isMobile?: boolean;
+  isPortrait?: boolean;
+}
+
+/** Shows where a clip stands and seeks in it. All times that it shows are the clip's own. */
+export function ProgressBar(props: ProgressBarProps) {
+  const { media, className, orientation = 'horizontal', showSmallIcons, tolskRendering, isMobile } = props;
+  const { pendingCurrentTimeUpdate, currentTimeToBeUpdated } = props;
+  const [lookName] = useState(() => findProgressLook(props.type));
+  const [seconds, setSeconds] = useState(() => Math.floor(props.initalCurrentTime || 0));
+  const [totalText, setTotalText] = useState('0:00');
+  const { spokenAudioControls } = useMediaBuild();
+  const isMoving = useRef(false);
+  const drag = useRef<{ from?: number; mediaTime?: number }>({});
+  const isQolt = lookName === 'qoltaudioplayer';
+  const isDrisk = lookName === 'driskaudioplayer';
+  const isVertical = orientation !== 'horizontal';
+
+  const readLength = () =>
+    getClipLength(
+      props.duration ? Utilities.formatMillisecondsToSeconds(props.duration) : media.duration,
+      props,
+    );
+  const readPosition = () => toClipTime(media.currentTime, props);
+
+  const showMediaTime = (time: number) => setSeconds(Math.floor(toClipTime(time, props)));
+
+  const follow = useEffectEvent(() => {
+    if (isMoving.current || props.pendingCurrentTimePercentageUpdate) return;
+    const length = readLength();
+    const position = readPosition();
+    if (Number.isNaN(length) || Number.isNaN(position)) return;
+    setTotalText(Utilities.formatTime(length));
+    if (pendingCurrentTimeUpdate && currentTimeToBeUpdated) showMediaTime(currentTimeToBeUpdated);
+    else setSeconds(position >= length ? 0 : Math.floor(position));
+  });
+  useEffect(() => {
+    const listeners = new AbortController();
+    const { signal } = listeners;
+    media.addEventListener('timeupdate', () => follow(), { signal });
+    media.addEventListener('ended', () => setSeconds(0), { signal });
+    media.addEventListener('loadstart', () => setSeconds(0), { signal });
+    if (isQolt) media.addEventListener('loadedmetadata', () => follow(), { signal });
+    return () => listeners.abort();
+  }, [media, isQolt]);
+
+  const showPending = useEffectEvent(() => {
+    if (pendingCurrentTimeUpdate && currentTimeToBeUpdated !== undefined) showMediaTime(currentTimeToBeUpdated);
+  });
+  useEffect(() => showPending(), [pendingCurrentTimeUpdate, currentTimeToBeUpdated]);
+
+  const length = Math.floor(readLength());
+  const isLengthKnown = Number.isFinite(length);
+  const position = readPosition();
+
+  const seek = (target: number) => {
+    const { updateCurrentTimeInMediaElementFromProgressBar, updateCurrentTimeInMediaElement } = props;
+    if (updateCurrentTimeInMediaElementFromProgressBar) {
+      updateCurrentTimeInMediaElementFromProgressBar(target, (_isFailure, report) => {
+        if (report.isMediaElementUpdated && report.currentTimeToBeUpdated !== undefined) {
+          showMediaTime(report.currentTimeToBeUpdated);
+        }
+      });
+    } else if (updateCurrentTimeInMediaElement) updateCurrentTimeInMediaElement(target);
+    else media.currentTime = target;
+  };
+
+  const move = (value: number) => {
+    // The first report of a press moves nothing: it may be a click, which seeks when it ends.
+    if (isMoving.current) setSeconds(value);
+    isMoving.current = true;
+  };
+  const commit = (value: number) => {
+    // Of a medium without a length the slider gives per cents, to which the player adds the clip's start.
+    const target = isLengthKnown ? toMediaTime(value, props) : value;
+    const seekFrom = media.currentTime;
+    drag.current.mediaTime = seekFrom;
+    seek(target);
+    props.updatedCurrentTime?.(target);
+    props.onAnalyticsDispatchCall('Seek Audio', {
+      event_value: media.currentTime,
+      seekFrom,
+      seekDistance: target - seekFrom,
+      seek: target,
+    });
+    isMoving.current = false;
+    setSeconds(value);
+    props.onSeekEvent?.(value);
+    if (isQolt) props.hidePlaybackRates?.();
+  };
+
+  const startDrag = () => {
+    drag.current.from = readPosition();
+  };
+  const stopDrag = () => {
+    const end = readPosition();
+    const { from, mediaTime } = drag.current;
+    const seekFrom = (from === end ? mediaTime : from) || end;
+    props.onAnalyticsDispatchCall('Seek Discrete', {
+      event_value: media.currentTime,
+      seekFrom,
+      seekDistance: end - seekFrom,
+      seek: end,
+    });
+    drag.current.from = end;
+  };
+
+  const currentText = Utilities.formatTime(seconds);
+  const total = isLengthKnown ? totalText : '00:00';
+  const rest = isLengthKnown && length > 0 && !Number.isNaN(position) ? Math.max(length - position, 0) : 0;
+  const range = {
+    max: isLengthKnown ? length : 100,
+    'aria-valuetext': `${currentText} of ${total}`,
+    tabIndex: props.tabIndex ?? 0,
+  };
+  const value = position === 0 || position === length ? 0 : seconds;
+
+  const drawSlider = () => (
+    <div className={joinClasses(css.sliderBox, 'player-progress-container')}>
+      {isVertical ? (
+        <VerticalSlider
+          {...range}
+          value={seconds}
+          aria-label="Progress Bar"
+          onChange={(_event, time) => move(time)}
+          onChangeCommitted={(_event, time) => commit(time)}
+          onDragStart={startDrag}
+          onDragEnd={stopDrag}
+        />
+      ) : (
+        <Slider
+          {...range}
+          value={value}
+          aria-label={isDrisk && spokenAudioControls ? 'Track progress' : 'Progress Bar'}
+          className={joinClasses(
+            css.slider,
+            css[lookName],
+            props.beta && css.beta,
+            props.customProgressBar && css.ringed,
+          )}
+          style={isQolt ? shapeQoltBar(value, length) : undefined}
+          slotProps={{ thumb: { className: isQolt ? 'qolt-progress-bar-thumb' : undefined } }}
+          onChange={(_event, time) => move(time as number)}
+          onChangeCommitted={(_event, time) => commit(time as number)}
+          onKeyDown={isQolt && !props.chapteringMarkupSectionAvailable ? props.handleSetFocus : undefined}
+        />
+      )}
+    </div>
+  );
+
+  const look = progressLooks[lookName];
+  const textClasses = joinClasses(
+    css.time,
+    showSmallIcons && 'smallTimeFont',
+    tolskRendering && css.compact,
+    isDrisk && isMobile && 'mobile',
+  );
+  const draw: Record<ProgressPart, () => ReactNode> = {
+    slider: drawSlider,
+    current: () => <span className={joinClasses(textClasses, look.current)}>{currentText}</span>,
+    divider: () => <span className={joinClasses(textClasses, look.divider)}>/</span>,
+    total: () => (
+      <span className={joinClasses(textClasses, look.total)}>
+        {isVertical && lookName === 'default' ? `-${Utilities.formatTime(rest)}` : total}
+      </span>
+    ),
+  };
+  const parts = isDrisk && props.isPortrait ? look.parts.slice(0, 2) : look.parts;
+  return (
+    <div className={joinClasses(css.bar, isVertical && css.vertical, look.className, !isQolt && className)}>
+      {parts.map((part) => (
+        <Fragment key={part}>{draw[part]()}</Fragment>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,19 @@
+/** The stretch of a medium that a player shows, in seconds; a bound that is absent or 0 is none. */
+export interface Clip {
+  startTime?: number | false;
+  endTime?: number | false;
+}
+
+/** How long the clip is; not a number while the medium's own length is needed and unknown. */
+export function getClipLength(mediaLength: number, { startTime, endTime }: Clip): number {
+  if (endTime) return startTime ? endTime - startTime : endTime;
+  return startTime ? mediaLength - startTime : mediaLength;
+}
+
+export function toClipTime(mediaTime: number, { startTime }: Clip): number {
+  return Math.max(mediaTime - (startTime || 0), 0);
+}
+
+export function toMediaTime(clipTime: number, { startTime }: Clip): number {
+  return clipTime + (startTime || 0);
+}
