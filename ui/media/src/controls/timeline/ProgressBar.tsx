@@ -1,6 +1,14 @@
 import Slider from '@mui/material/Slider';
 import { Utilities } from '@velmora/framework';
-import { Fragment, type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  Fragment,
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
 
 import { useMediaBuild } from '../../core/build.ts';
 import type { ReportAction } from '../analytics.ts';
@@ -86,8 +94,7 @@ export function ProgressBar(props: ProgressBarProps) {
     const position = readPosition();
     if (Number.isNaN(length) || Number.isNaN(position)) return;
     setTotalText(Utilities.formatTime(length));
-    if (pendingCurrentTimeUpdate && currentTimeToBeUpdated) showMediaTime(currentTimeToBeUpdated);
-    else setSeconds(position >= length ? 0 : Math.floor(position));
+    setSeconds(position >= length ? 0 : Math.floor(position));
   });
   useEffect(() => {
     const listeners = new AbortController();
@@ -98,11 +105,6 @@ export function ProgressBar(props: ProgressBarProps) {
     if (isQolt) media.addEventListener('loadedmetadata', () => follow(), { signal });
     return () => listeners.abort();
   }, [media, isQolt]);
-
-  const showPending = useEffectEvent(() => {
-    if (pendingCurrentTimeUpdate && currentTimeToBeUpdated !== undefined) showMediaTime(currentTimeToBeUpdated);
-  });
-  useEffect(() => showPending(), [pendingCurrentTimeUpdate, currentTimeToBeUpdated]);
 
   const length = Math.floor(readLength());
   const isLengthKnown = Number.isFinite(length);
@@ -117,7 +119,7 @@ export function ProgressBar(props: ProgressBarProps) {
         }
       });
     } else if (updateCurrentTimeInMediaElement) updateCurrentTimeInMediaElement(target);
-    else media.currentTime = target;
+    else moveMedium(media, target);
   };
 
   const move = (value: number) => {
@@ -160,7 +162,10 @@ export function ProgressBar(props: ProgressBarProps) {
     drag.current.from = end;
   };
 
-  const currentText = Utilities.formatTime(seconds);
+  // A seek that waits in the player shows its target, not the medium's time.
+  const pending = pendingCurrentTimeUpdate && currentTimeToBeUpdated;
+  const shown = pending ? Math.floor(toClipTime(pending, props)) : seconds;
+  const currentText = Utilities.formatTime(shown);
   const total = isLengthKnown ? totalText : '00:00';
   const rest = isLengthKnown && length > 0 && !Number.isNaN(position) ? Math.max(length - position, 0) : 0;
   const range = {
@@ -168,14 +173,14 @@ export function ProgressBar(props: ProgressBarProps) {
     'aria-valuetext': `${currentText} of ${total}`,
     tabIndex: props.tabIndex ?? 0,
   };
-  const value = position === 0 || position === length ? 0 : seconds;
+  const value = position === 0 || position === length ? 0 : shown;
 
   const drawSlider = () => (
     <div className={joinClasses(css.sliderBox, 'player-progress-container')}>
       {isVertical ? (
         <VerticalSlider
           {...range}
-          value={seconds}
+          value={shown}
           aria-label="Progress Bar"
           onChange={(_event, time) => move(time)}
           onChangeCommitted={(_event, time) => commit(time)}
@@ -228,4 +233,8 @@ export function ProgressBar(props: ProgressBarProps) {
       ))}
     </div>
   );
+}
+
+function moveMedium(media: HTMLMediaElement, time: number): void {
+  media.currentTime = time;
 }

@@ -55,7 +55,10 @@ function VerticalSliderThumb({
   ...thumb
 }: ComponentProps<'span'> & { ownerState?: unknown }) {
   return (
-    <span {...thumb} className={joinClasses(className, 'MuiSlider-thumb scrubber-bar-thumb pellum-thumb-vertical')}>
+    <span
+      {...thumb}
+      className={joinClasses(className, 'MuiSlider-thumb scrubber-bar-thumb pellum-thumb-vertical')}
+    >
       <span className="scrub-bar mb-3" />
       <span className="scrub-bar mb-3" />
       <span className="scrub-bar" />

@@ -32,7 +32,10 @@ export function AudioTooltip({ children, value, placement, tooltipStyle }: Audio
       placement={placement}
       skin={theme === 'dark' ? LIGHT_SKIN : { paper: bgColor, ink: color, padding }}
       zIndex={2500}
-      textClassName={joinClasses('audioplaylist-tooltip__container', tooltipStyle && 'drisk-tooltip-container')}
+      textClassName={joinClasses(
+        'audioplaylist-tooltip__container',
+        tooltipStyle && 'drisk-tooltip-container',
+      )}
       isHiddenFromScreenReaders={spokenAudioControls}
     >
       {children}

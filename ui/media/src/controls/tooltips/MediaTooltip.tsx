@@ -42,7 +42,15 @@ export interface MediaTooltipProps {
 
 /** The one tooltip of the media library. It goes as well when Escape is released anywhere in the window. */
 export function MediaTooltip(props: MediaTooltipProps) {
-  const { children, value, skin = {}, open, zIndex = 1500, boundary, isHiddenFromScreenReaders = true } = props;
+  const {
+    children,
+    value,
+    skin = {},
+    open,
+    zIndex = 1500,
+    boundary,
+    isHiddenFromScreenReaders = true,
+  } = props;
   const { arrow = true, placement, enterDelay, leaveDelay, disableHoverListener } = props;
   const { popperClassName, textClassName, textStyle } = props;
   const { page, layer } = useMediaPlace();
@@ -105,7 +113,13 @@ function findModifiers({ pull = 0 }: TooltipSkin, boundary: Element | null | und
     { name: 'offset', options: { offset: [0, -pull] } },
     ...(boundary === undefined
       ? []
-      : [{ name: 'preventOverflow', enabled: boundary !== null, options: { boundary: boundary ?? undefined } }]),
+      : [
+          {
+            name: 'preventOverflow',
+            enabled: boundary !== null,
+            options: { boundary: boundary ?? undefined },
+          },
+        ]),
   ];
 }
 

@@ -61,20 +61,36 @@ export function MuteButton(props: MuteButtonProps) {
       disabled={isDisabled}
       tabIndex={tabIndex}
       aria-label={isQolt ? text(volume === 0 ? 'QoltUnmute' : 'QoltMute') : tooltip}
-      {...(look.name === 'driskaudioplayer' && spokenAudioControls && { 'aria-label': describeDrisk(volume) })}
+      {...(look.name === 'driskaudioplayer' &&
+        spokenAudioControls && { 'aria-label': describeDrisk(volume) })}
       {...(isQolt && { 'aria-keyshortcuts': 'm', 'aria-pressed': volumeBarState })}
       onMouseOver={isQolt ? undefined : onMouseOver}
-      onFocus={undefined}
+      onFocus={isQolt ? undefined : onMouseOver}
       onClick={onClick}
       onKeyDown={changeByKey}
     >
-      <SpeakerGlyph look={look.name} volume={volume} size={showSmallIcons ? look.smallGlyph : look.glyph} color={color} />
+      <SpeakerGlyph
+        look={look.name}
+        volume={volume}
+        size={showSmallIcons ? look.smallGlyph : look.glyph}
+        color={color}
+      />
     </button>
   );
   if (isDisabled) return button;
-  if (!isQolt) return <SwitchableTooltip value={tooltip} {...{ showNativeTooltip, tooltipStyle }}>{button}</SwitchableTooltip>;
+  if (!isQolt)
+    return (
+      <SwitchableTooltip value={tooltip} {...{ showNativeTooltip, tooltipStyle }}>
+        {button}
+      </SwitchableTooltip>
+    );
   return (
-    <QoltTooltip value={text('Volume')} placement="top" boundariesElement={boundariesElementForTooltip} zOffset={zOffset}>
+    <QoltTooltip
+      value={text('Volume')}
+      placement="top"
+      boundariesElement={boundariesElementForTooltip}
+      zOffset={zOffset}
+    >
       {button}
     </QoltTooltip>
   );

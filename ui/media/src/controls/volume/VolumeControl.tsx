@@ -20,7 +20,10 @@ export interface VolumeControlHandle {
 
 export interface VolumeControlProps
   extends
-    Pick<MuteButtonProps, 'color' | 'type' | 'tabIndex' | 'showSmallIcons' | 'muteIconBtnStyles' | 'isDisabled'>,
+    Pick<
+      MuteButtonProps,
+      'color' | 'type' | 'tabIndex' | 'showSmallIcons' | 'muteIconBtnStyles' | 'isDisabled'
+    >,
     Pick<MuteButtonProps, 'showNativeTooltip' | 'tooltipStyle' | 'boundariesElementForTooltip'>,
     Pick<VolumeBarSliderProps, 'ThumbComponent' | 'onAnalyticsDispatchCall'> {
   media: VolumeTarget;

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 
 import { findFirstVolume, settleVolume, toggleVolume } from './volumeRules.ts';
 import { VolumeStore } from './volumeStore.ts';
@@ -27,7 +27,7 @@ export function useVolume({ media, volumeScope, keepsSmallValues, onVolumeChange
 
   const apply = (value: number) => {
     // A media element is there to be changed.
-    // oxlint-disable-next-line react-hooks/immutability
+    // oxlint-disable-next-line react/immutability
     media.volume = value;
     VolumeStore.setVolume(value, volumeScope);
   };

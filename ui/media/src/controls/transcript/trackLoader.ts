@@ -1,0 +1,106 @@
+import { parse as parseWebVtt } from 'node-webvtt/lib/parser.js';
+
+import { fetchText } from '../../core/fetchText.ts';
+import { SubtitleConverter } from '../../core/subtitles/subtitleConverter.ts';
+import type { TranscriptCue } from './cue.ts';
+
+/** A caption, transcript or audio-description track of a medium, as hosts list it. */
+export interface CaptionTrack {
+  src: string;
+  /** Shown in menus, and what the chosen language is compared with. */
+  title: string;
+  label: string;
+  /** Unique in its list; "none" stands for no track. */
+  idkey: string;
+  lang?: string;
+  /** "descriptions" marks an audio description. */
+  trackKind?: string;
+}
+
+export interface ParsedTrack {
+  parsed: TranscriptCue[];
+  /** The WebVTT text that the cues were read from. */
+  original: string;
+}
+
+type ReadyCallback = (isFailure: boolean) => void;
+
+/** Loads the tracks of one medium; until one is there, or when it fails, the lookups give null for it. */
+export class TrackLoader {
+  transcriptParsed: Record<string, TranscriptCue[]> = {};
+  transcriptOriginal: Record<string, string> = {};
+  readonly transcripts: readonly CaptionTrack[];
+
+  constructor(transcripts: readonly CaptionTrack[], onReady?: ReadyCallback) {
+    this.transcripts = transcripts;
+    this.fetchAndParseAll(onReady);
+  }
+
+  /** The callback is told of each failure, and of the last track of the list, whatever the others do. */
+  fetchAndParseAll(onReady?: ReadyCallback): void {
+    for (const track of this.transcripts ?? []) {
+      if (!track.src || !track.title) continue;
+      this.fetchAndParse(track.src, (isFailure, cues, original) => {
+        if (isFailure || !cues || original === undefined) {
+          onReady?.(true);
+          return;
+        }
+        this.transcriptParsed[track.idkey] = cues;
+        this.transcriptOriginal[track.idkey] = original;
+        if (track === this.transcripts.at(-1)) onReady?.(false);
+      });
+    }
+  }
+
+  fetchAndParse(
+    address: string,
+    onDone: (isFailure: boolean, cues?: TranscriptCue[], original?: string) => void,
+  ): void {
+    this.fetch(address, (_isFailure, text) => {
+      const track = text.startsWith('WEBVTT') && this.parse(text);
+      if (track) onDone(false, track.parsed, track.original);
+      else onDone(true);
+    });
+  }
+
+  /** A request that fails is never answered. */
+  fetch(address: string, onDone: (isFailure: false, text: string) => void): void {
+    void fetchText(toSecureAddress(address)).then(
+      (text) => onDone(false, text),
+      (error: unknown) => console.warn('A track can’t be loaded:', error),
+    );
+  }
+
+  /** Reads WebVTT, or SRT that has no signature; false without a single usable cue. */
+  parse(text: string): ParsedTrack | false {
+    try {
+      return readCues(text);
+    } catch (error) {
+      if (!(error as Error).message.startsWith('Must start with')) return false;
+      const converted = SubtitleConverter.srt2webvtt(text);
+      return readCues(converted);
+    }
+  }
+
+  getByIdKey(idkey: string): TranscriptCue[] | null {
+    return this.transcriptParsed[idkey] ?? null;
+  }
+
+  getIdKeyByLabel(label: string): string {
+    return this.transcripts?.find((track) => track.label === label)?.idkey ?? 'none';
+  }
+
+  getOriginalByIdKey(idkey: string): string | null {
+    return this.transcriptOriginal[idkey] ?? null;
+  }
+}
+
+function readCues(text: string): ParsedTrack | false {
+  const { cues } = parseWebVtt(text, { strict: false });
+  return cues.length > 0 && { parsed: cues, original: text };
+}
+
+/** The pages' own files have no secure address, and are there without a network. */
+function toSecureAddress(address: string): string {
+  return address.startsWith(`${location.origin}/`) ? address : address.replace('http://', 'https://');
+}

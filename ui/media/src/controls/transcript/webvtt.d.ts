@@ -1,0 +1,7 @@
+declare module 'node-webvtt/lib/parser.js' {
+  /** Cues with faults are skipped unless `strict`. */
+  export function parse(
+    text: string,
+    options: { strict: boolean },
+  ): { cues: { identifier: string; start: number; end: number; text: string; styles: string }[] };
+}
