@@ -1,3 +1,4 @@
+export { escapeMarkup } from './build/markup.ts';
 export { openLibrary } from './buildLibrary.ts';
 export { LIBRARY } from './library.table.ts';
 export type {
@@ -8,4 +9,5 @@ export type {
   Product,
   ResourceTopic,
 } from './manifest.ts';
+export { readSampleNotes } from './notes/readSampleNotes.ts';
 export { listShelf, withOrigin } from './shelf.ts';

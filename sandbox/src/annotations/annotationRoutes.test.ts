@@ -1,4 +1,4 @@
-import { appendFile, mkdtemp, rm } from 'node:fs/promises';
+import { appendFile, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -15,6 +15,8 @@ let service: Service;
 
 beforeEach(async () => {
   dataFolder = await mkdtemp(join(tmpdir(), 'notes-'));
+  // Only a new service writes the sample notes.
+  await writeFile(join(dataFolder, 'notes.jsonl'), '');
   service = await startService({ dataFolder, port: 0 });
 });
 
@@ -23,7 +25,14 @@ afterEach(async () => {
   await rm(dataFolder, { recursive: true });
 });
 
-async function ask(userId: string, method: string, query = '', notes?: object[], headers = {}) {
+async function ask(
+  userId: string,
+  method: string,
+  query = '',
+  notes?: object[],
+  headers = {},
+  content: object | undefined = notes && { notes },
+) {
   const token = service.identity.sessions.open(userId).access_token;
   const response = await fetch(`${service.origin}/ombrin/api/v4/annotations${query}`, {
     method,
@@ -35,7 +44,7 @@ async function ask(userId: string, method: string, query = '', notes?: object[],
       userid: userId,
       ...headers,
     },
-    body: notes && JSON.stringify({ notes }),
+    body: content && JSON.stringify(content),
   });
   return { status: response.status, body: (await response.json()) as Record<string, unknown> };
 }
@@ -85,6 +94,45 @@ test('shows a course the notes that are shared with it', async () => {
   const shared = { annotationType: 'Highlight', courseId: '11', shared: true };
   await ask(MIRA, 'POST', '', [shared, { ...shared, shared: false }, { ...shared, courseId: '12' }]);
   expect(await list(NOAH, '?annotationType=Highlight&shared=true&courseId=11')).toHaveLength(1);
+});
+
+test('takes a note back from a course that no longer shares it', async () => {
+  const note = { annotationType: 'Highlight', courseId: '11', shared: true, color: 'Blue' };
+  await ask(NOAH, 'POST', '', [note]);
+  const query = '?annotationType=Highlight&shared=true&courseId=';
+  const [{ noteId, serverUpdatedTime }] = (await list(MIRA, `${query}11`)) as [Note];
+  await ask(NOAH, 'PUT', '', [{ ...note, noteId, courseId: '12' }]);
+
+  expect(await list(MIRA, `${query}12`)).toMatchObject([{ noteId, color: 'Blue' }]);
+  const changes = await list(MIRA, `${query}11&lastSyncTime=${encodeURIComponent(serverUpdatedTime)}`);
+  expect(changes).toMatchObject([{ noteId, status: 'Deleted' }]);
+  expect(changes[0]).not.toHaveProperty('color');
+  await ask(NOAH, 'PUT', '', [{ ...note, noteId }]);
+  expect(await list(MIRA, `${query}11`)).toMatchObject([{ noteId, shared: true }]);
+});
+
+test('exports the notes of a filter as a page that opens without keys', async () => {
+  const content = [{ type: 'text', content: { text: 'x < y' } }];
+  const note = { bookId: 'b', pageId: 'p1', color: 'Pink', highlight: { noteText: 'Why?', content } };
+  await ask(MIRA, 'POST', '', [note, { ...note, color: 'Blue' }, { ...note, bookId: 'c' }]);
+  const request = { bookId: 'b', color: 'Pink', title: 'My notes', pages: { p1: 'Waves' } };
+  const { body } = await ask(MIRA, 'POST', '/export', undefined, {}, request);
+  expect(body).toMatchObject({ status: 'SUCCESS', total: 1 });
+  const { downloadLink } = (await ask(MIRA, 'GET', `/export/${String(body.exportId)}`)).body;
+  const page = await (await fetch(String(downloadLink))).text();
+  expect(page).toContain('<h2>Waves</h2>');
+  expect(page).toContain('<blockquote>x &lt; y</blockquote><p>Why?</p>');
+  expect((await ask(MIRA, 'GET', '/export/unknown')).body).toMatchObject({ status: 'FAILURE' });
+});
+
+test("a new service has the instructor's notes, and shows students those of a course", async () => {
+  await service.close();
+  await rm(join(dataFolder, 'notes.jsonl'));
+  service = await startService({ dataFolder, port: 0 });
+  const shared = await list(MIRA, '?annotationType=Highlight&shared=true&courseId=phys-110&bookId=1101');
+  expect(shared.map(({ pageId }) => pageId)).toEqual(['ch1-what.xhtml', 'ch1-speed.xhtml', 'ch2-lab.xhtml']);
+  expect(await list(MIRA, '')).toEqual([]);
+  expect((await list(NOAH, '?bookId=1101')).length).toBeGreaterThan(shared.length);
 });
 
 test.each([

@@ -1,17 +1,35 @@
+import { randomUUID } from 'node:crypto';
 import { join } from 'node:path';
 
 import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
 import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
-import { isDeleted, type Note, NoteBook, type NoteContent } from './noteBook.ts';
+import { openLibrary, readSampleNotes } from '../../library/index.ts';
+import { isDeleted, type Note, NoteBook, type NoteContent, sharedWith } from './noteBook.ts';
+import { writeExport } from './noteExport.ts';
 
 const PATH = '/ombrin/api/v4/annotations';
 const KEYS = ['apikey', 'x-tenantkey', 'x-tenantid'];
+/** The notes to export, by the members that also narrow a list; `pages` names their headings by page id. */
+type ExportRequest = Record<string, string> & { title?: string; pages?: Record<string, string> };
+
 const REFUSED = { status: 'FAILURE', successResults: [] };
 
-/** The notes that a user's devices share. */
+/** The notes that a user's devices share. A new service starts with those of the sample instructor. */
 export function annotationRoutes(dataFolder: string, identity: Identity): Route[] {
   const book = new NoteBook(join(dataFolder, 'notes.jsonl'));
-  return noteRoutes(book, (request) => identity.findAccount(request)?.profile.id);
+  let isReady: Promise<void> | undefined;
+  const writeSamples = async () => {
+    const instructor = identity.accounts.findByRole('instructor');
+    if (book.isNew && instructor)
+      book.create(instructor.profile.id, await readSampleNotes(await openLibrary()));
+  };
+  return noteRoutes(book, (request) => identity.findAccount(request)?.profile.id).map((route) => ({
+    ...route,
+    answer: async (request) => {
+      await (isReady ??= writeSamples());
+      return route.answer(request);
+    },
+  }));
 }
 
 /** `userOf` tells whose access token a request carries. */
@@ -31,6 +49,7 @@ export function noteRoutes(book: NoteBook, userOf: (request: ServiceRequest) => 
       return { body: await answer(request, userId) };
     },
   });
+  const exports = new Map<string, string>();
   const readNotes = async (request: ServiceRequest) => (await request.json<{ notes: NoteContent[] }>()).notes;
 
   return [
@@ -57,6 +76,28 @@ export function noteRoutes(book: NoteBook, userOf: (request: ServiceRequest) => 
       const tags = notes.flatMap((note) => note.tags ?? []);
       return { response: [...new Map(tags.map((tag) => [tag.tagName, tag])).values()] };
     }),
+    // An export is made first, then asked for, and read at an address that needs no keys.
+    route('POST', '/export', async (request, userId) => {
+      const { title = 'Notes', pages = {}, ...filter } = await request.json<ExportRequest>();
+      const notes = findNotes(book, userId, new URLSearchParams(filter)).filter((note) => !isDeleted(note));
+      const exportId = randomUUID();
+      exports.set(exportId, writeExport(title, notes, pages));
+      return { status: 'SUCCESS', exportId, total: notes.length };
+    }),
+    route('GET', '/export/:exportId', ({ params, origin }) => {
+      const { exportId = '' } = params;
+      if (!exports.has(exportId)) return REFUSED;
+      return { status: 'SUCCESS', downloadLink: `${origin}/ombrin/exports/${exportId}/notes.html` };
+    }),
+    {
+      method: 'GET',
+      path: '/ombrin/exports/:exportId/notes.html',
+      answer: ({ params }) => {
+        const body = exports.get(params.exportId ?? '');
+        if (!body) return { status: 404, body: { message: 'No such export' } };
+        return { headers: { 'content-disposition': 'attachment; filename="notes.html"' }, body };
+      },
+    },
   ];
 }
 
@@ -71,17 +112,26 @@ function findNotes(book: NoteBook, userId: string, query: URLSearchParams): Note
     return values ? [{ name, values }] : [];
   });
   const tagIds = query.get('tagId')?.split(',');
-  const isShared = query.get('shared') === 'true';
-  return book
-    .list()
-    .filter(
-      (note) =>
-        (isShared ? note.shared && note.courseId === query.get('courseId') : note.userId === userId) &&
-        (!since || Date.parse(note.serverUpdatedTime) > since) &&
-        !(query.has('bookId') && isDeleted(note)) &&
-        wanted.every(({ name, values }) => values.includes(String(note[name]))) &&
-        (!tagIds || note.tags?.some(({ tagId }) => tagIds.includes(tagId))),
-    );
+  const course = query.get('shared') === 'true' ? (query.get('courseId') ?? '') : undefined;
+  const listed = course === undefined ? book.list() : listForCourse(book, course);
+  return listed.filter(
+    (note) =>
+      (course !== undefined || note.userId === userId) &&
+      (!since || Date.parse(note.serverUpdatedTime) > since) &&
+      !(query.has('bookId') && isDeleted(note)) &&
+      wanted.every(({ name, values }) => values.includes(String(note[name]))) &&
+      (!tagIds || note.tags?.some(({ tagId }) => tagIds.includes(tagId))),
+  );
+}
+
+/** Whoever may no longer see a note is told that it is deleted. */
+function listForCourse(book: NoteBook, course: string): Note[] {
+  return book.list().flatMap(({ formerCourses, ...note }) => {
+    if (sharedWith(note) === course) return note;
+    if (!formerCourses?.includes(course)) return [];
+    const { noteId, userId, annotationType, serverUpdatedTime } = note;
+    return { noteId, userId, annotationType, serverUpdatedTime, status: 'Deleted' };
+  });
 }
 
 function toPage(notes: Note[], query: URLSearchParams): object {

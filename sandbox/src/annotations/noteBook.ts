@@ -13,6 +13,8 @@ export interface Note {
   tags?: { tagId: string; tagName: string }[];
   shared?: boolean;
   courseId?: string;
+  /** Courses that saw the note once, whose devices must learn that it is gone. */
+  formerCourses?: string[];
   status?: string;
   [member: string]: unknown;
 }
@@ -23,6 +25,8 @@ const DELETED = 'Deleted';
 
 /** Everyone's notes, in the order of their creation. Each change adds a line to the file. */
 export class NoteBook {
+  /** No service has kept notes here before. */
+  readonly isNew: boolean;
   private readonly notes = new Map<string, Note>();
   private readonly file?: string;
   private readonly now: () => number;
@@ -31,9 +35,10 @@ export class NoteBook {
   constructor(file?: string, now: () => number = Date.now) {
     this.file = file;
     this.now = now;
+    this.isNew = !file || !existsSync(file);
     if (!file) return;
     mkdirSync(dirname(file), { recursive: true });
-    for (const line of existsSync(file) ? readFileSync(file, 'utf8').split('\n') : []) this.readLine(line);
+    if (!this.isNew) for (const line of readFileSync(file, 'utf8').split('\n')) this.readLine(line);
   }
 
   list(): Note[] {
@@ -51,7 +56,8 @@ export class NoteBook {
   replace(userId: string, content: NoteContent): boolean {
     const stored = this.notes.get(content.noteId ?? '');
     if (stored?.userId !== userId || (isDeleted(stored) && !isDeleted(content))) return false;
-    this.store([{ ...content, userId, noteId: stored.noteId }]);
+    const formerCourses = findFormerCourses(stored, content);
+    this.store([{ ...content, userId, noteId: stored.noteId, formerCourses }]);
     return true;
   }
 
@@ -79,6 +85,17 @@ export class NoteBook {
       return;
     }
   }
+}
+
+/** The course that sees the note now. */
+export function sharedWith({ shared, courseId }: NoteContent): string | undefined {
+  return shared ? courseId : undefined;
+}
+
+function findFormerCourses(stored: Note, changed: NoteContent): string[] | undefined {
+  const courses = new Set([...(stored.formerCourses ?? []), sharedWith(stored) ?? []].flat());
+  courses.delete(sharedWith(changed) ?? '');
+  return courses.size > 0 ? [...courses] : undefined;
 }
 
 export function isDeleted({ status }: NoteContent): boolean {

@@ -32,6 +32,10 @@ export class Accounts {
     );
   }
 
+  findByRole(role: Account['role']): Account | undefined {
+    return this.accounts.find((account) => account.role === role);
+  }
+
   signIn(username: string, password: string): Account | undefined {
     const wanted = username.trim().toLowerCase();
     return this.accounts.find((one) => one.username === wanted && one.password === password);

@@ -1,3 +1,5 @@
+import { escapeMarkup } from '../../library/index.ts';
+
 const STYLE = `
   :root { color-scheme: light; font: 16px/1.5 system-ui, sans-serif; color: #14252b; background: #f4f7f7; }
   body { margin: 0; min-height: 100vh; display: grid; place-items: center; }
@@ -28,7 +30,7 @@ export function renderSignInPage({ username = '', isRefused = false } = {}): str
       ${isRefused ? '<p id="refusal" role="alert">This e-mail address and password do not match. Try again.</p>' : ''}
       <label for="username">E-mail address</label>
       <input id="username" name="username" type="email" autocomplete="username" required
-        value="${escapeText(username)}"${isRefused ? '' : ' autofocus'}${invalid}>
+        value="${escapeMarkup(username)}"${isRefused ? '' : ' autofocus'}${invalid}>
       <label for="password">Password</label>
       <input id="password" name="password" type="password" autocomplete="current-password" required
         ${isRefused ? 'autofocus' : ''}${invalid}>
@@ -44,9 +46,9 @@ export function renderMessagePage(
   action?: { label: string; address: string },
 ): string {
   const link = action
-    ? `<a class="action" href="${escapeText(action.address)}">${escapeText(action.label)}</a>`
+    ? `<a class="action" href="${escapeMarkup(action.address)}">${escapeMarkup(action.label)}</a>`
     : '';
-  return renderPage(title, `<p>${escapeText(text)}</p>${link}`);
+  return renderPage(title, `<p>${escapeMarkup(text)}</p>${link}`);
 }
 
 function renderPage(title: string, content: string): string {
@@ -58,12 +60,4 @@ function renderPage(title: string, content: string): string {
 <style>${STYLE}</style>
 <main><p class="brand">Velmora+</p><h1>${title}</h1>${content}</main>
 </html>`;
-}
-
-function escapeText(text: string): string {
-  return text
-    .replaceAll('&', '&amp;')
-    .replaceAll('<', '&lt;')
-    .replaceAll('>', '&gt;')
-    .replaceAll('"', '&quot;');
 }
