@@ -1,0 +1,100 @@
+import type { ContextMenuItem, ToolHandler } from '../kit/plugins.ts';
+import type { PDFTextPage } from '../kit/text/PDFTextPage.ts';
+import { drawBoxes } from '../spread/drawBoxes.ts';
+import type { ReaderApp } from '../spread/ReaderApp.ts';
+import {
+  clearAllSelections,
+  type CReader_TextSelectTool,
+  getTextSelectTool,
+} from './CReader_TextSelectTool.ts';
+import { HIGHLIGHT_CLASS } from './drawSelection.ts';
+import { followSelectionKey, type TextSpan } from './selectionKeys.ts';
+
+export const TOOL_NAME_SELECTTEXT = 'Select Text';
+
+const CARET = { suffix: '_TextCaret', boxId: 'text_caret_', boxClass: 'fwr-text-caret' };
+
+/** Leads mouse, keys and menu of a viewer to its selection. */
+export class SelectTextHandler implements ToolHandler {
+  private readonly app: ReaderApp;
+  private readonly tool: CReader_TextSelectTool;
+  /** The arrow keys move in the text. */
+  private isCaretShown = false;
+
+  constructor(app: ReaderApp) {
+    this.app = app;
+    this.tool = getTextSelectTool(app);
+  }
+
+  getType = () => TOOL_NAME_SELECTTEXT;
+  getTextSelectTool = () => this.tool;
+  onActivate = () => this.tool.onActivate();
+
+  onDeactivate(): void {
+    this.hideCaret();
+    this.tool.clearSelection();
+  }
+
+  onLButtonDown(event: MouseEvent): void {
+    this.hideCaret();
+    this.tool.onLButtonDown(event);
+  }
+
+  onLButtonDblClk = (event: MouseEvent) => this.tool.onLButtonDblClk(event);
+  onMouseMove = (event: MouseEvent) => this.tool.onMouseMove(event);
+  onLButtonUp = (event: MouseEvent) => void this.tool.onLButtonUp(event);
+
+  /**
+   * Shift and the arrows select from the last place, or from the start of the page. From then on the arrows
+   * move in the text, until Escape gives them back to the pages.
+   */
+  onKeyDown(event: KeyboardEvent): boolean {
+    const pageIndex = this.app.getDocView()?.getCurPageIndex() ?? -1;
+    const page = this.app.getTextManager().getTextPage(pageIndex);
+    if (!page || event.altKey || event.metaKey) return false;
+    if (event.key === 'Escape') {
+      const isUsed = this.isCaretShown || this.tool.getSelectedText() !== '';
+      this.hideCaret();
+      this.tool.clearSelection();
+      return isUsed;
+    }
+    const isWholePage = event.ctrlKey && event.key === 'a';
+    if (!event.shiftKey && !this.isCaretShown && !isWholePage) return false;
+    const span = this.tool.getSpan() ?? { pageIndex, anchor: 0, focus: 0 };
+    const next = isWholePage
+      ? { pageIndex, anchor: 0, focus: page.getSize() }
+      : followSelectionKey(page, span, event);
+    if (!next) return false;
+    if (!this.tool.getSpan()) clearAllSelections();
+    this.tool.select(next);
+    this.isCaretShown = true;
+    this.drawCaret(page, next);
+    this.app.fire('SELECTION_CHANGED', {});
+    return true;
+  }
+
+  /** For the selection at the pointer; for the menu key, wherever it is. */
+  getContextMenuItems({ target, button }: MouseEvent): ContextMenuItem[] {
+    const isOnSelection = (target as Element).classList.contains(HIGHLIGHT_CLASS);
+    if ((!isOnSelection && button === 2) || !this.tool.getSelectedText()) return [];
+    const isMarkable = this.app.getOptions().hasComments === true && !this.app.isReadOnly;
+    const names = isMarkable ? ['Copy', 'Highlight', 'Underline'] : ['Copy'];
+    return names.map((menuname) => ({ menuname, onContextMenu: (item) => this.tool.onContextMenu(item) }));
+  }
+
+  private drawCaret(page: PDFTextPage, { pageIndex, anchor, focus }: TextSpan): void {
+    const pageView = this.app.getDocView()?.getPageView(pageIndex);
+    // At the end of a line that has just been selected, not at the start of the next.
+    const isBehind = focus > 0 && (focus > anchor || focus === page.getSize());
+    const [box] = page.getPDFRect(isBehind ? focus - 1 : focus, 1);
+    if (!pageView || !box) return;
+    const side = isBehind ? box.right : box.left;
+    const [caret] = drawBoxes(pageView, CARET, [{ ...box, left: side, right: side }]);
+    caret?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  }
+
+  private hideCaret(): void {
+    this.isCaretShown = false;
+    for (const pageView of this.app.getDocView()?.getPageViews() ?? []) drawBoxes(pageView, CARET, []);
+  }
+}

@@ -1,0 +1,175 @@
+import { NamedEvents } from '../kit/namedEvents.ts';
+import type { PageFolder } from '../kit/PageFolder.ts';
+import { PageRenderer } from '../kit/PageRenderer.ts';
+import { PDFDocument } from '../kit/PDFDocument.ts';
+import type { ContextMenuItem, Plugin, ToolHandler } from '../kit/plugins.ts';
+import { TextManager } from '../kit/text/textManager.ts';
+import { PDFDocView } from './PDFDocView.ts';
+import type { AnnotationChoice, PageMark } from './pageAnnotations.ts';
+import type { PDFPageView } from './PDFPageView.ts';
+import { ViewLayout } from './ViewLayout.ts';
+import type { MergedOptions } from './viewerOptions.ts';
+
+/** What a viewer tells, by the names under which `on` of the viewer takes handlers. */
+export interface ReaderEvents {
+  PAGE_VISIBLE: {
+    pages: number[];
+    contentPanelWidth: number;
+    contentPaneHeight: number;
+    contentPanelOffset: { left: number; top: number };
+  };
+  PAGE_INVISIBLE: { pages: number[] };
+  /** The page's picture is there, or known to be missing. */
+  PAGE_SHOW_COMPLETE: { pageView: PDFPageView };
+  DOCVIEW_SCROLL: object;
+  DOCVIEW_BEFORE_SIZE: object;
+  DOCVIEW_ZOOM_CHANGED: { oldScale: number; newScale: number };
+  DOCVIEW_ROTATE_CHANGED: { oldRotate: number; newRotate: number };
+  /** Someone wants the page before the first or after the last. */
+  DOCVIEW_LEFT: { isForward: boolean };
+  CONTEXT_MENU: { event: MouseEvent; items: ContextMenuItem[] };
+  PROPERTIES_WANTED: object;
+  /** A selection has been finished or cleared, or has another place in the window. */
+  SELECTION_CHANGED: object;
+  MARK_WANTED: { kind: PageMark['kind'] };
+  ANNOT_CHOSEN: AnnotationChoice;
+  SEARCH_COMPLETE: { text: string; results: { pageIndex: number; start: number; count: number }[] };
+}
+
+/** What stands behind a viewer: the open document, its view, and the tools and plugins that work on them. */
+export class ReaderApp extends NamedEvents<ReaderEvents> {
+  isReadOnly = false;
+  isPrintDisabled = false;
+  isDownloadDisabled = false;
+  /** Bits of `flag` in the plugins' configuration. */
+  pluginPermission = 0;
+  private readonly mainFrame: HTMLElement;
+  private readonly plugins = new Map<string, Plugin>();
+  private readonly toolHandlers = new Map<string, ToolHandler>();
+  private readonly ownLayout = new ViewLayout();
+  private options: MergedOptions;
+  private tool: ToolHandler | undefined;
+  private folder: PageFolder;
+  private pages: PDFDocument | undefined;
+  private docView: PDFDocView | undefined;
+  private textManager: TextManager;
+  private renderer: PageRenderer<PDFPageView>;
+  private readonly life = new AbortController();
+
+  constructor(mainFrame: HTMLElement, options: MergedOptions) {
+    super();
+    this.mainFrame = mainFrame;
+    this.options = options;
+    ({ folder: this.folder, textManager: this.textManager, renderer: this.renderer } = this.prepare());
+    this.forwardMouse();
+  }
+
+  getID = () => this.mainFrame.id;
+  getMainFrame = () => this.mainFrame;
+  getOptions = () => this.options;
+  getLayout = () => this.options.layout ?? this.ownLayout;
+  getDocument = () => this.pages;
+  getDocView = () => this.docView;
+  getFolder = () => this.folder;
+  getTextManager = () => this.textManager;
+  getPageRenderer = () => this.renderer;
+
+  /** Reads the document and shows it. */
+  async init(): Promise<void> {
+    const { folder } = this;
+    const record = await folder.readDocument();
+    if (folder !== this.folder) return;
+    this.pages = new PDFDocument(record);
+    this.docView = new PDFDocView(this, this.pages);
+    this.docView.init();
+  }
+
+  /** Gets ready for another document. */
+  reopen(options: MergedOptions): void {
+    this.clear();
+    this.options = options;
+    Object.assign(this, this.prepare());
+  }
+
+  /** The container is leaving the reader's page. */
+  close(): void {
+    this.clear();
+    this.life.abort();
+  }
+
+  registerPlugin(plugin: Plugin): void {
+    if (this.plugins.has(plugin.getName())) return;
+    this.plugins.set(plugin.getName(), plugin);
+    plugin.init?.();
+  }
+
+  getPluginByName(name: string): Plugin | undefined {
+    return this.plugins.get(name);
+  }
+
+  registerToolHandler(handler: ToolHandler): void {
+    this.toolHandlers.set(handler.getType(), handler);
+  }
+
+  getToolHandlerByName(name: string): ToolHandler | undefined {
+    return this.toolHandlers.get(name);
+  }
+
+  getCurToolHandler(): ToolHandler | undefined {
+    return this.tool;
+  }
+
+  setCurToolHandler(handler: ToolHandler | undefined): void {
+    if (handler === this.tool) return;
+    this.tool?.onDeactivate?.();
+    this.tool = handler;
+    handler?.onActivate?.();
+  }
+
+  /** Lets go of the shown document, and of everything that still arrives for it. */
+  private clear(): void {
+    for (const plugin of this.plugins.values()) plugin.clear?.();
+    this.renderer.close();
+    this.textManager.close();
+    this.docView?.close();
+    this.docView = undefined;
+    this.pages = undefined;
+    this.mainFrame.replaceChildren();
+  }
+
+  private prepare() {
+    const folder = this.options.folders.open(this.options.url);
+    return {
+      folder,
+      textManager: new TextManager((pageIndex) => folder.readText(pageIndex)),
+      renderer: new PageRenderer<PDFPageView>(folder, (pageView) =>
+        this.fire('PAGE_SHOW_COMPLETE', { pageView }),
+      ),
+    };
+  }
+
+  /** A press counts on the pages alone, what follows on it wherever the pointer goes. */
+  private forwardMouse(): void {
+    const { signal } = this.life;
+    const isOnPages = ({ target }: Event) => this.docView?.getElement().contains(target as Node) === true;
+    const press = (event: MouseEvent) => {
+      if (event.button === 0 && isOnPages(event)) this.tool?.onLButtonDown?.(event);
+    };
+    const pressTwice = (event: MouseEvent) => {
+      if (isOnPages(event)) this.tool?.onLButtonDblClk?.(event);
+    };
+    const release = (event: MouseEvent) => {
+      if (event.button === 0) this.tool?.onLButtonUp?.(event);
+    };
+    const useKey = (event: KeyboardEvent) => {
+      if (!this.tool?.onKeyDown?.(event)) return;
+      event.preventDefault();
+      event.stopPropagation();
+    };
+    this.mainFrame.addEventListener('keydown', useKey, { signal });
+    this.mainFrame.addEventListener('mousedown', press, { signal });
+    this.mainFrame.addEventListener('dblclick', pressTwice, { signal });
+    window.addEventListener('mousemove', (event) => this.tool?.onMouseMove?.(event), { signal });
+    window.addEventListener('mouseup', release, { signal });
+  }
+}

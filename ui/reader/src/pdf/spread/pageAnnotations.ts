@@ -1,0 +1,78 @@
+import { normalizeRect, type PDFRect } from '../kit/geometry.ts';
+import type { PageLink } from '../kit/PageFolder.ts';
+import type { PDFPage } from '../kit/PDFPage.ts';
+
+/** A highlight that the user has stored. */
+export interface PageMark {
+  id: string;
+  kind: 'Highlight' | 'Underline';
+  /** In PDF user space. */
+  rects: readonly PDFRect[];
+  /** Any colour of a style sheet. */
+  color: string;
+  text: string;
+}
+
+/** What lies on the picture of a page. */
+export type PageAnnotation = { link: PageLink; text: string } | { mark: PageMark };
+
+export interface AnnotationChoice {
+  link?: PageLink;
+  mark?: PageMark;
+  /** What was chosen on the page. */
+  element: HTMLElement;
+}
+
+/** Draws links and marks in parts of the page, so that they keep their place at any size. */
+export function drawAnnotation(
+  page: PDFPage,
+  annotation: PageAnnotation,
+  choose: (choice: AnnotationChoice) => void,
+): HTMLElement {
+  if ('link' in annotation) {
+    const { link, text } = annotation;
+    const [left, top, right, bottom] = link.rect;
+    const element = document.createElement('a');
+    element.className = 'fwr-annot-link';
+    element.href = link.uri ?? '#';
+    element.ariaLabel = text || link.uri || null;
+    element.draggable = false;
+    element.addEventListener('click', (event) => {
+      event.preventDefault();
+      choose({ link, element });
+    });
+    placeOnPage(element, page, { left, top, right, bottom });
+    return element;
+  }
+  const { mark } = annotation;
+  const element = document.createElement('div');
+  element.className = mark.kind === 'Underline' ? 'fwr-annot-underline' : 'fwr-annot-highlight';
+  element.style.setProperty('--mark-color', mark.color);
+  element.role = 'button';
+  element.tabIndex = 0;
+  element.ariaLabel = mark.text;
+  element.addEventListener('click', () => choose({ mark, element }));
+  element.addEventListener('keydown', (event) => {
+    if (event.key === 'Enter') choose({ mark, element });
+  });
+  for (const rect of mark.rects) {
+    const box = document.createElement('div');
+    placeOnPage(box, page, rect);
+    element.append(box);
+  }
+  return element;
+}
+
+function placeOnPage(element: HTMLElement, page: PDFPage, rect: PDFRect): void {
+  const { left, top, right, bottom } = normalizeRect(page.transRectWithPageMatrix(rect));
+  const width = page.getPageWidth();
+  const height = page.getPageHeight();
+  const percent = (part: number, whole: number) => `${(100 * part) / whole}%`;
+  Object.assign(element.style, {
+    position: 'absolute',
+    left: percent(left, width),
+    top: percent(height - top, height),
+    width: percent(right - left, width),
+    height: percent(top - bottom, height),
+  });
+}
