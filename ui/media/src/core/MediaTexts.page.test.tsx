@@ -1,42 +1,45 @@
 import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 
-import { MediaTexts, useMediaLabel, useMediaText } from './MediaTexts.tsx';
+import { MediaBuildProvider } from './build.ts';
+import { useMediaLabel, useMediaText, withMediaTexts } from './MediaTexts.tsx';
+import { SECOND_BUILD } from './secondBuild.ts';
 
-function Controls() {
+const Controls = withMediaTexts(function Controls({ locale }: { locale?: string }) {
   const text = useMediaText();
   const label = useMediaLabel();
-  return (
-    <ul>
-      <li>{text('Play')}</li>
-      <li>{text('DriskAudioRewind')}</li>
-      <li>{text('ToggleCaptionOff')}</li>
-      <li>{text('HotKeyMessageForScreenReaderVolumeIncreased', { volumeValue: 50 })}</li>
-      <li>{label('whitecolor')}</li>
-      <li>{label('75%')}</li>
-    </ul>
-  );
-}
+  const texts = [
+    text('Close'),
+    text('ToggleCaptionOff'),
+    text('DriskAudioRewind'),
+    text('HotKeyMessageForScreenReaderVolumeIncreased', { volumeValue: 50 }),
+    label('whitecolor'),
+    label('75%'),
+  ];
+  return <output lang={locale}>{texts.join(' | ')}</output>;
+});
 
-test('gives components their texts, and complains of none', async () => {
+test.each([
+  {
+    locale: 'xx',
+    texts: 'Close | Toggle Caption Off (c) | Skip back 10 seconds | Volume increased to 50 | White | 75%',
+  },
+  {
+    locale: 'de-AT',
+    texts:
+      'Schließen | Untertitel ausschalten (c) | Skip back 10 seconds | Volume increased to 50 | Weiß | 75%',
+  },
+  {
+    locale: 'de-AT',
+    build: SECOND_BUILD,
+    texts: 'Schließen | Untertitel ausschalten (c) | Skip back | Volume increased to 50 | Weiß | 75%',
+  },
+])('gives components their texts in $locale, and complains of none', async ({ locale, texts, build }) => {
   const onError = vi.spyOn(console, 'error');
+  const controls = <Controls locale={locale} />;
   const screen = await render(
-    <MediaTexts locale="xx">
-      <Controls />
-    </MediaTexts>,
+    build ? <MediaBuildProvider value={build}>{controls}</MediaBuildProvider> : controls,
   );
-  expect(
-    screen
-      .getByRole('listitem')
-      .elements()
-      .map((item) => item.textContent),
-  ).toEqual([
-    'Play',
-    'Skip back 10 seconds',
-    'Toggle Caption Off (c)',
-    'Volume increased to 50',
-    'White',
-    '75%',
-  ]);
+  expect(screen.getByRole('status').element().textContent).toBe(texts);
   expect(onError).not.toHaveBeenCalled();
 });

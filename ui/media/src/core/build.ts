@@ -38,19 +38,6 @@ const MAIN_BUILD: MediaBuild = {
   zoomExtras: true,
 };
 
-/** The build of the home dashboard's study videos. */
-export const SECOND_BUILD: MediaBuild = {
-  texts: mediaTranslations,
-  spokenAudioControls: false,
-  menuKeys: false,
-  phoneLayouts: false,
-  persistsPlaybackRate: false,
-  playKey: false,
-  draggableThumb: true,
-  galleryReferenceDimensions: false,
-  zoomExtras: false,
-};
-
 const MediaBuildContext = createContext(MAIN_BUILD);
 
 /** Screens that want another build than the main one wrap their components in this provider. */

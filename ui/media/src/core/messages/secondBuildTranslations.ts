@@ -1,0 +1,46 @@
+import type { MessageTable } from '@velmora/framework';
+
+import { type MediaTables, mediaTranslations } from './mediaTranslations.ts';
+
+const OTHER_LANGUAGES = new Set(['el', 'en-gb', 'nb', 'no', 'sv', 'th', 'vi']);
+
+/** Messages of components that the build hasn't got. Its Arabic table knows the first one all the same. */
+const OTHER_MESSAGES = [
+  'Maximize',
+  'ExitMiniPlayerSkin1',
+  'Question',
+  'VideoPlaylistCollapse',
+  'VideoPlaylistExpand',
+  'ZoomInTooltip',
+  'ZoomOutTooltip',
+];
+
+const { translations } = mediaTranslations;
+
+const english: MessageTable = {
+  ...derive(translations.en, OTHER_MESSAGES),
+  DriskAudioForward: 'Skip Forward',
+  DriskAudioRewind: 'Skip back',
+};
+
+/** The second build's tables: the main build's where the texts are the same. */
+export const secondBuildTranslations: MediaTables = {
+  translations: {
+    ...Object.fromEntries(
+      Object.entries(translations)
+        .filter(([code]) => !OTHER_LANGUAGES.has(code))
+        .map(([code, table]) => [code, table === translations.en ? english : deriveTranslation(code, table)]),
+    ),
+    en: english,
+  },
+};
+
+function deriveTranslation(code: string, table: MessageTable): MessageTable {
+  return derive(table, ['DriskPlaylist', ...OTHER_MESSAGES.slice(code === 'ar' ? 1 : 0)]);
+}
+
+/** The menu that chooses the language of the sound speaks of the language alone. */
+function derive(table: MessageTable, left: readonly string[]): MessageTable {
+  const kept = Object.entries(table).filter(([id]) => !left.includes(id));
+  return { ...Object.fromEntries(kept), MultiLangOption: table.language! };
+}
