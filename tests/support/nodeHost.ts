@@ -38,6 +38,7 @@ export function createNodeHost({ folder, values = {}, answers = {} }: NodeHostOp
     request: async (name, payload) => {
       requests.push({ name, payload });
       if (name === 'getGlobal') return (values as Record<string, unknown>)[payload as string] as never;
+      if (name === 'file-space') return (await files.freeSpace(payload as string)) as never;
       const answer = answers[name] as ((given: unknown) => unknown) | undefined;
       if (!answer) throw new Error(`The test gives no answer to "${name}".`);
       return (await answer(structuredClone(payload))) as never;

@@ -11,6 +11,8 @@ export interface FileRequests {
   /** Facts about a path, or null when nothing is there. Links are not followed. */
   'file-facts': { payload: string; reply: FileFacts | null };
   'file-list': { payload: string; reply: string[] };
+  /** How many bytes the disk of the path has left. */
+  'file-space': { payload: string; reply: number };
   /** Makes the folder and the missing folders above it. */
   'file-make-folder': { payload: string; reply: void };
   /** Removes a file or a whole folder; a path that holds nothing is no failure. */

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { createWriteStream } from 'node:fs';
-import { lstat, mkdir, readdir, rename, rm } from 'node:fs/promises';
+import { lstat, mkdir, readdir, rename, rm, statfs } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import type { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -38,6 +38,12 @@ export class FileAccess {
 
   async list(folder: string): Promise<string[]> {
     return readdir(await this.toRead(folder));
+  }
+
+  /** How many bytes the disk of the path has left. */
+  async freeSpace(path: string): Promise<number> {
+    const { bavail, bsize } = await statfs(await this.toRead(path));
+    return bavail * bsize;
   }
 
   async makeFolder(path: string): Promise<void> {

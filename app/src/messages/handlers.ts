@@ -31,6 +31,7 @@ export function fileHandlers(files: FileAccess, hosts: ContentHosts, shell: Shel
   return {
     'file-facts': (path: string) => files.facts(path),
     'file-list': (folder: string) => files.list(folder),
+    'file-space': (path: string) => files.freeSpace(path),
     'file-make-folder': (path: string) => files.makeFolder(path),
     'file-remove': async (path: string) => {
       const left = await hosts.hostsIn(path);

@@ -1,9 +1,25 @@
-import type { WrappedBook } from '@velmora/contract';
+import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
 import { CommonUtils, decodeEscapes, getHost, lastSegment } from '@velmora/framework';
 
 import { constructBookData, generateBookObject, type ParsedBook } from '../epub/index.ts';
 import { getExtractedBookPath, handleError, removeInBackground } from './bookFolders.ts';
-import { pathBelow } from './folderNames.ts';
+import { pathBelow } from '../files/folderNames.ts';
+
+export type ExtractionResult = ParsedBook | WrappedBook;
+
+/** Unpacks a downloaded book in the way of the product; after a failure nothing of it is left. */
+export async function extractBook(payload: WrappedBook): Promise<ExtractionResult> {
+  payload.filePath = payload.fileSavePath;
+  try {
+    if (CommonUtils.isZintra()) return await handleExtraction(payload);
+    return isEpub(payload.book) ? await extractEpub(payload) : await extractSpdf(payload);
+  } catch (error) {
+    console.error('BackgroundTaskUtils ::: extraction failed', error);
+    getHost().notify('extraction-failed-from-renderer', payload);
+    handleError(payload);
+    throw error;
+  }
+}
 
 /** Unpacks an EPUB book of the Kestro product and reads its package. */
 export async function extractEpub(payload: WrappedBook): Promise<ParsedBook> {
@@ -59,6 +75,10 @@ export async function handleExtraction(payload: WrappedBook): Promise<WrappedBoo
     console.error('BackgroundTaskUtils ::: handleExtraction', error);
     throw error;
   }
+}
+
+export function isEpub({ book_type }: BookshelfEntry): boolean {
+  return book_type?.toLowerCase() === 'epub';
 }
 
 /** A book that can't be unpacked leaves nothing in its folder, which no record names yet. */

@@ -1,8 +1,8 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
 import { CommonUtils, getHost } from '@velmora/framework';
 
-import { liesIn, nameInAddress, pathBelow } from './folderNames.ts';
-import { rememberMainValues } from './mainValues.ts';
+import { liesIn, nameInAddress, pathBelow } from '../files/folderNames.ts';
+import { rememberMainValues } from '../files/mainValues.ts';
 
 /** Ends the name of a book's folder. The reader finds the folder in longer paths by the first "_book". */
 export const PARAM_EPUB = '_book';

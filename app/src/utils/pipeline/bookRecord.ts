@@ -1,7 +1,8 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { lastSegment, pathSeparator } from '@velmora/framework';
+import { pathSeparator } from '@velmora/framework';
 
 import type { BookObject, ParsedBook } from '../epub/index.ts';
+import { findMovedPath } from '../files/movedPath.ts';
 import { PARAM_EPUB } from './bookFolders.ts';
 import type { StoredBook } from './downloadState.ts';
 
@@ -23,21 +24,16 @@ export function toRecordText({ entry, result }: StoredBook, { folder }: RecordPl
 /** The book that the record describes; fails when it is damaged. */
 export function readRecordText(text: string, place: RecordPlace): StoredBook {
   const record = JSON.parse(text) as StoredBook;
-  const complete = (path: string) => findPath(path, place);
+  const bookFolder = place.id + PARAM_EPUB;
+  const complete = (path: string) =>
+    path.startsWith(bookFolder)
+      ? place.folder + pathSeparator(place.folder) + path
+      : findMovedPath(path, place.folder, bookFolder);
   // Older records have ids that are numbers.
   const entry = { ...withPath(record.entry, complete), id: place.id };
   const result = withPaths(record.result, complete);
   if (!isParsed(result)) return { entry, result: { ...result, book: entry } };
   return { entry, result: { ...result, book: { ...result.book, payload: entry } } };
-}
-
-/** Older records name whole paths, which lead nowhere once the folder has been moved. */
-function findPath(path: string, { folder, id }: RecordPlace): string {
-  const bookFolder = id + PARAM_EPUB;
-  const start = `/${lastSegment(folder)}/`;
-  const place = path.replaceAll('\\', '/').indexOf(start + bookFolder);
-  const rest = place < 0 ? path : path.slice(place + start.length);
-  return rest.startsWith(bookFolder) ? folder + pathSeparator(folder) + rest : path;
 }
 
 type ChangePath = (path: string) => string;

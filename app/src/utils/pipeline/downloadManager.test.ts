@@ -28,7 +28,11 @@ vi.mock('../epub/index.ts', () => ({
 
 let bench: PipelineBench;
 
-afterEach(() => bench.close());
+afterEach(async () => {
+  // Extra material may still be on its way.
+  for (const id of ['7', '8']) downloadManager.cancel(id);
+  await bench.close();
+});
 
 const entry = (members: Partial<BookshelfEntry> = {}): BookshelfEntry => ({
   id: '7',
@@ -40,6 +44,10 @@ const entry = (members: Partial<BookshelfEntry> = {}): BookshelfEntry => ({
 async function reach(stage: DownloadStage, id = '7'): Promise<void> {
   await when(() => downloadManager.find(id)?.stage === stage, { timeout: 5000 });
 }
+
+/** What comes with a book may come after it. */
+const expectFiles = (files: string[]) =>
+  vi.waitFor(async () => expect(await bench.listFiles()).toEqual(files), { timeout: 3000 });
 
 const noticeNames = () => bench.host.notices.map(({ name }) => name.replace('-from-renderer', ''));
 
@@ -62,7 +70,8 @@ describe('running as Kestro', () => {
     bench.answers.set('/media/answers.pdf', Buffer.from('not for students'));
     downloadManager.download(entry());
     await reach('ready');
-
+    const files = ['books/u1/7_book.json', 'books/u1/7_book/pagelabels', 'books/u1/7_book/pages/page0.json'];
+    await expectFiles([...files, 'resources/u1/7/a.mp3']);
     expect(noticeNames()).toEqual([
       'download-started',
       'download-progress',
@@ -71,8 +80,6 @@ describe('running as Kestro', () => {
       'resource-download-completed',
       'resource-download-completed',
     ]);
-    const files = ['books/u1/7_book.json', 'books/u1/7_book/pagelabels', 'books/u1/7_book/pages/page0.json'];
-    expect(await bench.listFiles()).toEqual([...files, 'resources/u1/7/a.mp3']);
 
     await downloadManager.open('u1');
     expect(downloadManager.find('7')).toEqual({ id: '7', stage: 'ready' });
@@ -88,7 +95,7 @@ describe('running as Kestro', () => {
     downloadManager.download(entry({ book_type: 'Epub' }));
     await reach('ready');
     expect(downloadManager.findStored('7')?.result).toMatchObject({ fileCount: 1 });
-    expect(await bench.listFiles()).toEqual(['books/u1/7_book.json', 'books/u1/7_book/pages/page0.json']);
+    await expectFiles(['books/u1/7_book.json', 'books/u1/7_book/pages/page0.json']);
   });
 
   test.each([
@@ -110,6 +117,16 @@ describe('running as Kestro', () => {
     expect(downloadManager.find('7')).toEqual({ id: '7', stage: 'failed', failure });
     await vi.waitFor(async () => expect(await bench.listFiles()).toEqual([]));
     expect(noticeNames().filter((name) => name.endsWith('failed'))).toHaveLength(1);
+  });
+
+  test('tells a disk without room for the archive from a lost connection', async () => {
+    bench.answers.set('/archives/waves.zip', (response: ServerResponse) => {
+      response.writeHead(200, { 'content-length': 1e12 });
+      response.write('a part', () => response.destroy());
+    });
+    downloadManager.download(entry());
+    await reach('failed');
+    expect(downloadManager.find('7')?.failure).toBe('storage');
   });
 
   test('reports a disk that is full as a failure, with no completed notice after it', async () => {
@@ -151,25 +168,33 @@ describe('running as Kestro', () => {
     expect(downloadManager.find('7')?.stage).toBe('removed');
   });
 
-  test.each(['/labels/7.json', '/dravel/api/contenttoc/v1/assets/hotspot'])(
-    'cancels a book that waits for an answer from %s, and goes on with the next',
-    async (path) => {
-      const isAsked = new Promise<void>((resolve) => bench.answers.set(path, () => resolve()));
-      downloadManager.download(entry());
-      downloadManager.download(entry({ id: '8' }));
-      await isAsked;
-      bench.answers.delete(path);
-      downloadManager.cancel('7');
-      await reach('ready', '8');
-      expect(downloadManager.find('7')).toEqual({ id: '7', stage: 'removed' });
-      expect((await bench.listFiles()).filter((file) => file.includes('7_book'))).toEqual([]);
-    },
-  );
+  test('a server that is silent about labels and resources holds up no book, and is asked again', async () => {
+    const paths = ['/labels/7.json', '/dravel/api/contenttoc/v1/assets/hotspot'];
+    for (const path of paths) bench.answers.set(path, () => {});
+    downloadManager.download(entry());
+    downloadManager.download(entry({ id: '8', book_type: 'epub' }));
+    await reach('ready');
+    await reach('ready', '8');
+
+    for (const path of paths) bench.answers.set(path, { 1: 'i' });
+    await downloadManager.open('u1');
+    expect(downloadManager.isDownloaded('7')).toBe(true);
+    await expectFiles([
+      'books/u1/7_book.json',
+      'books/u1/7_book/pagelabels',
+      'books/u1/7_book/pages/page0.json',
+      'books/u1/8_book.json',
+      'books/u1/8_book/pages/page0.json',
+    ]);
+  });
 
   test('clears away what a run left that was cut short, and keeps whole books', async () => {
     downloadManager.download(entry());
     await reach('ready');
-    const whole = await bench.listFiles();
+    const whole = ['7_book.json', '7_book/pagelabels', '7_book/pages/page0.json'].map(
+      (name) => `books/u1/${name}`,
+    );
+    await expectFiles(whole);
     const root = await bench.host.request('getGlobal', 'USER_DATA_EXTRACTED_PATH');
     for (const file of [
       'u1/8_book/page.json',
@@ -179,6 +204,7 @@ describe('running as Kestro', () => {
     ]) {
       await bench.host.files.write(`${String(root)}/${file}`, '{}');
     }
+    await bench.host.files.write(`${String(root)}/../resources/u1/8/a.mp3`, 'sound');
     await downloadManager.open('u1');
     expect(await bench.listFiles()).toEqual([...whole, 'books/u2/1_book/page.json']);
     expect(downloadManager.find('8')).toBeUndefined();

@@ -1,21 +1,22 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { CommonUtils, getHost, installDownloadLookup, withoutSecrets } from '@velmora/framework';
+import { CommonUtils, installDownloadLookup, withoutSecrets } from '@velmora/framework';
 import { observable } from 'mobx';
 import PQueue from 'p-queue';
 
-import { BackgroundTaskUtils, type ExtractionResult } from './BackgroundTaskUtils.ts';
+import type { Progress } from '../files/fetchFile.ts';
+import { extractBook } from './bookExtraction.ts';
 import { removeInBackground, waitForRemovals } from './bookFolders.ts';
+import { transferBook } from './bookTransfer.ts';
 import { findFailureReason } from './downloadFailure.ts';
+import { downloadOnEnd } from './downloadNotices.ts';
 import type { BookDownload, BookDownloads, StoredBook } from './downloadState.ts';
-import { DownloadUtils, type Progress } from './DownloadUtils.ts';
-import { keepStoredBook, openStoredBooks, removeBookFiles } from './storedBooks.ts';
+import { ExtrasLine } from './extrasLine.ts';
+import { keepStoredBook, noteExtras, openStoredBooks, removeBookFiles } from './storedBooks.ts';
 
 interface Job {
   entry: BookshelfEntry;
   userId: string;
   cancellation: AbortController;
-  record?: WrappedBook;
-  cause?: unknown;
 }
 
 class DownloadManager implements BookDownloads {
@@ -23,20 +24,23 @@ class DownloadManager implements BookDownloads {
   private readonly stored = observable.map<string, StoredBook>({}, { deep: false });
   /** One book after another: the main process can abort only one transfer. */
   private readonly line = new PQueue({ concurrency: 1 });
+  private readonly extras = new ExtrasLine();
   private current: Job | undefined;
   private userId = '';
 
   async open(userId: string): Promise<void> {
     this.line.clear();
-    if (this.current) this.cancel(this.current.entry.id);
+    this.current?.cancellation.abort();
     this.downloads.clear();
     this.stored.clear();
     this.userId = userId;
     installDownloadLookup((id) => this.isDownloaded(id));
     await this.line.add(async () => {
-      for (const book of await openStoredBooks(userId)) {
-        if (this.userId === userId) this.keep(book);
-      }
+      await this.extras.cancelAll();
+      const { books, unfinished } = await openStoredBooks(userId);
+      if (this.userId !== userId) return;
+      for (const book of books) this.keep(book);
+      for (const { entry } of unfinished) this.fetchExtras(entry, true);
     });
   }
 
@@ -63,17 +67,11 @@ class DownloadManager implements BookDownloads {
   }
 
   cancel(id: string): void {
+    void this.extras.cancel(id);
     const stage = this.find(id)?.stage;
     if (stage === undefined || stage === 'ready') return;
     this.downloads.set(id, { id, stage: 'removed' });
-    if (this.current?.entry.id !== id) return;
-    this.current.cancellation.abort();
-    if (stage !== 'resources') {
-      this.abortTransfer(id);
-      return;
-    }
-    DownloadUtils.downloadCancel();
-    DownloadUtils.refreshDownloadCancel();
+    if (this.current?.entry.id === id) this.current.cancellation.abort();
   }
 
   async remove(id: string): Promise<void> {
@@ -84,7 +82,7 @@ class DownloadManager implements BookDownloads {
     const { userId } = this;
     this.stored.delete(id);
     this.downloads.set(id, { id, stage: 'removed' });
-    const removal = removeBookFiles(userId, id);
+    const removal = this.extras.cancel(id).then(() => removeBookFiles(userId, id));
     removeInBackground(() => removal);
     await removal;
   }
@@ -94,49 +92,38 @@ class DownloadManager implements BookDownloads {
     const { signal } = job.cancellation;
     if (this.find(entry.id)?.stage !== 'waiting') return;
     this.current = job;
-    const stopListening = getHost().on('book-download-progress', ({ book, ...progress }) => {
-      if (book.id === entry.id) this.showProgress(job, progress);
-    });
+    let record: WrappedBook | undefined;
     try {
-      const book: StoredBook = { entry, result: await this.fetchAndUnpack(job) };
-      await keepStoredBook(userId, book);
+      this.show(job, { stage: 'downloading' });
+      const onProgress = (progress: Progress) => this.showProgress(job, progress);
+      record = await transferBook(entry, { signal, onProgress });
+      downloadOnEnd(record);
+      signal.throwIfAborted();
+      this.show(job, { stage: 'extracting' });
+      const book = { entry, result: await extractBook(record) };
+      signal.throwIfAborted();
+      const hasExtras = !CommonUtils.isZintra();
+      await keepStoredBook(userId, book, hasExtras);
       signal.throwIfAborted();
       this.keep(book);
+      if (hasExtras) this.fetchExtras(entry);
     } catch (error) {
-      const { record, cause = error } = job;
-      if (!signal.aborted) console.error('A book was not downloaded:', withoutSecrets(cause));
-      const facts = { cause, hasArchive: record !== undefined, serverStatus: record?.serverStatus };
-      this.show(job, { stage: 'failed', failure: findFailureReason(facts) });
+      if (!signal.aborted) {
+        console.error('A book was not downloaded:', withoutSecrets(error));
+        this.show(job, { stage: 'failed', failure: await findFailureReason(error, record) });
+      }
       await waitForRemovals();
       await removeBookFiles(userId, entry.id).catch((failure: unknown) => {
         console.error('The files of a download were not removed:', failure);
       });
     } finally {
-      stopListening();
       this.current = undefined;
     }
   }
 
-  private async fetchAndUnpack(job: Job): Promise<ExtractionResult> {
-    const { signal } = job.cancellation;
-    const pipeline = new BackgroundTaskUtils({
-      signal,
-      onProgress: (progress) => this.showProgress(job, progress),
-      onResources: () => this.show(job, { stage: 'resources' }),
-      onFailure: (error) => (job.cause = error),
-    });
-    this.show(job, { stage: 'downloading' });
-    const record = await new Promise<WrappedBook>((resolve, reject) => {
-      const fail = (message: string) => reject(new Error(message));
-      pipeline.startDownload(job.entry, (_error, downloaded) => resolve(downloaded), fail);
-    });
-    job.record = record;
-    signal.throwIfAborted();
-    this.show(job, { stage: 'extracting' });
-    const extract = CommonUtils.isZintra() ? pipeline.startAndHandleExtraction : pipeline.startExtraction;
-    return new Promise((resolve, reject) => {
-      extract(record, (error, result) => (error ? reject(new Error(error)) : resolve(result)));
-    });
+  private fetchExtras(entry: BookshelfEntry, isContinued = false): void {
+    const { userId } = this;
+    this.extras.add(entry, { isContinued, onComplete: () => noteExtras(userId, entry.id) });
   }
 
   private showProgress(job: Job, { loaded, total }: Progress): void {
@@ -154,13 +141,6 @@ class DownloadManager implements BookDownloads {
     const { id } = book.entry;
     this.stored.set(id, book);
     this.downloads.set(id, { id, stage: 'ready' });
-  }
-
-  private abortTransfer(id: string): void {
-    DownloadUtils.cancelDownload();
-    getHost()
-      .request('book-download-abort', id)
-      .catch((error: unknown) => console.error('The download was not aborted:', error));
   }
 }
 

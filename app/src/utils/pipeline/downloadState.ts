@@ -3,14 +3,7 @@ import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
 import type { ParsedBook } from '../epub/index.ts';
 
 /** A removed book was on disk, or on its way there, and can be downloaded again. */
-export type DownloadStage =
-  | 'waiting'
-  | 'downloading'
-  | 'extracting'
-  | 'resources'
-  | 'ready'
-  | 'failed'
-  | 'removed';
+export type DownloadStage = 'waiting' | 'downloading' | 'extracting' | 'ready' | 'failed' | 'removed';
 
 export type DownloadFailureReason = 'connection' | 'unavailable' | 'storage' | 'damaged';
 

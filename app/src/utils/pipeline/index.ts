@@ -1,4 +1,5 @@
-export { BackgroundTaskUtils, type ExtractionResult, type PipelineObserver } from './BackgroundTaskUtils.ts';
+export { BackgroundTaskUtils } from './BackgroundTaskUtils.ts';
+export type { ExtractionResult } from './bookExtraction.ts';
 export {
   bookListModifier,
   contructCourseBook,

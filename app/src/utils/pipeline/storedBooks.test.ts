@@ -33,7 +33,7 @@ test('finds books whose folder has come to lie elsewhere, and those whose id was
     '8_book.json': { entry: images, result: { fileSavePath: '/gone.zip', book: images } },
     '8_book/bookmark.json': '',
   });
-  const [text, pictures] = await openStoredBooks('u1');
+  const [text, pictures] = (await openStoredBooks('u1')).books;
   expect(text?.entry.id).toBe('7');
   expect(text?.result.book).toMatchObject({
     metadata: { path: `${books}/7_book/OPS/`, contentPath: `${books}/7_book/OPS/` },
@@ -58,8 +58,8 @@ test('keeps a book whose record can’t be read now, and clears away only what i
     if (path.endsWith('7_book.json')) throw new Error('EMFILE: too many open files');
     return read(path);
   });
-  expect((await openStoredBooks('u1')).map(({ entry }) => entry.id)).toEqual(['8']);
+  expect((await openStoredBooks('u1')).books.map(({ entry }) => entry.id)).toEqual(['8']);
   reading.mockRestore();
-  expect((await openStoredBooks('u1')).map(({ entry }) => entry.id)).toEqual(['7', '8']);
+  expect((await openStoredBooks('u1')).books.map(({ entry }) => entry.id)).toEqual(['7', '8']);
   expect(await bench.listFiles()).not.toContain('books/u1/9_book/a');
 });

@@ -4,16 +4,24 @@ import { removeBookResources, removeUnfinishedFiles } from '../resources/index.t
 import { getPipelineValues, PARAM_EPUB } from './bookFolders.ts';
 import { type RecordPlace, readRecordText, toRecordText } from './bookRecord.ts';
 import type { StoredBook } from './downloadState.ts';
-import { pathBelow } from './folderNames.ts';
+import { pathBelow } from '../files/folderNames.ts';
 
 /**
  * Which books are on disk whole. Each has a record beside its folder, which is written last and removed
  * first: wherever a run is cut short, a book without one is not complete.
  */
 const RECORD_SUFFIX = `${PARAM_EPUB}.json`;
+/** Stands beside the record as long as page labels or resources are still to come. */
+const EXTRAS_SUFFIX = `${PARAM_EPUB}.extras`;
+
+interface FoundBooks {
+  books: StoredBook[];
+  /** Those of them whose extra material is not all there. */
+  unfinished: StoredBook[];
+}
 
 /** Answers the user's books and clears away what unfinished downloads and removals left. */
-export async function openStoredBooks(userId: string): Promise<StoredBook[]> {
+export async function openStoredBooks(userId: string): Promise<FoundBooks> {
   const { USER_DATA_DOWNLOAD_PATH, USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
   // Archives are of use only until they are unpacked.
   await clearAway(pathBelow(USER_DATA_DOWNLOAD_PATH, userId));
@@ -21,7 +29,7 @@ export async function openStoredBooks(userId: string): Promise<StoredBook[]> {
 
   const { files } = getHost();
   const folder = pathBelow(USER_DATA_EXTRACTED_PATH, userId);
-  if (!(await files.facts(folder))) return [];
+  if (!(await files.facts(folder))) return { books: [], unfinished: [] };
   const names = await files.list(folder);
   const ids = names
     .filter((name) => name.endsWith(RECORD_SUFFIX))
@@ -31,27 +39,44 @@ export async function openStoredBooks(userId: string): Promise<StoredBook[]> {
     ids.map(async (id) => ({ id, book: await readStoredBook({ folder, id }) })),
   );
   const whole = found.filter(({ book }) => book !== 'damaged');
-  const kept = new Set(whole.flatMap(({ id }) => [id + RECORD_SUFFIX, id + PARAM_EPUB]));
-  for (const name of names) if (!kept.has(name)) await clearAway(pathBelow(folder, name));
-  return whole.flatMap(({ book }) => (book === undefined || book === 'damaged' ? [] : [book]));
+  const kept = new Set(whole.flatMap(({ id }) => [id + RECORD_SUFFIX, id + PARAM_EPUB, id + EXTRAS_SUFFIX]));
+  const leftovers = names.filter((name) => !kept.has(name));
+  // The book's folder goes last: as long as it is there, its resources are known to be left, too.
+  const gone = leftovers
+    .map((name) => name.split(PARAM_EPUB, 1)[0] ?? '')
+    .filter((id) => !kept.has(id + PARAM_EPUB));
+  for (const id of new Set(gone)) await removeBookResources(userId, id).catch(reportLeftover);
+  for (const name of leftovers) await clearAway(pathBelow(folder, name));
+  const books = whole.flatMap(({ book }) => (book === undefined || book === 'damaged' ? [] : [book]));
+  return { books, unfinished: books.filter(({ entry }) => names.includes(entry.id + EXTRAS_SUFFIX)) };
 }
 
-export async function keepStoredBook(userId: string, book: StoredBook): Promise<void> {
+export async function keepStoredBook(userId: string, book: StoredBook, awaitsExtras: boolean): Promise<void> {
   const { USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
   const folder = pathBelow(USER_DATA_EXTRACTED_PATH, userId);
   const { id } = book.entry;
   const text = toRecordText(book, { folder, id });
-  await getHost().files.write(pathBelow(folder, id + RECORD_SUFFIX), text);
+  const { files } = getHost();
+  if (awaitsExtras) await files.write(pathBelow(folder, id + EXTRAS_SUFFIX), '');
+  await files.write(pathBelow(folder, id + RECORD_SUFFIX), text);
+}
+
+/** Notes that all of a book's extra material is there. */
+export async function noteExtras(userId: string, id: string): Promise<void> {
+  const { USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
+  await getHost().files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, id + EXTRAS_SUFFIX));
 }
 
 /** Removes everything that the user's folders hold of a book. */
 export async function removeBookFiles(userId: string, id: string): Promise<void> {
   const { USER_DATA_DOWNLOAD_PATH, USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
   const { files } = getHost();
-  await files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, `${id}${RECORD_SUFFIX}`));
-  await files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, `${id}${PARAM_EPUB}`));
-  await files.remove(pathBelow(USER_DATA_DOWNLOAD_PATH, userId, `${id}${PARAM_EPUB}`));
+  for (const suffix of [RECORD_SUFFIX, EXTRAS_SUFFIX]) {
+    await files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, id + suffix));
+  }
   await removeBookResources(userId, id);
+  await files.remove(pathBelow(USER_DATA_DOWNLOAD_PATH, userId, id + PARAM_EPUB));
+  await files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, id + PARAM_EPUB));
 }
 
 /** Undefined for a book that can't be read now: the next run may, so it stays where it is. */

@@ -1,13 +1,18 @@
 import {
+  DataFormatter,
   destroyDocumentDatabase,
   type DocumentRow,
   getDocumentDatabase,
   isNotFound,
 } from '@velmora/framework';
 
+import { rememberMainValues } from '../files/mainValues.ts';
+import { findMovedPath } from '../files/movedPath.ts';
 import { type ResourceRecord, type ResourceTopic, STATUS } from './resourceTypes.ts';
 
 const PREFIX = 'resourceStore';
+
+const getFolder = rememberMainValues('USER_DATA_ASSETS_PATH');
 
 /** A stored record, or a product's resource list as the service gave it. */
 type StoredResource = ResourceRecord | ResourceTopic[];
@@ -48,8 +53,12 @@ export class ResourceModel {
   static findall(callback: (error: unknown, rows?: DocumentRow<ResourceWrapper>[]) => void): void {
     getDocumentDatabase()
       .allDocs<ResourceWrapper>({ startkey: 'resource', endkey: 'resource\uffff', include_docs: true })
+      .then(async ({ rows }) => {
+        for (const { doc } of rows) await followMove(doc.resource);
+        return rows;
+      })
       .then(
-        ({ rows }) => callback(null, rows),
+        (rows) => callback(null, rows),
         (error: unknown) => {
           console.error('ResourceModel ::: findall', error);
           callback(error);
@@ -98,7 +107,9 @@ export class ResourceModel {
   /** The stored record, or the database's failure in its place. */
   static async findBookForStatus(resourceId: string): Promise<unknown> {
     try {
-      return (await getDocumentDatabase().get<ResourceWrapper>(PREFIX + resourceId)).resource;
+      const { resource } = await getDocumentDatabase().get<ResourceWrapper>(PREFIX + resourceId);
+      await followMove(resource);
+      return resource;
     } catch (error) {
       return error;
     }
@@ -137,6 +148,18 @@ async function putWrapped(wrapper: ResourceWrapper): Promise<boolean> {
     console.error('ResourceModel ::: put', error);
     return false;
   }
+}
+
+/** Lets the paths of a record lead to where the user's resources lie now. */
+async function followMove(resource: StoredResource): Promise<void> {
+  if (!resource || Array.isArray(resource) || !resource.filePath) return;
+  const { USER_DATA_ASSETS_PATH } = await getFolder();
+  const userId = DataFormatter.getObjectInStorage<{ id?: string }>('tarvikUsers')?.id ?? '';
+  const find = (path: string) => findMovedPath(path, USER_DATA_ASSETS_PATH, userId);
+  // A fetched resource opens by its local path.
+  if (resource.url === resource.localpath) resource.url &&= find(resource.url);
+  resource.localpath &&= find(resource.localpath);
+  resource.filePath = find(resource.filePath);
 }
 
 /** A product's list has no state of its own. */

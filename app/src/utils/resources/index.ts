@@ -1,6 +1,8 @@
+export { fetchBookResources } from './bookResources.ts';
 export { removeBookResources, removeUnfinishedFiles } from './resourceFiles.ts';
 export { ResourceModel } from './ResourceModel.ts';
 export { resourceProvider } from './resourceProvider.ts';
+export type { QueueOptions } from './resourceQueue.ts';
 export {
   type ListedResource,
   type PageTile,

@@ -1,6 +1,6 @@
 import { DataFormatter, getHost, lastSegment } from '@velmora/framework';
 
-import { liesIn, nameInAddress, pathBelow } from '../pipeline/folderNames.ts';
+import { liesIn, nameInAddress, pathBelow } from '../files/folderNames.ts';
 import { ResourceModel } from './ResourceModel.ts';
 import { getResourceValues, readStoredRecords } from './resourceList.ts';
 import { type ResourceRecord, STATUS } from './resourceTypes.ts';

@@ -1,7 +1,7 @@
 import { DataFormatter, env, type SessionRecord, withoutSecrets } from '@velmora/framework';
 import axios from 'axios';
 
-import { rememberMainValues } from '../pipeline/mainValues.ts';
+import { rememberMainValues } from '../files/mainValues.ts';
 import { ResourceModel } from './ResourceModel.ts';
 import {
   type ListedResource,

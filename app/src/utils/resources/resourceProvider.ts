@@ -1,7 +1,8 @@
-import { type DocumentRow, getHost } from '@velmora/framework';
+import { type DocumentRow, getHost, withoutSecrets } from '@velmora/framework';
 
-import { DownloadUtils, FileWriteError } from '../pipeline/DownloadUtils.ts';
+import { FileWriteError } from '../files/fetchFile.ts';
 import { NetworkUtils } from '../network/index.ts';
+import { listProduct, PRODUCT_LIST } from './bookResources.ts';
 import { ResourceModel } from './ResourceModel.ts';
 import {
   chooseAddress,
@@ -20,12 +21,10 @@ import {
   requestTopics,
 } from './resourceList.ts';
 import { downloadListedResources } from './resourceQueue.ts';
+import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
 import { type ResourceRecord, type ResourceTopic, STATUS } from './resourceTypes.ts';
 
 type Callback<Result> = (error: unknown, result?: Result) => void;
-
-/** Where the list of a product is kept among the resource records. */
-const PRODUCT_LIST = 'productresource';
 
 /** Lists, fetches and removes what comes with a book beside its pages. */
 class ResourceDownloadUtils {
@@ -36,9 +35,9 @@ class ResourceDownloadUtils {
   readonly getFileSavePath = getResourceSavePath;
   readonly indexingResource = indexingResource;
 
-  getResourceFromTARVIK(bookId: string, callback: Callback<ResourceTopic[]>, signal?: AbortSignal): void {
+  getResourceFromTARVIK(bookId: string, callback: Callback<ResourceTopic[]>): void {
     void report(
-      deeplinkHeader().then((headers) => requestTopics(bookId, headers, signal)),
+      deeplinkHeader().then((headers) => requestTopics(bookId, headers)),
       callback,
     );
   }
@@ -73,36 +72,29 @@ class ResourceDownloadUtils {
       callback('error');
       return;
     }
-    const fail = (error: unknown, isCancelled: boolean) => {
-      console.error('A resource was not downloaded:', error);
-      if (error instanceof FileWriteError) void storeRecord({ ...copy, status: STATUS.FAILED });
-      callback('error', undefined, isCancelled);
+    const signal = openResourceTransfer();
+    const download = async () => {
+      const path = await getResourceSavePath(bookId, address);
+      await fetchResource(address, path, signal);
+      copy.filePath = path;
+      await finishResource(copy);
     };
-    const finish = (finished: ResourceRecord, localPath: string | undefined) => {
-      if (finished.status === STATUS.COMPLETED) callback(null, finished, localPath);
-      else callback('error', undefined, false);
-    };
-    getResourceSavePath(bookId, address).then(
-      (path) =>
-        DownloadUtils.downloadResource(
-          copy,
-          address,
-          path,
-          this.downloadOnStart,
-          fail,
-          this.downloadOnEnd,
-          finish,
-        ),
-      (error: unknown) => fail(error, false),
+    download().then(
+      () => {
+        if (copy.status === STATUS.COMPLETED) callback(null, copy, copy.localpath);
+        else callback('error', undefined, false);
+      },
+      (error: unknown) => {
+        console.error('A resource was not downloaded:', withoutSecrets(error));
+        if (error instanceof FileWriteError) void storeRecord({ ...copy, status: STATUS.FAILED });
+        callback('error', undefined, signal.aborted);
+      },
     );
   }
 
-  getMultiLevelResources(productId: string, callback: Callback<ResourceTopic[]>, signal?: AbortSignal): void {
-    requestTopics(productId, {}, signal).then(
-      (topics) => {
-        void ResourceModel.findOneAndUpdate(PRODUCT_LIST + productId, structuredClone(topics), true);
-        callback(null, topics);
-      },
+  getMultiLevelResources(productId: string, callback: Callback<ResourceTopic[]>): void {
+    listProduct(productId).then(
+      (topics) => callback(null, topics),
       () => callback(null),
     );
   }
@@ -211,8 +203,10 @@ class ResourceDownloadUtils {
   ): void {
     const { id, metadata } = book;
     getResourceSavePath(id, metadata.url).then((path) => {
-      const nothing = () => {};
-      DownloadUtils.downloadResource(book, metadata.url, path, nothing, nothing, nothing, nothing);
+      fetchResource(metadata.url, path, openResourceTransfer()).then(
+        () => (book.filePath = path),
+        (error: unknown) => console.error('A resource was not downloaded:', withoutSecrets(error)),
+      );
       callback(null, book);
     }, callback);
   }

@@ -1,25 +1,40 @@
 import { getHost, withoutSecrets } from '@velmora/framework';
 import PQueue from 'p-queue';
 
-import { DownloadUtils, FileWriteError } from '../pipeline/DownloadUtils.ts';
+import { FileWriteError, isGone } from '../files/fetchFile.ts';
 import { chooseAddress, finishResource, getResourceSavePath, storeRecord } from './resourceFiles.ts';
+import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
 import { type ResourceRecord, type ResourceTopic, STATUS } from './resourceTypes.ts';
+
+export interface QueueOptions {
+  signal?: AbortSignal | undefined;
+  /** Leaves out files that are there, as an earlier attempt has stored them. */
+  keepsStored?: boolean;
+}
 
 const TRANSFERS = 30;
 
 /** Numbers the records of this run of the page. */
 let lastNumber = 0;
 
-/** Fetches everything in the list that may be downloaded. One item that fails holds up no other. */
-export async function downloadListedResources(productId: string, topics?: ResourceTopic[]): Promise<void> {
+/**
+ * Fetches everything in the list that may be downloaded. One item that fails holds up no other. Answers how
+ * many did not come and may do so another time.
+ */
+export async function downloadListedResources(
+  productId: string,
+  topics?: ResourceTopic[],
+  { signal, keepsStored = false }: QueueOptions = {},
+): Promise<number> {
   const queue = new PQueue({ concurrency: TRANSFERS });
   // A cancelled run also fails the items that still wait for their turn.
-  const run = DownloadUtils.openResourceRequest();
-  for (const item of collectDownloadable(topics)) {
-    void queue.add(() => downloadItem(productId, item, run.signal));
-  }
-  await queue.onIdle();
+  const run = openResourceTransfer(signal);
+  const items = collectDownloadable(topics);
+  const outcomes = await Promise.all(
+    items.map((item) => queue.add(() => downloadItem(productId, item, run, keepsStored))),
+  );
   getHost().notify('resource-download-completed-from-renderer', undefined);
+  return outcomes.filter((outcome) => outcome === 'missing').length;
 }
 
 /** Walks through every member of the list, in order; an item is taken where its mark is met. */
@@ -30,18 +45,27 @@ function collectDownloadable(value: unknown): ResourceRecord[] {
   );
 }
 
-async function downloadItem(productId: string, item: ResourceRecord, run: AbortSignal): Promise<void> {
+async function downloadItem(
+  productId: string,
+  item: ResourceRecord,
+  run: AbortSignal,
+  keepsStored: boolean,
+): Promise<'settled' | 'missing'> {
   lastNumber += 1;
   item.local_id = `${productId}${lastNumber}`;
   item.status = STATUS.NOT_DOWNLOADED;
   void storeRecord(item);
+  const { address, isLink } = chooseAddress(item);
+  if (isLink) item.bookId ??= productId;
+  if (!address) {
+    console.error('A resource has no address:', item.name);
+    return 'settled';
+  }
   try {
-    const { address, isLink } = chooseAddress(item);
-    if (isLink) item.bookId ??= productId;
-    if (!address) throw new Error('The resource has no address.');
     const path = await getResourceSavePath(productId, address);
     run.throwIfAborted();
-    await DownloadUtils.fetchResource(address, path);
+    const isStored = keepsStored && (await getHost().files.facts(path)) !== null;
+    if (!isStored) await fetchResource(address, path, run);
     Object.assign(item, { status: STATUS.COMPLETED, filePath: path, localpath: path });
     if (isLink) {
       await finishResource(item, false);
@@ -49,8 +73,9 @@ async function downloadItem(productId: string, item: ResourceRecord, run: AbortS
     }
   } catch (error) {
     console.error('A resource was not downloaded:', withoutSecrets(error));
-    if (!(error instanceof FileWriteError)) return;
+    if (!(error instanceof FileWriteError)) return isGone(error) ? 'settled' : 'missing';
     item.status = STATUS.FAILED;
   }
   await storeRecord(item);
+  return 'settled';
 }

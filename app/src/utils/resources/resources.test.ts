@@ -187,6 +187,15 @@ describe('the stored records', () => {
     expect(await bench.listFiles()).toEqual(['resources/u2/7/a.mp3']);
   });
 
+  test('lead to the files after the folder has moved', async () => {
+    const path = '/home/before/velmora/resources/u1/7/lab/start.html';
+    const record = { status: 'COMPLETED', url: path, localpath: path, filePath: `${path}.zip` } as const;
+    await ResourceModel.findOneAndUpdate('7_1', record);
+    const root = String(await bench.host.request('getGlobal', 'USER_DATA_ASSETS_PATH'));
+    const found = `${root}/u1/7/lab/start.html`;
+    expect(await readRecords()).toMatchObject([{ url: found, localpath: found, filePath: `${found}.zip` }]);
+  });
+
   test('keep the last of several writes that nobody waited for', async () => {
     const writes = ['NOT_DOWNLOADED', 'DOWNLOADING', 'COMPLETED'].map((status) =>
       ResourceModel.findOneAndUpdate('7_1', { status } as ResourceRecord),

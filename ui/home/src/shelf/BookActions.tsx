@@ -25,7 +25,6 @@ const MAIN_ACTIONS: Record<DownloadStage, MainAction> = {
   waiting: CANCEL,
   downloading: CANCEL,
   extracting: CANCEL,
-  resources: CANCEL,
   ready: READ,
   failed: { text: 'shelf.tryAgain', command: 'download', Icon: RotateCw },
 };

@@ -8,7 +8,6 @@ const STAGE_TEXTS = {
   waiting: 'shelf.waiting',
   downloading: 'shelf.downloading',
   extracting: 'shelf.extracting',
-  resources: 'shelf.resources',
   ready: 'shelf.stored',
 } as const satisfies Partial<Record<DownloadStage, string>>;
 
@@ -23,7 +22,7 @@ interface BookStatusProps {
 export function BookStatus({ download, isActive, endDate, titleId }: BookStatusProps) {
   const { formatMessage } = useIntl();
   const { stage = 'removed', percent, failure = 'unavailable' } = download ?? {};
-  const isOnItsWay = stage === 'downloading' || stage === 'extracting' || stage === 'resources';
+  const isOnItsWay = stage === 'downloading' || stage === 'extracting';
   const text =
     stage === 'removed' || stage === 'failed' ? undefined : formatMessage({ id: STAGE_TEXTS[stage] });
 

@@ -1,0 +1,39 @@
+import { DataFormatter } from '@velmora/framework';
+
+import { ResourceModel } from './ResourceModel.ts';
+import { deeplinkHeader, requestTopics } from './resourceList.ts';
+import { downloadListedResources, type QueueOptions } from './resourceQueue.ts';
+import type { ResourceTopic } from './resourceTypes.ts';
+
+/** Where the list of a product is kept among the resource records. */
+export const PRODUCT_LIST = 'productresource';
+
+/** Fetches the resources that come with a Kestro book; fails when some may still come another time. */
+export async function fetchBookResources(bookId: string, options: QueueOptions = {}): Promise<void> {
+  const { signal } = options;
+  const role = readRole();
+  const isWanted = (topic: ResourceTopic) => isForRole(topic, role);
+  const topics = await requestTopics(bookId, await deeplinkHeader(), signal);
+  if (!topics.some(isWanted)) return;
+  const list = await listProduct(bookId, signal);
+  // What is meant for teachers alone does not come to a student's machine.
+  const missing = await downloadListedResources(bookId, list.filter(isWanted), options);
+  if (missing > 0) throw new Error(`Of a book’s resources ${missing} did not come.`);
+}
+
+/** Asks for a product's list, and keeps it for the time without a network. */
+export async function listProduct(productId: string, signal?: AbortSignal): Promise<ResourceTopic[]> {
+  const topics = await requestTopics(productId, {}, signal);
+  void ResourceModel.findOneAndUpdate(PRODUCT_LIST + productId, structuredClone(topics), true);
+  return topics;
+}
+
+function isForRole({ limitByRoles }: ResourceTopic, role: string | undefined): boolean {
+  const isForTeachers = limitByRoles?.includes('teacher') || limitByRoles?.includes('Teacher');
+  return !(role === 'student' && isForTeachers);
+}
+
+function readRole(): string | undefined {
+  const user = DataFormatter.getObjectInStorage<{ role?: string }>('tarvikUsers');
+  return localStorage.getItem('role') ?? user?.role;
+}
