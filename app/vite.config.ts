@@ -18,10 +18,8 @@ export default defineConfig({
     {
       name: 'page-folder',
       closeBundle() {
-        cpSync(join(source, 'pages/translations'), join(pages, 'translations'), {
-          recursive: true,
-          filter: (file) => !file.endsWith('.ts'),
-        });
+        // The main process reads the menu's texts beside the pages.
+        cpSync(join(source, 'src/menu/texts'), join(pages, 'translations'), { recursive: true });
         // The interactive page looks for it at the root of its origin.
         cpSync(join(pages, 'interactive/fallback.html'), join(pages, 'assets/fallback.html'));
       },

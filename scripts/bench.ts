@@ -1,3 +1,4 @@
+import { firstLoad } from './bench/firstLoad.ts';
 import type { Measure } from './bench/measure.ts';
 import { downloadMemory, unpackMemory } from './bench/memory.ts';
 import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
@@ -8,6 +9,7 @@ import { download, unpack } from './bench/transfers.ts';
 
 const MEASURES: Measure[] = [
   startUp,
+  firstLoad,
   openBook,
   turnPage,
   download,

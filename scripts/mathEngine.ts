@@ -5,7 +5,7 @@ import { dirname, join } from 'node:path';
 
 import type { Plugin } from 'vite';
 
-import { MATH_ENGINE } from '../ui/framework/src/core/services/math/mathEngineSource.ts';
+import { MATH_ENGINE } from '../ui/framework/src/components/math/mathEngineSource.ts';
 
 const packageFolder = dirname(createRequire(import.meta.url).resolve('mathjax/package.json'));
 const engineFolder = join(packageFolder, 'es5');

@@ -6,7 +6,6 @@ import '@fontsource/opendyslexic/700.css';
 import '@fontsource/poppins/400.css';
 import '@fontsource/poppins/600.css';
 import '@fontsource/poppins/700.css';
-
 import figtree from '@fontsource-variable/figtree/wght.css?inline';
 import openSans from '@fontsource-variable/open-sans/wght.css?inline';
 import jakarta from '@fontsource-variable/plus-jakarta-sans/wght.css?inline';

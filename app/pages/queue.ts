@@ -1,5 +1,6 @@
-import { connectHost, installHost, MathUtil } from '@velmora/framework';
+import { connectMainProcess, installMainProcess } from '@velmora/framework/connection';
+import { MathUtil } from '@velmora/framework/math';
 
-installHost(await connectHost());
+installMainProcess(await connectMainProcess());
 // Formulas are typeset here without a visible page.
 await MathUtil.loadMathJax();

@@ -1,25 +1,35 @@
 import Button from '@mui/material/Button';
-import { env, Framework, type TarvikUserStore, type UserStore } from '@velmora/framework';
-import { HomeScreen, LoginScreen, shelf } from '@velmora/home';
-import { signIn } from '@velmora/pipeline';
-import { ReaderScreen } from '@velmora/reader';
+import { getStore } from '@velmora/framework/stores';
+import { HomeScreen, shelf } from '@velmora/home/shelf';
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
-import { FormattedMessage } from 'react-intl';
-import { Link, Navigate, Outlet, Route, Routes, useNavigate, useSearchParams } from 'react-router';
+import { lazy, Suspense, useEffect } from 'react';
+import { Link, Navigate, Outlet, Route, Routes, useSearchParams } from 'react-router';
 
-/** Which screen belongs to which address. */
+import { pageTexts } from './texts/index.ts';
+
+const loadReader = () => import('@velmora/reader/screen');
+const ReaderScreen = lazy(async () => ({ default: (await loadReader()).ReaderScreen }));
+const Login = lazy(async () => ({ default: (await import('./Login.tsx')).Login }));
+
+/** Which screen belongs to which address. The shelf is there at once, the others when they are wanted. */
 export function Screens() {
+  useEffect(() => {
+    // A book that is opened from the shelf should not have to wait for it.
+    const task = requestIdleCallback(() => void loadReader());
+    return () => cancelIdleCallback(task);
+  }, []);
   return (
-    <Routes>
-      <Route path="/login" element={<Login />} />
-      <Route path="/errors/:errorCode" element={<WayHome />} />
-      <Route element={<SignedIn />}>
-        <Route path="/home" element={<HomeScreen />} />
-        <Route path="/books/:bookId/*" element={<ReaderScreen />} />
-        <Route path="*" element={<Navigate to="/home" replace />} />
-      </Route>
-    </Routes>
+    <Suspense>
+      <Routes>
+        <Route path="/login" element={<Login />} />
+        <Route path="/errors/:errorCode" element={<WayHome />} />
+        <Route element={<SignedIn />}>
+          <Route path="/home" element={<HomeScreen />} />
+          <Route path="/books/:bookId/*" element={<ReaderScreen />} />
+          <Route path="*" element={<Navigate to="/home" replace />} />
+        </Route>
+      </Routes>
+    </Suspense>
   );
 }
 
@@ -30,7 +40,7 @@ function WayHome() {
   return (
     <nav>
       <Button component={Link} to="/home" replace sx={{ display: 'table', marginInline: 'auto' }}>
-        <FormattedMessage id="frame.toBooks" />
+        <pageTexts.Text id="toBooks" />
       </Button>
     </nav>
   );
@@ -38,7 +48,7 @@ function WayHome() {
 
 /** Around everything that needs a user, whose books it opens. */
 const SignedIn = observer(function SignedIn() {
-  const { id, isAuthenticated } = Framework.getStoreRegistry().getStore<UserStore>('user')!;
+  const { id, isAuthenticated } = getStore('user')!;
   useEffect(() => {
     if (isAuthenticated) void shelf.open(id);
   }, [id, isAuthenticated]);
@@ -46,21 +56,3 @@ const SignedIn = observer(function SignedIn() {
   if (!isAuthenticated) return <Navigate to="/login" replace />;
   return shelf.isReady ? <Outlet /> : null;
 });
-
-function Login() {
-  const navigate = useNavigate();
-  const known = Framework.getStoreRegistry().getStore<TarvikUserStore>('tarvikUsers');
-  return (
-    <LoginScreen
-      knownEmail={known?.email ?? ''}
-      sample={env.SAMPLE_ACCOUNT}
-      resetAddress={env.ALGOLIA_SEARCH_CONFIG.resetPassword}
-      onSignIn={async (email, password) => {
-        await signIn(email, password);
-        // The form gives way once there is something in its place.
-        await shelf.open(Framework.getStoreRegistry().getStore<UserStore>('user')!.id);
-        await navigate('/home', { replace: true });
-      }}
-    />
-  );
-}

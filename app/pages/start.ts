@@ -1,26 +1,26 @@
-import en from './translations/en.json';
-import { languages } from './translations/languages.ts';
+import { pageTexts } from './texts/index.ts';
 
 /** Starts the main page. Without one the window would stay empty, so a start that fails says so. */
-import('./main.tsx').catch((error: unknown) => {
+import('./main.tsx').catch(async (error: unknown) => {
   console.error('The main page did not start:', error);
+  await pageTexts.load(navigator.language);
   showFailure();
 });
 
 /** Drawn by hand: whatever else draws pages may be what has failed. */
 function showFailure(): void {
-  const language = navigator.language.slice(0, 2);
-  const messages = languages.find(({ code }) => code.startsWith(language))?.messages ?? en;
+  const say = pageTexts.say(navigator.language);
   const main = document.createElement('main');
   main.style.cssText = 'display: grid; place-content: center; justify-items: center; min-height: 100vh';
   const title = document.createElement('h1');
-  title.textContent = messages['frame.startFailed'];
+  title.textContent = say('startFailed');
   const hint = document.createElement('p');
-  hint.textContent = messages['frame.startFailedHint'];
+  hint.textContent = say('startFailedHint');
   const button = document.createElement('button');
-  button.textContent = messages['shelf.tryAgain'];
+  button.textContent = say('tryAgain');
   button.addEventListener('click', () => location.reload());
   main.append(title, hint, button);
+
   const style = Object.assign(document.createElement('link'), { rel: 'stylesheet', href: '/notice.css' });
   document.body.replaceChildren(style, main);
 }

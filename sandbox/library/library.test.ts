@@ -3,8 +3,8 @@ import { mkdtemp, readdir, readFile, rm, stat } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 
-import { openPromise } from 'yauzl';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { openPromise } from 'yauzl';
 
 import { LIBRARY, listShelf, openLibrary, withOrigin } from './index.ts';
 

@@ -5,10 +5,10 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { annotationRoutes } from './annotations/annotationRoutes.ts';
 import { contentRoutes } from './content/contentRoutes.ts';
 import { type Fault, Faults } from './faults.ts';
+import { matchPath, type Route, sendReply, type ServiceReply, toServiceRequest } from './http.ts';
 import { Identity } from './identity/identity.ts';
 import { identityRoutes } from './identity/identityRoutes.ts';
 import { libraryRoutes } from './library/libraryRoutes.ts';
-import { matchPath, type Route, sendReply, type ServiceReply, toServiceRequest } from './http.ts';
 
 export interface ServiceOptions {
   /** Where the service keeps what it was told: accounts' notes, sessions. */

@@ -1,7 +1,6 @@
+import type { DocumentDatabase } from '@velmora/framework/documents';
 import memoryAdapter from 'pouchdb-adapter-memory';
 import PouchDB from 'pouchdb-core';
-
-import type { DocumentDatabase } from '@velmora/framework';
 
 PouchDB.plugin(memoryAdapter);
 

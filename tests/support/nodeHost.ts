@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { Readable } from 'node:stream';
 
 import type { MainProcessValues, NoticeName, PageNoticeName, RequestName, Requests } from '@velmora/contract';
-import type { Host } from '@velmora/framework';
+import type { MainProcess } from '@velmora/framework/connection';
 
 import { FileAccess } from '../../app/src/files/fileAccess.ts';
 
@@ -14,7 +14,7 @@ export interface NodeHostOptions {
   answers?: { [Name in RequestName]?: (payload: Requests[Name]['payload']) => unknown };
 }
 
-export interface NodeHost extends Host {
+export interface NodeHost extends MainProcess {
   /** Every notice that was sent, in order. */
   notices: { name: NoticeName; payload: unknown }[];
   requests: { name: RequestName; payload: unknown }[];

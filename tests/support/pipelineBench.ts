@@ -5,10 +5,11 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { buffer } from 'node:stream/consumers';
 
+import { installMainProcess } from '@velmora/framework/connection';
+import { installDocumentDatabase } from '@velmora/framework/documents';
+import { env, loadEnvironment } from '@velmora/framework/environment';
 import { vi } from 'vitest';
 import { ZipFile } from 'yazl';
-
-import { env, installDocumentDatabase, installHost, loadEnvironment } from '@velmora/framework';
 
 import { abortBookDownload, streamBookDownload } from '../../app/src/download/streamBookDownload.ts';
 import { createMemoryDatabase } from './memoryDatabase.ts';
@@ -69,7 +70,7 @@ export async function startPipelineBench(
         }),
     },
   });
-  installHost(host);
+  installMainProcess(host);
   installDocumentDatabase(createMemoryDatabase());
   await loadEnvironment();
   if (!serviceOrigin) Object.assign(env, { PAGE_LABEL_META_URL: `${origin}/labels/` });

@@ -1,7 +1,7 @@
 import type { MainProcessValues } from '@velmora/contract';
 
-import { loadEnvironment } from '../../ui/framework/src/environment/env.ts';
-import { installHost } from '../../ui/framework/src/host/host.ts';
+import { installMainProcess } from '../../ui/framework/src/platform/connection/mainProcess.ts';
+import { loadEnvironment } from '../../ui/framework/src/platform/environment/env.ts';
 import { readSampleSettings } from './settings.ts';
 
 /** What the page asked of the main process besides its values and settings, in order. */
@@ -14,7 +14,7 @@ export async function loadSampleEnvironment(
 ): Promise<void> {
   const settings = readSampleSettings(service);
   sentMessages.length = 0;
-  installHost({
+  installMainProcess({
     request: (name, payload) => {
       if (name === 'get-settings') return Promise.resolve(settings as never);
       if (name === 'getGlobal') return Promise.resolve(values[payload as keyof MainProcessValues] as never);

@@ -1,23 +1,11 @@
-import {
-  coreMessageTables,
-  FrameworkInternationalSupport,
-  InternationalSupport,
-  Utilities,
-  VelmoraTheme,
-} from '@velmora/framework';
+import { VelmoraTheme } from '@velmora/framework/theme';
+import { Utilities } from '@velmora/framework/utilities';
 import type { ReactNode } from 'react';
-import { useLayoutEffect } from 'react';
+import { Suspense, useLayoutEffect } from 'react';
 import { IntlProvider } from 'react-intl';
 
-import { languages } from '../../app/pages/translations/languages.ts';
+import { pageMessages } from './pageMessages.ts';
 import type { View } from './view.ts';
-
-const catalogue = FrameworkInternationalSupport.getInstance();
-catalogue.setDefaultLang('en');
-catalogue.setTranslations(
-  // Of several regions the first one counts.
-  Object.fromEntries(languages.toReversed().map(({ code, messages }) => [code.slice(0, 2), messages])),
-);
 
 interface StageProps {
   view: Pick<View, 'language' | 'scheme' | 'text'>;
@@ -35,14 +23,12 @@ export function Stage({ view: { language, scheme, text }, children }: StageProps
     page.style.fontSize = `${text}%`;
   }, [language, direction, text]);
 
-  const messages = {
-    ...new InternationalSupport(coreMessageTables, language).getMessages(),
-    ...catalogue.getMessages(language),
-  };
   return (
-    <IntlProvider locale={language} messages={messages}>
+    <IntlProvider locale={language} messages={pageMessages(language)}>
       <VelmoraTheme direction={direction} colorScheme={scheme}>
-        <div style={{ padding: 24 }}>{children}</div>
+        <Suspense>
+          <div style={{ padding: 24 }}>{children}</div>
+        </Suspense>
       </VelmoraTheme>
     </IntlProvider>
   );

@@ -1,4 +1,4 @@
-import type { ComponentStates } from '@velmora/framework';
+import type { ComponentStates } from '@velmora/framework/components';
 
 interface StatesModule {
   componentStates: ComponentStates | ComponentStates[];

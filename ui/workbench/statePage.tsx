@@ -1,5 +1,4 @@
 import '@velmora/framework/styles';
-
 import { createRoot } from 'react-dom/client';
 
 import { findComponent } from './components.ts';

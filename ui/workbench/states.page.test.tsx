@@ -1,5 +1,4 @@
 import '@velmora/framework/styles';
-
 import axe from 'axe-core';
 import { afterEach, describe, expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';

@@ -1,6 +1,5 @@
+import { VelmoraTheme } from '@velmora/framework/theme';
 import '@velmora/framework/styles';
-
-import { VelmoraTheme } from '@velmora/framework';
 import { createRoot } from 'react-dom/client';
 import { BrowserRouter } from 'react-router';
 

@@ -4,8 +4,8 @@ import { liftSameOriginPolicy } from './crossOrigin.ts';
 import { teachManners } from './desktopManners.ts';
 import type { DevtoolsPipe } from './devtoolsPipe.ts';
 import { PageSession } from './pageSession.ts';
-import { watchShortcuts } from './shortcuts.ts';
 import { type PageTarget, ShellWindow } from './shellWindow.ts';
+import { watchShortcuts } from './shortcuts.ts';
 import type { Admission, WindowOpening } from './windowOpenings.ts';
 
 export interface WindowOptions {

@@ -22,8 +22,8 @@ import {
   openLink,
   registerHandlers,
 } from '../messages/handlers.ts';
-import { requestRule } from '../requests/loginHeaders.ts';
 import { CONTENT_HOSTS, ContentHosts } from '../requests/contentHosts.ts';
+import { requestRule } from '../requests/loginHeaders.ts';
 import { readingSystemScript } from '../requests/readingSystem.ts';
 import type { RequestFacts } from '../requests/requestFacts.ts';
 import { bookPolicy, mainPagePolicy } from '../requests/scriptPolicy.ts';

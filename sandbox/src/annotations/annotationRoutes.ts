@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { join } from 'node:path';
 
+import { openLibrary, readSampleNotes } from '../../library/index.ts';
 import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
 import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
-import { openLibrary, readSampleNotes } from '../../library/index.ts';
 import { isDeleted, type Note, NoteBook, type NoteContent, sharedWith } from './noteBook.ts';
 import { writeExport } from './noteExport.ts';
 

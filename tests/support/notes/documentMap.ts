@@ -1,4 +1,4 @@
-import type { DocumentDatabase, StoredDocument } from '@velmora/framework';
+import type { DocumentDatabase, StoredDocument } from '@velmora/framework/documents';
 
 type Saved = StoredDocument & { _rev: string; _deleted?: boolean };
 

@@ -1,4 +1,4 @@
-import type { DocumentDatabase } from '@velmora/framework';
+import type { DocumentDatabase } from '@velmora/framework/documents';
 import type { AxiosInstance } from 'axios';
 
 import { createNotes, type Notes } from '../../../ui/annotations/src/sync/notes.ts';

@@ -1,7 +1,7 @@
 import axios, { AxiosError, type AxiosInstance, type InternalAxiosRequestConfig } from 'axios';
 
-import { NoteBook } from '../../../sandbox/src/annotations/noteBook.ts';
 import { noteRoutes } from '../../../sandbox/src/annotations/annotationRoutes.ts';
+import { NoteBook } from '../../../sandbox/src/annotations/noteBook.ts';
 import type { ServiceRequest } from '../../../sandbox/src/http.ts';
 
 export type RequestStep = 'request' | 'answer';

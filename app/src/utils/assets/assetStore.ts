@@ -1,5 +1,6 @@
 import type { BookshelfEntry } from '@velmora/contract';
-import { CommonUtils, type StoreDescriptor } from '@velmora/framework';
+import { isPDF } from '@velmora/framework/books';
+import type { StoreDescriptor } from '@velmora/framework/stores';
 import { type Instance, types } from 'mobx-state-tree';
 
 import type { PageItem } from '../bookDetails/bookDetails.ts';
@@ -40,7 +41,7 @@ export const AssetStore = types
     /** The pages of a Zintra book, which load from the open book's folder. */
     getPagePlaylist({ asset, productModel }: PagePlaylistRequest): PageItem[] {
       const toPageId = createPageIds(asset.slates);
-      const isPageImage = CommonUtils.isPDF(productModel);
+      const isPageImage = isPDF(productModel);
       return asset.slates.map(({ uri, playOrder, title, label }, index) => ({
         href: uri,
         id: isPageImage ? `Page ${index}` : toPageId(uri),
@@ -52,6 +53,12 @@ export const AssetStore = types
       }));
     },
   }));
+
+declare global {
+  interface PageStores {
+    asset: AssetStoreInstance;
+  }
+}
 
 export type AssetStoreInstance = Instance<typeof AssetStore>;
 

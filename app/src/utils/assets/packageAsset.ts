@@ -1,4 +1,4 @@
-import { decodeEscapes } from '@velmora/framework';
+import { decodeEscapes } from '@velmora/framework/connection';
 
 import type { EpubData, ManifestItem, SpreadPlace, TocEntry } from '../epub/epubData.ts';
 import { findSpreadPlace, isMarkedFlowing } from '../epub/packageLayout.ts';

@@ -1,4 +1,4 @@
-import { getHost, joinPath } from '@velmora/framework';
+import { getMainProcess, joinPath } from '@velmora/framework/connection';
 
 import { type Bookmark, readBookmarks, toBookmarkTree } from '../bookDetails/bookmarks.ts';
 import { type PageLabels, readPageLabels } from '../bookDetails/pageLabels.ts';
@@ -6,7 +6,7 @@ import type { AssetContent, AssetNode } from './assetRecord.ts';
 
 /** The order of a page-image book, from its page folders and its bookmark file. */
 export async function readPageImageAsset(id: string, folder: string): Promise<AssetContent> {
-  const names = await getHost().files.list(joinPath(folder, 'pages'));
+  const names = await getMainProcess().files.list(joinPath(folder, 'pages'));
   const count = names.filter((name) => /^page\d+$/.test(name)).length;
   const bookmarks = await readBookmarks(`file://${folder}/bookmark.json`);
   // Many books have none.

@@ -1,4 +1,4 @@
-import { type Host, installHost } from '@velmora/framework';
+import { type MainProcess, installMainProcess } from '@velmora/framework/connection';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { FOLDER, installFiles, navigationDocument, packageDocument } from '../epub/testPublication.ts';
@@ -72,9 +72,9 @@ test('reads the order of a page-image book', async () => {
     { parent: 0, cur: 1, dest: { p: 0 }, ttl: 'One' },
     { parent: 1, cur: 2, dest: { p: 1 }, ttl: 'Below' },
   ];
-  installHost({
+  installMainProcess({
     files: { facts: async () => null, list: async () => ['page1', 'page0', '.DS_Store'] },
-  } as unknown as Host);
+  } as unknown as MainProcess);
   vi.spyOn(globalThis, 'fetch')
     .mockResolvedValueOnce(Response.json({ BookmarkInfo: JSON.stringify({ bmks }) }))
     .mockResolvedValueOnce(Response.json({ 1: 'Cover' }));
@@ -89,7 +89,9 @@ test.each([
   { name: 'bookmarks of nothing', bookmarks: 'null', labels: '[]' },
 ])('opens a page-image book with $name', async ({ bookmarks, labels }) => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-  installHost({ files: { facts: async () => null, list: async () => ['page0'] } } as unknown as Host);
+  installMainProcess({
+    files: { facts: async () => null, list: async () => ['page0'] },
+  } as unknown as MainProcess);
   vi.spyOn(globalThis, 'fetch').mockImplementation(
     async (address) => new Response((address as string).endsWith('pagelabels') ? labels : bookmarks),
   );

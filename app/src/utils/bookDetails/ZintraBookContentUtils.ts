@@ -1,9 +1,8 @@
 import type { WrappedBook } from '@velmora/contract';
-import { Framework } from '@velmora/framework';
+import { getStore } from '@velmora/framework/stores';
 import { getSnapshot, isStateTreeNode } from 'mobx-state-tree';
 
 import type { AssetRecord } from '../assets/assetRecord.ts';
-import type { AssetStoreInstance } from '../assets/assetStore.ts';
 import { type BookDetails, withoutNa } from './bookDetails.ts';
 
 export class ZintraBookContentUtils {
@@ -15,7 +14,7 @@ export class ZintraBookContentUtils {
     const entry = book ?? { id: '' };
     const record: unknown = assetRecord;
     const asset = isStateTreeNode(record) ? (getSnapshot(record) as AssetRecord) : assetRecord;
-    const assetStore = Framework.getStoreRegistry().getStore<AssetStoreInstance>('asset');
+    const assetStore = getStore('asset');
     if (!assetStore) throw new Error('The store "asset" is not registered.');
     const pagePlaylist = assetStore.getPagePlaylist({
       format: entry.book_type,

@@ -1,5 +1,6 @@
 import type { BookshelfEntry } from '@velmora/contract';
-import { CommonUtils, Framework } from '@velmora/framework';
+import { CommonUtils } from '@velmora/framework/answers';
+import { storeRegistry } from '@velmora/framework/stores';
 import { afterEach, expect, test, vi } from 'vitest';
 
 import type { AssetNode, AssetRecord } from '../assets/assetRecord.ts';
@@ -283,7 +284,7 @@ test('turns a bookmark file into a table of contents', async () => {
 });
 
 test('describes a Zintra book', () => {
-  Framework.getStoreRegistry().register(ASSET_STORE);
+  storeRegistry.register(ASSET_STORE);
   const record = {
     book: { ...ENTRY, book_type: 'mirrat', course_id: 'c', title: undefined },
     contentPath: '/data/7_book',

@@ -1,4 +1,4 @@
-import { toPageAddress } from '@velmora/framework';
+import { toPageAddress } from '@velmora/framework/connection';
 
 /** A bookmark of a page-image book; `parent` is the `cur` of the one above it, 0 at the top. */
 export interface Bookmark {

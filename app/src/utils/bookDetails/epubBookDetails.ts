@@ -1,4 +1,4 @@
-import { CONSTANTS } from '@velmora/framework';
+import { CONSTANTS } from '@velmora/framework/constants';
 
 import type { AssetContent } from '../assets/assetRecord.ts';
 import type { BookObject } from '../epub/index.ts';

@@ -1,4 +1,4 @@
-import { CommonUtils } from '@velmora/framework';
+import { isZintra } from '@velmora/framework/environment';
 
 /** The last segment of a link, by which pages and entries of the table of contents find each other. */
 export function lastSegmentOf(link: string): string {
@@ -22,6 +22,6 @@ export function createPageIds(pages: readonly { uri: string }[]): (link: string)
     const segment = lastSegmentOf(link);
     const name = segment.split('#', 1)[0] ?? '';
     const id = shared.has(name) ? link.replaceAll(/[\\/]/g, '-') : segment;
-    return CommonUtils.isZintra() ? id.replace('.xhtml', '') : id;
+    return isZintra() ? id.replace('.xhtml', '') : id;
   };
 }

@@ -1,14 +1,16 @@
-import { CommonUtils, Framework, type Host, installHost } from '@velmora/framework';
+import { CommonUtils } from '@velmora/framework/answers';
+import { type MainProcess, installMainProcess } from '@velmora/framework/connection';
+import { storeRegistry } from '@velmora/framework/stores';
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import { ASSET_STORE, type AssetStoreInstance } from '../assets/assetStore.ts';
+import { ASSET_STORE } from '../assets/assetStore.ts';
 import { constructBookData } from '../epub/index.ts';
 import { FOLDER, installFiles } from '../epub/testPublication.ts';
 import { readBookDetails } from './readBookDetails.ts';
 
 vi.mock('../pipeline/contentCookies.ts', { spy: true });
 
-const registry = Framework.getStoreRegistry();
+const registry = storeRegistry;
 registry.register(ASSET_STORE);
 
 beforeEach(() => {
@@ -26,7 +28,7 @@ test('describes an EPUB book from what was kept of it, and keeps its order in th
     'file:///data/7_book/OEBPS/text/p2.xhtml',
   ]);
   expect(tocData?.children).toMatchObject([{ id: 'p1.xhtml', label: 'Ebb' }]);
-  expect(registry.getStore<AssetStoreInstance>('asset')?.getAsset('7')?.slates).toHaveLength(2);
+  expect(registry.getStore('asset')?.getAsset('7')?.slates).toHaveLength(2);
   // Its access cookies are the ones to clear.
   expect(localStorage.getItem('contentType')).toBe('EPUB');
 });
@@ -38,9 +40,9 @@ test('a Zintra PDF book opens on its cover', async () => {
       ? Response.json({ 1: 'Cover' })
       : new Response(null, { status: 404 }),
   );
-  installHost({
+  installMainProcess({
     files: { facts: async () => null, list: async () => ['page0', 'page1'] },
-  } as unknown as Host);
+  } as unknown as MainProcess);
   const entry = { id: '8', book_type: 'PDF', product_model: 'PDF' };
   const result = { book: entry, fileSavePath: '', contentPath: '/data/8_book/tides' };
   const details = await readBookDetails({ entry, result });

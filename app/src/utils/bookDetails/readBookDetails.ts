@@ -1,6 +1,8 @@
-import { CommonUtils, CONSTANTS, Framework } from '@velmora/framework';
+import { isPDF } from '@velmora/framework/books';
+import { CONSTANTS } from '@velmora/framework/constants';
+import { isZintra } from '@velmora/framework/environment';
+import { getStore } from '@velmora/framework/stores';
 
-import type { AssetStoreInstance } from '../assets/assetStore.ts';
 import { readAsset } from '../assets/readAsset.ts';
 import type { BookObject } from '../epub/index.ts';
 import type { StoredBook } from '../pipeline/index.ts';
@@ -23,14 +25,14 @@ export async function readBookDetails({ entry, result }: StoredBook): Promise<Bo
     const asset = await loadAsset(entry, findBookFolder(book).slice(0, -1));
     return BookContentUtils.constructEpubBookDetails(book, asset);
   }
-  if (!CommonUtils.isZintra()) {
+  if (!isZintra()) {
     localStorage.setItem(OPEN_TYPE, CONSTANTS.CONTENT_TYPE_SPDF);
     const asset = await loadAsset(result.book, result.book.contentPath ?? '');
     return BookContentUtils.constructSpdfBookDetails(result.book, asset);
   }
   const asset = await loadAsset(entry, result.contentPath ?? '');
   const details = ZintraBookContentUtils.constructZintraBookDetails(result, asset);
-  if (CommonUtils.isPDF(entry.product_model)) {
+  if (isPDF(entry.product_model)) {
     return {
       ...details,
       layoutDimensions: { rightStart: startsWithCover(details.pagePlaylist) },
@@ -46,6 +48,6 @@ export async function readBookDetails({ entry, result }: StoredBook): Promise<Bo
 
 async function loadAsset(...book: Parameters<typeof readAsset>): ReturnType<typeof readAsset> {
   const asset = await readAsset(...book);
-  Framework.getStoreRegistry().getStore<AssetStoreInstance>('asset')?.setAsset(asset);
+  getStore('asset')?.setAsset(asset);
   return asset;
 }

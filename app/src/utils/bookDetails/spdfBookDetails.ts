@@ -1,5 +1,5 @@
 import type { BookshelfEntry } from '@velmora/contract';
-import { CONSTANTS } from '@velmora/framework';
+import { CONSTANTS } from '@velmora/framework/constants';
 
 import type { AssetNode, AssetRecord } from '../assets/assetRecord.ts';
 import { type BookDetails, type PageItem, type TocItem, withoutNa } from './bookDetails.ts';

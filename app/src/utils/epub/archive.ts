@@ -1,4 +1,4 @@
-import { fileAddress } from '@velmora/framework';
+import { fileAddress } from '@velmora/framework/connection';
 import { type FileEntry, Reader, Uint8ArrayWriter, ZipReader } from '@zip.js/zip.js';
 
 import { normalizePackagePath } from './packagePath.ts';

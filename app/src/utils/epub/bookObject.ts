@@ -1,5 +1,5 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { joinPath, pathSeparator } from '@velmora/framework';
+import { joinPath, pathSeparator } from '@velmora/framework/connection';
 
 import type { EpubData, LayoutFile, MediaOverlay, TocEntry } from './epubData.ts';
 import { EpubParserUtils } from './EpubParserUtils.ts';

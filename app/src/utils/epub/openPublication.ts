@@ -1,4 +1,4 @@
-import { getHost, joinPath } from '@velmora/framework';
+import { getMainProcess, joinPath } from '@velmora/framework/connection';
 
 import type { Publication } from './publication.ts';
 
@@ -11,7 +11,7 @@ export async function openPublication(source: PublicationSource): Promise<Public
     return openBytes(source);
   }
   if (/^https?:\/\//i.test(source)) return openBytes(await download(source));
-  const { files } = getHost();
+  const { files } = getMainProcess();
   const facts = await files.facts(source);
   if (facts?.kind === 'folder') {
     return { kind: 'folder', fileCount: 0, read: (name) => files.readBytes(joinPath(source, name)) };

@@ -1,4 +1,4 @@
-import { decodeEscapes } from '@velmora/framework';
+import { decodeEscapes } from '@velmora/framework/connection';
 
 /**
  * A path inside a publication with its dot segments and repeated separators resolved. Parent segments that

@@ -1,4 +1,4 @@
-import { decodeEscapes } from '@velmora/framework';
+import { decodeEscapes } from '@velmora/framework/connection';
 
 import type { EpubData } from './epubData.ts';
 import { normalizePackagePath, resolveFromDocument } from './packagePath.ts';

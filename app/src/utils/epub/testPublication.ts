@@ -1,4 +1,4 @@
-import { type Host, installHost } from '@velmora/framework';
+import { type MainProcess, installMainProcess } from '@velmora/framework/connection';
 import { BlobWriter, TextReader, Uint8ArrayReader, ZipWriter } from '@zip.js/zip.js';
 import { expect, vi } from 'vitest';
 
@@ -83,7 +83,7 @@ export async function installFiles(changes: PublicationFiles): Promise<void> {
   const files = publicationFiles(changes);
   const archive = await toArchive(files);
   const encoder = new TextEncoder();
-  installHost({
+  installMainProcess({
     files: {
       facts: async (path: string) => {
         if (path === FOLDER) return { kind: 'folder', size: 0 };
@@ -96,7 +96,7 @@ export async function installFiles(changes: PublicationFiles): Promise<void> {
         return typeof content === 'string' ? encoder.encode(content) : content;
       },
     },
-  } as unknown as Host);
+  } as unknown as MainProcess);
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
     expect(address).toBe('/files/data/7_book.epub');
     const range = new Headers(options?.headers).get('range') ?? '';

@@ -1,4 +1,4 @@
-import { getHost } from '@velmora/framework';
+import { getMainProcess } from '@velmora/framework/connection';
 import axios, { isAxiosError } from 'axios';
 
 import { NetworkUtils } from '../network/index.ts';
@@ -74,7 +74,7 @@ export function isGone(error: unknown): boolean {
 /** Fails with a `FileWriteError`. */
 export async function storeFile(path: string, content: Blob): Promise<void> {
   try {
-    await getHost().files.write(path, content);
+    await getMainProcess().files.write(path, content);
   } catch (error) {
     throw new FileWriteError(path, error);
   }

@@ -1,4 +1,4 @@
-import { joinPath, pathSeparator } from '@velmora/framework';
+import { joinPath, pathSeparator } from '@velmora/framework/connection';
 
 /**
  * The path below the folder, one name a level. Names come from the service: none may hold a further level

@@ -1,5 +1,5 @@
 import type { MainProcessValues } from '@velmora/contract';
-import { getGlobal, getHost, type Host } from '@velmora/framework';
+import { getGlobal, getMainProcess, type MainProcess } from '@velmora/framework/connection';
 
 /**
  * The values of the main process that a part of the pipeline works with, asked for one after another when
@@ -8,14 +8,14 @@ import { getGlobal, getHost, type Host } from '@velmora/framework';
 export function rememberMainValues<Name extends keyof MainProcessValues>(
   ...names: Name[]
 ): () => Promise<Pick<MainProcessValues, Name>> {
-  const known = new WeakMap<Host, Promise<Pick<MainProcessValues, Name>>>();
+  const known = new WeakMap<MainProcess, Promise<Pick<MainProcessValues, Name>>>();
   const ask = async () => {
     const values: Partial<MainProcessValues> = {};
     for (const name of names) values[name] = await getGlobal(name);
     return values as Pick<MainProcessValues, Name>;
   };
   return () => {
-    const host = getHost();
+    const host = getMainProcess();
     const values = known.get(host) ?? ask();
     known.set(host, values);
     return values;

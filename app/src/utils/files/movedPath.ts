@@ -1,4 +1,4 @@
-import { lastSegment, pathSeparator } from '@velmora/framework';
+import { lastSegment, pathSeparator } from '@velmora/framework/connection';
 
 /**
  * Where the path leads now. Paths were stored whole, and the folder that they lead into may have moved since: a

@@ -1,4 +1,4 @@
-import { withoutSecrets } from '@velmora/framework';
+import { withoutSecrets } from '@velmora/framework/logging';
 
 interface NetworkError {
   code?: string;

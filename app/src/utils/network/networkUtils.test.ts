@@ -2,9 +2,8 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+import { env } from '@velmora/framework/environment';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-
-import { env } from '@velmora/framework';
 
 import { startService, type Service } from '../../../../sandbox/src/index.ts';
 import { NetworkUtils } from './networkUtils.ts';

@@ -1,4 +1,4 @@
-import { env } from '@velmora/framework';
+import { env } from '@velmora/framework/environment';
 
 const PING_TIMEOUT = 5000;
 

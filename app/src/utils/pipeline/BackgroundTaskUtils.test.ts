@@ -1,6 +1,5 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
-
 import type { WrappedBook } from '@velmora/contract';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 
 import {
   packTexts,

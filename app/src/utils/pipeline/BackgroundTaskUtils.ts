@@ -1,5 +1,6 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { CommonUtils, withoutSecrets } from '@velmora/framework';
+import { isZintra } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
 
 import { constructBookData, generateBookObject } from '../epub/index.ts';
 import { fetchBookResources } from '../resources/index.ts';
@@ -46,8 +47,7 @@ export class BackgroundTaskUtils {
         callback(null, record);
         downloadOnEnd(record);
       },
-      ({ message }: TransferError) =>
-        errcb?.(CommonUtils.isZintra() ? `download failed: ${message}` : 'downlod failed'),
+      ({ message }: TransferError) => errcb?.(isZintra() ? `download failed: ${message}` : 'downlod failed'),
     );
   };
 

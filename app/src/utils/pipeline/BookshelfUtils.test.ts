@@ -1,6 +1,5 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-
 import type { BookshelfEntry } from '@velmora/contract';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { type PipelineBench, startPipelineBench } from '../../../../tests/support/pipelineBench.ts';
 import { bookListModifier, contructCourseBook } from './BookshelfUtils.ts';

@@ -1,5 +1,8 @@
 import type { BookshelfEntry, Course } from '@velmora/contract';
-import { CommonUtils, CONSTANTS } from '@velmora/framework';
+import { isArchivedBook, isAudioBook } from '@velmora/framework/books';
+import { CONSTANTS } from '@velmora/framework/constants';
+import { isZintra } from '@velmora/framework/environment';
+import { getLocalIsoTime } from '@velmora/framework/values';
 
 /** A book as the bookshelf service lists it. */
 export type EntitlementItem = Partial<BookshelfEntry> & { product_id: string | number };
@@ -20,7 +23,7 @@ export interface CourseEntry extends BookshelfEntry {
 /** Shapes the service's items into shelf entries. */
 export function bookListModifier(items: readonly EntitlementItem[]): BookshelfEntry[] {
   return items.map((item) => {
-    const isZintra = CommonUtils.isZintra();
+    const isZintraProduct = isZintra();
     const isEpub = item.book_type?.toLowerCase() === 'epub';
     const kestroModel = isEpub ? CONSTANTS.CONTENT_TYPE_EPUB : CONSTANTS.CONTENT_TYPE_SPDF;
     const bookId = item.bookId || item.book_id;
@@ -31,11 +34,13 @@ export function bookListModifier(items: readonly EntitlementItem[]): BookshelfEn
       book_id: String(item.product_id),
       ...(bookId ? { bookId } : {}),
       ...(item.book_title === undefined ? {} : { title: item.book_title }),
-      cover_image_url: isZintra ? (item.cover_image_url ?? '') : toCoverAddress(item.cover_image_url, isEpub),
+      cover_image_url: isZintraProduct
+        ? (item.cover_image_url ?? '')
+        : toCoverAddress(item.cover_image_url, isEpub),
       study_guide_available: false,
-      audio_book_supported: isZintra ? item.audio_book_supported : CONSTANTS.NO_AUDIO_BOOK,
+      audio_book_supported: isZintraProduct ? item.audio_book_supported : CONSTANTS.NO_AUDIO_BOOK,
       author: /^n\/?a$/i.test(item.author ?? '') ? '' : (item.author ?? ''),
-      product_model: isZintra ? item.product_model : kestroModel,
+      product_model: isZintraProduct ? item.product_model : kestroModel,
     };
   });
 }
@@ -65,10 +70,10 @@ function toCoverAddress(address: string | undefined, isEpub: boolean): string {
 }
 
 function readDisplayFlags(book: BookshelfEntry) {
-  const isArchived = CommonUtils.isArchivedBook(book.collections as string[] | undefined);
+  const isArchived = isArchivedBook(book.collections as string[] | undefined);
   const isActive = isRunning(book);
   return {
-    showAudio: isActive && CommonUtils.isAudioBook(book.audio_book_supported),
+    showAudio: isActive && isAudioBook(book.audio_book_supported),
     showBookmark: isActive,
     showFlashcard: isActive,
     isArchived,
@@ -78,7 +83,7 @@ function readDisplayFlags(book: BookshelfEntry) {
 }
 
 function isRunning({ product_entitlements: entitlements }: BookshelfEntry): boolean {
-  return !entitlements?.expired || (entitlements.end_date ?? '') > CommonUtils.getLocalIsoTime();
+  return !entitlements?.expired || (entitlements.end_date ?? '') > getLocalIsoTime();
 }
 
 function readChannel(book: BookshelfEntry) {

@@ -1,6 +1,5 @@
 import type { BookshelfEntry, DownloadFailure, WrappedBook } from '@velmora/contract';
-
-import { withoutSecrets } from '@velmora/framework';
+import { withoutSecrets } from '@velmora/framework/logging';
 
 import type { Progress } from '../files/fetchFile.ts';
 import {

@@ -1,9 +1,11 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { CommonUtils, decodeEscapes, getHost, lastSegment } from '@velmora/framework';
+import { isZintraBook, isPDF } from '@velmora/framework/books';
+import { decodeEscapes, getMainProcess, lastSegment } from '@velmora/framework/connection';
+import { isZintra } from '@velmora/framework/environment';
 
 import { constructBookData, generateBookObject, type ParsedBook } from '../epub/index.ts';
-import { getExtractedBookPath, handleError, removeInBackground } from './bookFolders.ts';
 import { pathBelow } from '../files/folderNames.ts';
+import { getExtractedBookPath, handleError, removeInBackground } from './bookFolders.ts';
 
 export type ExtractionResult = ParsedBook | WrappedBook;
 
@@ -11,11 +13,11 @@ export type ExtractionResult = ParsedBook | WrappedBook;
 export async function extractBook(payload: WrappedBook): Promise<ExtractionResult> {
   payload.filePath = payload.fileSavePath;
   try {
-    if (CommonUtils.isZintra()) return await handleExtraction(payload);
+    if (isZintra()) return await handleExtraction(payload);
     return isEpub(payload.book) ? await extractEpub(payload) : await extractSpdf(payload);
   } catch (error) {
     console.error('BackgroundTaskUtils ::: extraction failed', error);
-    getHost().notify('extraction-failed-from-renderer', payload);
+    getMainProcess().notify('extraction-failed-from-renderer', payload);
     handleError(payload);
     throw error;
   }
@@ -23,7 +25,7 @@ export async function extractBook(payload: WrappedBook): Promise<ExtractionResul
 
 /** Unpacks an EPUB book of the Kestro product and reads its package. */
 export async function extractEpub(payload: WrappedBook): Promise<ParsedBook> {
-  getHost().notify('extraction-progress-from-renderer', payload);
+  getMainProcess().notify('extraction-progress-from-renderer', payload);
   const archive = getArchive(payload);
   try {
     payload.contentPath = await unpack(payload);
@@ -39,7 +41,7 @@ export async function extractEpub(payload: WrappedBook): Promise<ParsedBook> {
 
 /** Unpacks a page-image book of the Kestro product. */
 export async function extractSpdf(payload: WrappedBook): Promise<WrappedBook> {
-  getHost().notify('extraction-progress-from-renderer', payload);
+  getMainProcess().notify('extraction-progress-from-renderer', payload);
   try {
     const folder = await unpack(payload);
     removeArchive(getArchive(payload));
@@ -54,15 +56,15 @@ export async function extractSpdf(payload: WrappedBook): Promise<WrappedBook> {
 
 /** Unpacks a book of the Zintra product; cleaning up after a failure is the caller's. */
 export async function handleExtraction(payload: WrappedBook): Promise<WrappedBook | ParsedBook> {
-  getHost().notify('extraction-progress-from-renderer', payload);
+  getMainProcess().notify('extraction-progress-from-renderer', payload);
   const archive = getArchive(payload);
-  if (!archive || (await getHost().files.facts(archive))?.kind !== 'file') {
+  if (!archive || (await getMainProcess().files.facts(archive))?.kind !== 'file') {
     throw new Error(`Downloaded file missing or path empty: ${archive}`);
   }
   const folder = await unpack(payload);
   const { book_type, product_model } = payload.book;
-  if (CommonUtils.isZintraBook(book_type, product_model)) {
-    const isPdf = CommonUtils.isPDF(product_model) && CommonUtils.isZintra();
+  if (isZintraBook(book_type, product_model)) {
+    const isPdf = isPDF(product_model) && isZintra();
     payload.contentPath = isPdf ? await findPageFolder(folder, lastSegment(archive)) : folder;
     removeArchive(archive);
     return payload;
@@ -85,10 +87,10 @@ export function isEpub({ book_type }: BookshelfEntry): boolean {
 async function unpack(payload: WrappedBook): Promise<string> {
   const folder = await getExtractedBookPath(payload.book.id, payload.book.userId);
   try {
-    await getHost().files.unpack(getArchive(payload), folder);
+    await getMainProcess().files.unpack(getArchive(payload), folder);
     return folder;
   } catch (error) {
-    removeInBackground(() => getHost().files.remove(folder));
+    removeInBackground(() => getMainProcess().files.remove(folder));
     throw error;
   }
 }
@@ -98,7 +100,7 @@ function getArchive({ filePath = '' }: WrappedBook): string {
 }
 
 function removeArchive(archive: string): void {
-  removeInBackground(() => getHost().files.remove(archive));
+  removeInBackground(() => getMainProcess().files.remove(archive));
 }
 
 /**
@@ -107,7 +109,7 @@ function removeArchive(archive: string): void {
  */
 async function findPageFolder(folder: string, archiveName: string): Promise<string> {
   const name = archiveName.replace(/(?<=.)\.[^.]*$/, '');
-  const names = await getHost().files.list(folder);
+  const names = await getMainProcess().files.list(folder);
   const plain = (text: string) => decodeEscapes(text).normalize();
   const found = names.includes(name) ? name : names.find((one) => plain(one) === plain(name));
   return pathBelow(folder, found ?? name);

@@ -1,5 +1,7 @@
 import type { BookshelfEntry } from '@velmora/contract';
-import { DataFormatter, env, joinPath } from '@velmora/framework';
+import { joinPath } from '@velmora/framework/connection';
+import { env } from '@velmora/framework/environment';
+import { getObjectInStorage } from '@velmora/framework/storage';
 
 import { fetchFile, isGone, storeFile } from '../files/fetchFile.ts';
 import { fetchBookResources, type QueueOptions } from '../resources/index.ts';
@@ -34,7 +36,7 @@ export async function fetchLabelFile(address: string, folder: string, signal?: A
 }
 
 function getLabelAddress({ id }: BookshelfEntry): string {
-  const user = DataFormatter.getObjectInStorage<{ identityRef?: string }>('tarvikUsers');
+  const user = getObjectInStorage<{ identityRef?: string }>('tarvikUsers');
   const isOfSecondRegion = user?.identityRef === SECOND_REGION_IDENTITY;
   return `${isOfSecondRegion ? env.PAGE_LABEL_SIN_META_URL : env.PAGE_LABEL_META_URL}${id}.json`;
 }

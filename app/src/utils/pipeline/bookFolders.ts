@@ -1,5 +1,6 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { CommonUtils, getHost } from '@velmora/framework';
+import { isPDF } from '@velmora/framework/books';
+import { getMainProcess } from '@velmora/framework/connection';
 
 import { liesIn, nameInAddress, pathBelow } from '../files/folderNames.ts';
 import { rememberMainValues } from '../files/mainValues.ts';
@@ -27,7 +28,7 @@ export async function getFileSavePath(entry: BookshelfEntry): Promise<string> {
   const name = nameInAddress(getArchiveAddress(entry));
   const { USER_DATA_DOWNLOAD_PATH } = await getPipelineValues();
   const folder = await makeBookFolder(USER_DATA_DOWNLOAD_PATH, entry.userId, entry.id);
-  return pathBelow(folder, CommonUtils.isPDF(entry.product_model) ? name : `${entry.id}${name}`);
+  return pathBelow(folder, isPDF(entry.product_model) ? name : `${entry.id}${name}`);
 }
 
 export async function getExtractedBookPath(bookId: string, userId: string | undefined): Promise<string> {
@@ -46,7 +47,7 @@ export function handleError(record: FailedRecord | undefined): void {
       pathBelow(root, book.userId, `${book.id}${PARAM_EPUB}`),
     );
     for (const path of new Set(paths)) {
-      if (folders.some((folder) => liesIn(path, folder))) await getHost().files.remove(path);
+      if (folders.some((folder) => liesIn(path, folder))) await getMainProcess().files.remove(path);
     }
   });
 }
@@ -65,6 +66,6 @@ export async function waitForRemovals(): Promise<void> {
 async function makeBookFolder(root: string, userId: string | undefined, bookId: string): Promise<string> {
   const folder = pathBelow(root, userId, `${bookId}${PARAM_EPUB}`);
   await waitForRemovals();
-  await getHost().files.makeFolder(folder);
+  await getMainProcess().files.makeFolder(folder);
   return folder;
 }

@@ -1,5 +1,5 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { pathSeparator } from '@velmora/framework';
+import { pathSeparator } from '@velmora/framework/connection';
 
 import type { BookObject, ParsedBook } from '../epub/index.ts';
 import { findMovedPath } from '../files/movedPath.ts';

@@ -1,10 +1,12 @@
 import type { BookshelfEntry, DownloadFailure, WrappedBook } from '@velmora/contract';
-import { CommonUtils, getHost, withoutSecrets } from '@velmora/framework';
+import { getMainProcess } from '@velmora/framework/connection';
+import { isZintra } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
 import { isAxiosError } from 'axios';
 
+import { fetchFile, type Progress, storeFile } from '../files/fetchFile.ts';
 import { type FailedRecord, getArchiveAddress, getFileSavePath } from './bookFolders.ts';
 import { downloadOnError, downloadOnStart, downloadProgress } from './downloadNotices.ts';
-import { fetchFile, type Progress, storeFile } from '../files/fetchFile.ts';
 
 export interface TransferOptions {
   signal?: AbortSignal | undefined;
@@ -39,7 +41,7 @@ export async function transferBook(
     const savePath = await getFileSavePath(book);
     signal?.throwIfAborted();
     // Zintra books can be larger than a page can hold: the main process streams them to disk.
-    if (CommonUtils.isZintra()) return await streamArchive(book, savePath, options);
+    if (isZintra()) return await streamArchive(book, savePath, options);
     downloadOnStart(book);
     return await fetchArchive(book, getArchiveAddress(book), savePath, {
       signal,
@@ -70,7 +72,7 @@ export async function fetchArchive(
 ): Promise<WrappedBook> {
   let downloadedSize = 0;
   let size: number | undefined;
-  await getHost()
+  await getMainProcess()
     .files.remove(fileSavePath)
     .catch((error: unknown) => console.error('error: FileDownload ', error));
   try {
@@ -104,7 +106,7 @@ async function streamArchive(
   fileSavePath: string,
   { signal, onProgress }: TransferOptions,
 ): Promise<WrappedBook> {
-  const host = getHost();
+  const host = getMainProcess();
   const stopListening = host.on('book-download-progress', ({ book: { id }, ...progress }) => {
     if (id === book.id) onProgress?.(progress);
   });

@@ -1,4 +1,5 @@
-import { CONSTANTS, getHost } from '@velmora/framework';
+import { getMainProcess } from '@velmora/framework/connection';
+import { CONSTANTS } from '@velmora/framework/constants';
 
 // The delivery network fixes the names of the cookies that grant access to a book.
 const CLOUD_FRONT_KEY_PAIR_ID = 'CloudFront-Key-Pair-Id';
@@ -29,7 +30,7 @@ export function getDomainObjectVal(hosts: Record<string, string>, storageKey: st
 async function clearAccessCookies(url: string): Promise<void> {
   try {
     for (const name of [CLOUD_FRONT_KEY_PAIR_ID, CLOUD_FRONT_POLICY, CLOUD_FRONT_SIGNATURE]) {
-      await getHost().request('clear-cookie', { url, name });
+      await getMainProcess().request('clear-cookie', { url, name });
     }
   } catch (error) {
     console.warn('The access cookies of a book were not removed:', error);

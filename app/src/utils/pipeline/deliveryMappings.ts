@@ -1,4 +1,5 @@
-import { env, withoutSecrets } from '@velmora/framework';
+import { env } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
 import axios from 'axios';
 
 import { getDomainObjectVal } from './contentCookies.ts';

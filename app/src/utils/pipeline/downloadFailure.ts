@@ -1,5 +1,5 @@
 import type { WrappedBook } from '@velmora/contract';
-import { getHost } from '@velmora/framework';
+import { getMainProcess } from '@velmora/framework/connection';
 
 import { FileWriteError } from '../files/fetchFile.ts';
 import { getPipelineValues } from './bookFolders.ts';
@@ -33,7 +33,7 @@ export async function findFailureReason(
 async function isDiskFull(archiveSize: number): Promise<boolean> {
   try {
     const { USER_DATA_DOWNLOAD_PATH } = await getPipelineValues();
-    const free = await getHost().request('file-space', USER_DATA_DOWNLOAD_PATH);
+    const free = await getMainProcess().request('file-space', USER_DATA_DOWNLOAD_PATH);
     return free < 2 * archiveSize;
   } catch {
     return false;

@@ -1,10 +1,9 @@
 import type { ServerResponse } from 'node:http';
 
+import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
+import { CommonUtils } from '@velmora/framework/answers';
 import { when } from 'mobx';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-
-import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { CommonUtils } from '@velmora/framework';
 
 import {
   packTexts,

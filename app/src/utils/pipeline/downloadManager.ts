@@ -1,5 +1,7 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { CommonUtils, installDownloadLookup, withoutSecrets } from '@velmora/framework';
+import { installDownloadLookup } from '@velmora/framework/books';
+import { isZintra } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
 import { observable } from 'mobx';
 import PQueue from 'p-queue';
 
@@ -102,7 +104,7 @@ class DownloadManager implements BookDownloads {
       this.show(job, { stage: 'extracting' });
       const book = { entry, result: await extractBook(record) };
       signal.throwIfAborted();
-      const hasExtras = !CommonUtils.isZintra();
+      const hasExtras = !isZintra();
       await keepStoredBook(userId, book, hasExtras);
       signal.throwIfAborted();
       this.keep(book);

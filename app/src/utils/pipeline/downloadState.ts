@@ -37,11 +37,3 @@ export interface BookDownloads {
   /** What the reader's book details are built from. */
   findStored(id: string): StoredBook | undefined;
 }
-
-/** Why a download failed, for the user: messages of the catalogue. */
-export const DOWNLOAD_FAILURE_MESSAGES = {
-  connection: { id: 'downloads.connection' },
-  unavailable: { id: 'downloads.unavailable' },
-  storage: { id: 'downloads.storage' },
-  damaged: { id: 'downloads.damaged' },
-} as const satisfies Record<DownloadFailureReason, { id: string }>;

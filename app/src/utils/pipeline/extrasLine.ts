@@ -1,5 +1,5 @@
 import type { BookshelfEntry } from '@velmora/contract';
-import { withoutSecrets } from '@velmora/framework';
+import { withoutSecrets } from '@velmora/framework/logging';
 import PQueue from 'p-queue';
 
 import { fetchBookExtras } from './bookExtras.ts';

@@ -12,9 +12,9 @@ export { downloadManager } from './downloadManager.ts';
 export {
   type BookDownload,
   type BookDownloads,
-  DOWNLOAD_FAILURE_MESSAGES,
   type DownloadFailureReason,
   type DownloadStage,
   type StoredBook,
 } from './downloadState.ts';
 export { DownloadUtils } from './DownloadUtils.ts';
+export { downloadTexts } from './texts/index.ts';

@@ -1,10 +1,11 @@
-import { DataFormatter, getHost } from '@velmora/framework';
+import { getMainProcess } from '@velmora/framework/connection';
+import { getObjectInStorage } from '@velmora/framework/storage';
 import axios from 'axios';
 
 /** Tells the identity service that the user has signed out; nobody waits for its answer. */
 export function logoutWendro(): void {
-  const user = DataFormatter.getObjectInStorage<{ token?: string }>('tarvikUsers');
-  getHost()
+  const user = getObjectInStorage<{ token?: string }>('tarvikUsers');
+  getMainProcess()
     .request('get-settings', undefined)
     .then(({ framework }) => {
       // The base block's service takes it for every environment.

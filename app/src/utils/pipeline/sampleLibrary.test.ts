@@ -2,11 +2,10 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+import type { WrappedBook } from '@velmora/contract';
+import { env } from '@velmora/framework/environment';
 import { when } from 'mobx';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-
-import type { WrappedBook } from '@velmora/contract';
-import { env } from '@velmora/framework';
 
 import { LIBRARY } from '../../../../sandbox/library/index.ts';
 import { type Service, startService } from '../../../../sandbox/src/index.ts';

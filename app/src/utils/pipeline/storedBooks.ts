@@ -1,10 +1,10 @@
-import { getHost } from '@velmora/framework';
+import { getMainProcess } from '@velmora/framework/connection';
 
+import { pathBelow } from '../files/folderNames.ts';
 import { removeBookResources, removeUnfinishedFiles } from '../resources/index.ts';
 import { getPipelineValues, PARAM_EPUB } from './bookFolders.ts';
 import { type RecordPlace, readRecordText, toRecordText } from './bookRecord.ts';
 import type { StoredBook } from './downloadState.ts';
-import { pathBelow } from '../files/folderNames.ts';
 
 /**
  * Which books are on disk whole. Each has a record beside its folder, which is written last and removed
@@ -27,7 +27,7 @@ export async function openStoredBooks(userId: string): Promise<FoundBooks> {
   await clearAway(pathBelow(USER_DATA_DOWNLOAD_PATH, userId));
   await removeUnfinishedFiles(userId).catch(reportLeftover);
 
-  const { files } = getHost();
+  const { files } = getMainProcess();
   const folder = pathBelow(USER_DATA_EXTRACTED_PATH, userId);
   if (!(await files.facts(folder))) return { books: [], unfinished: [] };
   const names = await files.list(folder);
@@ -56,7 +56,7 @@ export async function keepStoredBook(userId: string, book: StoredBook, awaitsExt
   const folder = pathBelow(USER_DATA_EXTRACTED_PATH, userId);
   const { id } = book.entry;
   const text = toRecordText(book, { folder, id });
-  const { files } = getHost();
+  const { files } = getMainProcess();
   if (awaitsExtras) await files.write(pathBelow(folder, id + EXTRAS_SUFFIX), '');
   await files.write(pathBelow(folder, id + RECORD_SUFFIX), text);
 }
@@ -64,13 +64,13 @@ export async function keepStoredBook(userId: string, book: StoredBook, awaitsExt
 /** Notes that all of a book's extra material is there. */
 export async function noteExtras(userId: string, id: string): Promise<void> {
   const { USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
-  await getHost().files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, id + EXTRAS_SUFFIX));
+  await getMainProcess().files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, id + EXTRAS_SUFFIX));
 }
 
 /** Removes everything that the user's folders hold of a book. */
 export async function removeBookFiles(userId: string, id: string): Promise<void> {
   const { USER_DATA_DOWNLOAD_PATH, USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
-  const { files } = getHost();
+  const { files } = getMainProcess();
   for (const suffix of [RECORD_SUFFIX, EXTRAS_SUFFIX]) {
     await files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, id + suffix));
   }
@@ -82,7 +82,7 @@ export async function removeBookFiles(userId: string, id: string): Promise<void>
 /** Undefined for a book that can't be read now: the next run may, so it stays where it is. */
 async function readStoredBook(place: RecordPlace): Promise<StoredBook | 'damaged' | undefined> {
   const path = pathBelow(place.folder, place.id + RECORD_SUFFIX);
-  const read = () => getHost().files.readText(path);
+  const read = () => getMainProcess().files.readText(path);
   let text: string;
   try {
     text = await read().catch(read);
@@ -100,7 +100,7 @@ async function readStoredBook(place: RecordPlace): Promise<StoredBook | 'damaged
 
 /** What can't be removed keeps no book from being found. */
 async function clearAway(path: string): Promise<void> {
-  await getHost().files.remove(path).catch(reportLeftover);
+  await getMainProcess().files.remove(path).catch(reportLeftover);
 }
 
 function reportLeftover(error: unknown): void {

@@ -1,7 +1,7 @@
-import { DataFormatter } from '@velmora/framework';
+import { getObjectInStorage } from '@velmora/framework/storage';
 
-import { ResourceModel } from './ResourceModel.ts';
 import { deeplinkHeader, requestTopics } from './resourceList.ts';
+import { ResourceModel } from './ResourceModel.ts';
 import { downloadListedResources, type QueueOptions } from './resourceQueue.ts';
 import type { ResourceTopic } from './resourceTypes.ts';
 
@@ -34,6 +34,6 @@ function isForRole({ limitByRoles }: ResourceTopic, role: string | undefined): b
 }
 
 function readRole(): string | undefined {
-  const user = DataFormatter.getObjectInStorage<{ role?: string }>('tarvikUsers');
+  const user = getObjectInStorage<{ role?: string }>('tarvikUsers');
   return localStorage.getItem('role') ?? user?.role;
 }

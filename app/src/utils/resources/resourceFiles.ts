@@ -1,8 +1,9 @@
-import { DataFormatter, getHost, lastSegment } from '@velmora/framework';
+import { getMainProcess, lastSegment } from '@velmora/framework/connection';
+import { getObjectInStorage } from '@velmora/framework/storage';
 
 import { liesIn, nameInAddress, pathBelow } from '../files/folderNames.ts';
-import { ResourceModel } from './ResourceModel.ts';
 import { getResourceValues, readStoredRecords } from './resourceList.ts';
+import { ResourceModel } from './ResourceModel.ts';
 import { type ResourceRecord, STATUS } from './resourceTypes.ts';
 
 /**
@@ -20,7 +21,7 @@ export function chooseAddress(record: ResourceRecord): { address: string | undef
 /** Where the file of an address is kept. Makes the book's folder. */
 export async function getResourceSavePath(bookId: string, address: string): Promise<string> {
   const folder = await getBookFolder(bookId);
-  await getHost().files.makeFolder(folder);
+  await getMainProcess().files.makeFolder(folder);
   return pathBelow(folder, nameInAddress(address));
 }
 
@@ -39,14 +40,14 @@ export async function finishResource(record: ResourceRecord, isStored = true): P
   }
   if (isStored) await storeRecord(record);
   if (record.status === STATUS.COMPLETED) {
-    getHost().notify('resource-download-completed-from-renderer', undefined);
+    getMainProcess().notify('resource-download-completed-from-renderer', undefined);
   }
 }
 
 /** Deletes the local copy and marks the record so. */
 export async function removeResourceFile(record: ResourceRecord, filePath: string): Promise<void> {
   void markAsGone(record);
-  await getHost().files.remove(filePath);
+  await getMainProcess().files.remove(filePath);
 }
 
 /** Removes everything that was fetched for a book, and marks its records so. */
@@ -56,13 +57,13 @@ export async function removeBookResources(userId: string, bookId: string): Promi
   for (const record of await readStoredRecords()) {
     if (liesIn(record.filePath ?? '', folder)) await markAsGone(record);
   }
-  await getHost().files.remove(folder);
+  await getMainProcess().files.remove(folder);
 }
 
 /** Removes the drafts of files whose transfer was cut short with the run. */
 export async function removeUnfinishedFiles(userId: string): Promise<void> {
   const { USER_DATA_ASSETS_PATH } = await getResourceValues();
-  const { files } = getHost();
+  const { files } = getMainProcess();
   const userFolder = pathBelow(USER_DATA_ASSETS_PATH, userId);
   if (!(await files.facts(userFolder))) return;
   for (const book of await files.list(userFolder)) {
@@ -88,7 +89,7 @@ function markAsGone(record: ResourceRecord): Promise<boolean> {
 
 async function getBookFolder(bookId: string | undefined): Promise<string> {
   const { USER_DATA_ASSETS_PATH } = await getResourceValues();
-  const user = DataFormatter.getObjectInStorage<{ id?: string }>('tarvikUsers');
+  const user = getObjectInStorage<{ id?: string }>('tarvikUsers');
   return pathBelow(USER_DATA_ASSETS_PATH, user?.id, bookId);
 }
 
@@ -105,7 +106,7 @@ async function unpackPages({
   const archive = nameInAddress(downloadLink);
   const bookFolder = await getBookFolder(bookId);
   const folder = pathBelow(bookFolder, archive.replace(/\.zip$/, ''));
-  await getHost().files.unpack(filePath ?? pathBelow(bookFolder, archive), folder);
+  await getMainProcess().files.unpack(filePath ?? pathBelow(bookFolder, archive), folder);
   const page = URL.canParse(url) ? nameInAddress(url) : lastSegment(url);
   return `${folder}/${page.replace(/\.html$/, '') || 'index'}.html`;
 }

@@ -1,4 +1,7 @@
-import { DataFormatter, env, type SessionRecord, withoutSecrets } from '@velmora/framework';
+import { env } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
+import type { SessionRecord } from '@velmora/framework/session';
+import { getObjectInStorage } from '@velmora/framework/storage';
 import axios from 'axios';
 
 import { rememberMainValues } from '../files/mainValues.ts';
@@ -19,7 +22,7 @@ export async function requestTopics(
   headers: Record<string, string> = {},
   signal?: AbortSignal,
 ): Promise<ResourceTopic[]> {
-  const { currentToken } = DataFormatter.getObjectInStorage<SessionRecord>('orielSession') ?? {};
+  const { currentToken } = getObjectInStorage<SessionRecord>('orielSession') ?? {};
   const { data } = await axios.get<{ resources?: ResourceTopic[] }[]>(
     `${env.DRAVEL_API_BASE_URL}/contenttoc/v1/assets/hotspot?productId=${encodeURIComponent(productId)}&pageNo=`,
     {

@@ -1,9 +1,10 @@
-import { type DocumentRow, getHost, withoutSecrets } from '@velmora/framework';
+import { getMainProcess } from '@velmora/framework/connection';
+import type { DocumentRow } from '@velmora/framework/documents';
+import { withoutSecrets } from '@velmora/framework/logging';
 
 import { FileWriteError } from '../files/fetchFile.ts';
 import { NetworkUtils } from '../network/index.ts';
 import { listProduct, PRODUCT_LIST } from './bookResources.ts';
-import { ResourceModel } from './ResourceModel.ts';
 import {
   chooseAddress,
   finishResource,
@@ -20,6 +21,7 @@ import {
   readStoredResources,
   requestTopics,
 } from './resourceList.ts';
+import { ResourceModel } from './ResourceModel.ts';
 import { downloadListedResources } from './resourceQueue.ts';
 import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
 import { type ResourceRecord, type ResourceTopic, STATUS } from './resourceTypes.ts';
@@ -128,7 +130,7 @@ class ResourceDownloadUtils {
   };
 
   unzipStream(archivePath: string, folder: string): Promise<number> {
-    return getHost().files.unpack(archivePath, folder);
+    return getMainProcess().files.unpack(archivePath, folder);
   }
 
   deleteassets(bookId: string, record: ResourceRecord, callback: (error?: unknown) => void): void {
@@ -175,7 +177,7 @@ class ResourceDownloadUtils {
   handleError({ resource, filePath }: { resource: ResourceRecord; filePath: string }): void {
     resource.status = STATUS.FAILED;
     void storeRecord(resource);
-    getHost()
+    getMainProcess()
       .files.remove(filePath)
       .then(
         () => console.info('File deleted successfully!'),

@@ -1,4 +1,5 @@
-import { getHost, withoutSecrets } from '@velmora/framework';
+import { getMainProcess } from '@velmora/framework/connection';
+import { withoutSecrets } from '@velmora/framework/logging';
 import PQueue from 'p-queue';
 
 import { FileWriteError, isGone } from '../files/fetchFile.ts';
@@ -33,7 +34,7 @@ export async function downloadListedResources(
   const outcomes = await Promise.all(
     items.map((item) => queue.add(() => downloadItem(productId, item, run, keepsStored))),
   );
-  getHost().notify('resource-download-completed-from-renderer', undefined);
+  getMainProcess().notify('resource-download-completed-from-renderer', undefined);
   return outcomes.filter((outcome) => outcome === 'missing').length;
 }
 
@@ -64,7 +65,7 @@ async function downloadItem(
   try {
     const path = await getResourceSavePath(productId, address);
     run.throwIfAborted();
-    const isStored = keepsStored && (await getHost().files.facts(path)) !== null;
+    const isStored = keepsStored && (await getMainProcess().files.facts(path)) !== null;
     if (!isStored) await fetchResource(address, path, run);
     Object.assign(item, { status: STATUS.COMPLETED, filePath: path, localpath: path });
     if (isLink) {

@@ -2,20 +2,14 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+import { SyncManager } from '@velmora/annotations/sync';
+import { eventManager } from '@velmora/framework/bus';
+import { clientManager } from '@velmora/framework/clients';
+import { installMainProcess } from '@velmora/framework/connection';
+import { loadEnvironment, loadFrameworkConfig } from '@velmora/framework/environment';
+import { storeRegistry } from '@velmora/framework/stores';
+import { SIGNED_OUT_USER, TarvikUser, User } from '@velmora/framework/user';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-
-import { SyncManager } from '@velmora/annotations';
-import {
-  Framework,
-  installHost,
-  loadEnvironment,
-  loadFrameworkConfig,
-  SIGNED_OUT_USER,
-  TarvikUser,
-  type TarvikUserStore,
-  User,
-  type UserStore,
-} from '@velmora/framework';
 
 import { type Fault, type Service, startService } from '../../../../sandbox/src/index.ts';
 import { createNodeHost } from '../../../../tests/support/nodeHost.ts';
@@ -24,7 +18,7 @@ import { handleRefreshToken } from './handleRefreshToken.ts';
 import type { TokenAnswer } from './storedSession.ts';
 
 const WEBTOKEN = '/v1/orielapi-int/login/webtoken';
-const stores = Framework.getStoreRegistry();
+const stores = storeRegistry;
 const productToken = { fetch: vi.fn() };
 const storage = new Map<string, string>();
 const validationError = vi.fn();
@@ -43,7 +37,7 @@ beforeAll(async () => {
     initialState: { ...SIGNED_OUT_USER, id: 'user1' },
   });
   stores.stores.set('productToken', productToken);
-  Framework.getEventManager().on('TOKEN_VALIDATION_ERROR', validationError);
+  eventManager.on('TOKEN_VALIDATION_ERROR', validationError);
 });
 
 afterAll(async () => {
@@ -77,7 +71,7 @@ afterEach(() => {
 
 async function runAs(application: 'corvane' | 'kestro'): Promise<void> {
   const settings = readSampleSettings(service.origin);
-  installHost(
+  installMainProcess(
     createNodeHost({
       folder: dataFolder,
       values: { USER_DATA_ENV_CONFIG: 'stg', USER_DATA_CURRENT_APP: application },
@@ -106,8 +100,8 @@ test('renews session, stored answer and user stores, and starts the sync at the 
   expect(lifetime).toBeGreaterThanOrEqual(3_600_000);
   expect(lifetime).toBeLessThan(3_630_000);
   expect(token).not.toBe(signedIn.data?.access_token);
-  expect(stores.getStore<UserStore>('user')).toMatchObject({ id: userId, token, isAuthenticated: true });
-  expect(stores.getStore<TarvikUserStore>('tarvikUsers')?.token).toBe(token);
+  expect(stores.getStore('user')).toMatchObject({ id: userId, token, isAuthenticated: true });
+  expect(stores.getStore('tarvikUsers')?.token).toBe(token);
   expect(sync).not.toHaveBeenCalled();
   expect(productToken.fetch).not.toHaveBeenCalled();
 
@@ -161,7 +155,7 @@ test.each([
   { code: 'ERR_INTERNET_DISCONNECTED', announces: false },
   { code: 'ETIMEDOUT', announces: true },
 ])('takes the failure $code for what it is', async ({ code, announces }) => {
-  const client = Framework.getClientManager().get('ulmet-oriel');
+  const client = clientManager.get('ulmet-oriel');
   const post = vi.spyOn(client, 'post').mockRejectedValue({ code, message: 'gone' });
   const outcome = await handleRefreshToken(false).then(
     () => 'fulfilled',
@@ -176,7 +170,7 @@ test.each([
 
 test('reports its own time-out under the time-out code', async () => {
   await handleRefreshToken(false);
-  const client = Framework.getClientManager().get('ulmet-oriel');
+  const client = clientManager.get('ulmet-oriel');
   const { config } = await client.get('/login/js/v2/session.js');
   expect(config).toMatchObject({ timeout: 20_000, transitional: { clarifyTimeoutError: true } });
 });

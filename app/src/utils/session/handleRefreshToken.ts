@@ -1,16 +1,10 @@
+import { eventManager } from '@velmora/framework/bus';
+import { clientManager } from '@velmora/framework/clients';
+import { env, isZintra } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
+import { TOKEN_VALIDATION_ERROR, authService, getClientId } from '@velmora/framework/session';
+import { getStore } from '@velmora/framework/stores';
 import { type AxiosInstance, isAxiosError } from 'axios';
-
-import { SyncManager } from '@velmora/annotations';
-import {
-  CommonUtils,
-  env,
-  Framework,
-  type ProductTokenStore,
-  type TarvikUserStore,
-  TOKEN_VALIDATION_ERROR,
-  type UserStore,
-  withoutSecrets,
-} from '@velmora/framework';
 
 import { NetworkErrorHandler, NetworkUtils } from '../network/index.ts';
 import { keepSession, readToken, type TokenAnswer, type TokenRecord } from './storedSession.ts';
@@ -38,7 +32,7 @@ export async function refreshSession(isInit: boolean): Promise<RefreshOutcome> {
     running = undefined;
   });
   const outcome = await running;
-  if (outcome === 'renewed' && isInit) startSync();
+  if (outcome === 'renewed' && isInit) void startSync();
   return outcome;
 }
 
@@ -52,12 +46,12 @@ async function requestRefresh(): Promise<RefreshOutcome> {
     console.log('~ TokenRefreshUtils:: Refresh token is null: ', new Date());
     return announceEnd();
   }
-  const client = Framework.getClientManager().get('ulmet-oriel');
+  const client = clientManager.get('ulmet-oriel');
   limitTime(client);
   try {
     const answer = await client.post<TokenAnswer>(
       '/login/webtoken',
-      `isMobile=true&refresh=true&client_id=${CommonUtils.getClientId()}&OrielAuthSession=${refreshToken}`,
+      `isMobile=true&refresh=true&client_id=${getClientId()}&OrielAuthSession=${refreshToken}`,
       { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
     );
     const token = answer.data.data;
@@ -74,24 +68,24 @@ async function requestRefresh(): Promise<RefreshOutcome> {
 }
 
 function announceEnd(): RefreshOutcome {
-  Framework.getEventManager().publish(TOKEN_VALIDATION_ERROR, 'failed');
+  eventManager.publish(TOKEN_VALIDATION_ERROR, 'failed');
   return 'over';
 }
 
 /** Gives a new token to the page's stores, and to the requests that leave before the identity session starts. */
 export function shareToken({ userId, access_token: token, contextId }: TokenRecord): void {
-  const stores = Framework.getStoreRegistry();
-  Framework.getAuthService().accessToken = token;
-  stores.getStore<UserStore>('user')?.setAuthenticated(userId, token, contextId);
-  stores.getStore<TarvikUserStore>('tarvikUsers')?.setTarvikToken(token);
-  if (CommonUtils.isZintra()) {
-    void stores.getStore<ProductTokenStore>('productToken')?.fetch(env.PRODUCT_TOKEN);
+  authService.accessToken = token;
+  getStore('user')?.setAuthenticated(userId, token, contextId);
+  getStore('tarvikUsers')?.setTarvikToken(token);
+  if (isZintra()) {
+    void getStore('productToken')?.fetch(env.PRODUCT_TOKEN);
   }
 }
 
-/** Brings the notes that the user made elsewhere. */
-export function startSync(): void {
-  const userId = Framework.getStoreRegistry().getStore<TarvikUserStore>('tarvikUsers')?.id ?? '';
+/** Brings the notes that the user made elsewhere. Their database comes after the first screen. */
+export async function startSync(): Promise<void> {
+  const { SyncManager } = await import('@velmora/annotations/sync');
+  const userId = getStore('tarvikUsers')?.id ?? '';
   SyncManager.syncAnnotations(userId, (error) =>
     console.log('###syncAnnotation SyncManager sync Completed Callback', withoutSecrets(error)),
   );

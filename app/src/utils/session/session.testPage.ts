@@ -1,13 +1,8 @@
-import {
-  Framework,
-  type Host,
-  installHost,
-  loadEnvironment,
-  loadFrameworkConfig,
-  type ProductTokenStore,
-  registerPageStores,
-  type UserStore,
-} from '@velmora/framework';
+import { type MainProcess, installMainProcess } from '@velmora/framework/connection';
+import { loadEnvironment, loadFrameworkConfig } from '@velmora/framework/environment';
+import { Framework } from '@velmora/framework/facade';
+import { registerPageStores } from '@velmora/framework/page';
+import { getStore } from '@velmora/framework/stores';
 
 import { handleRefreshToken, restoreSession, signIn, signOut } from './index.ts';
 
@@ -16,10 +11,10 @@ const product = new URLSearchParams(location.search).get('product') ?? 'kestro';
 const VALUES: Record<string, string> = { USER_DATA_ENV_CONFIG: 'stg', USER_DATA_CURRENT_APP: product };
 const settings: unknown = await (await fetch('/settings')).json();
 
-installHost({
+installMainProcess({
   request: (name: string, payload: string) =>
     Promise.resolve(name === 'get-settings' ? settings : VALUES[payload]),
-} as unknown as Host);
+} as unknown as MainProcess);
 await loadEnvironment();
 await loadFrameworkConfig();
 registerPageStores();
@@ -30,8 +25,8 @@ const reader = {
   signIn,
   signOut,
   wasSignedIn: restoreSession(),
-  userName: () => Framework.getStoreRegistry().getStore<UserStore>('user')?.fullName,
-  productToken: () => Framework.getStoreRegistry().getStore<ProductTokenStore>('productToken')?.token,
+  userName: () => getStore('user')?.fullName,
+  productToken: () => getStore('productToken')?.token,
 };
 export type Reader = typeof reader;
 Object.assign(window, { reader });

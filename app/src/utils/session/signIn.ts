@@ -1,19 +1,18 @@
-import { isAxiosError } from 'axios';
-import { applySnapshot, getSnapshot } from 'mobx-state-tree';
-
+import { eventManager } from '@velmora/framework/bus';
+import { clientManager } from '@velmora/framework/clients';
 import {
   AUTH_AUTHENTICATED,
   AUTH_LOGIN_REQUESTED,
-  CommonUtils,
-  Framework,
   isLoginPending,
   type LoginRequest,
-  type ProductTokenStore,
-  SIGNED_OUT_USER,
   startAuthentication,
-  type TarvikUserStore,
-  type UserStore,
-} from '@velmora/framework';
+  authService,
+  getClientId,
+} from '@velmora/framework/session';
+import { getStore } from '@velmora/framework/stores';
+import { SIGNED_OUT_USER } from '@velmora/framework/user';
+import { isAxiosError } from 'axios';
+import { applySnapshot, getSnapshot } from 'mobx-state-tree';
 
 import { refreshSession, shareToken, startSync } from './handleRefreshToken.ts';
 import { keepSession, readSession, readToken, removeSession, type TokenAnswer } from './storedSession.ts';
@@ -34,8 +33,8 @@ export class SignInError extends Error {
 
 /** Fails with a `SignInError`. */
 export async function signIn(username: string, password: string): Promise<void> {
-  const form = { isMobile: 'true', client_id: CommonUtils.getClientId(), username, password };
-  const answer = await Framework.getClientManager()
+  const form = { isMobile: 'true', client_id: getClientId(), username, password };
+  const answer = await clientManager
     .get('ulmet-oriel')
     .post<TokenAnswer>('/login/webtoken', new URLSearchParams(form), { timeout: SIGN_IN_TIMEOUT })
     .catch((error: unknown) => {
@@ -48,7 +47,7 @@ export async function signIn(username: string, password: string): Promise<void> 
   showUser();
   shareToken(token);
   continueSession();
-  startSync();
+  void startSync();
 }
 
 /**
@@ -63,9 +62,9 @@ export function restoreSession(): boolean {
   showUser();
   if (isLoginPending()) {
     // Back from the identity service's sign-in page, whose answer the session script takes up.
-    const stopListening = Framework.getEventManager().on(AUTH_AUTHENTICATED, () => {
+    const stopListening = eventManager.on(AUTH_AUTHENTICATED, () => {
       stopListening();
-      startSync();
+      void startSync();
     });
     continueSession();
   } else {
@@ -76,12 +75,12 @@ export function restoreSession(): boolean {
 
 /** Ends the session here and at the service, and leaves nothing of the user in the page's stores. */
 export function signOut(): void {
-  const strategy = Framework.getAuthService().getAuthStrategy();
+  const strategy = authService.getAuthStrategy();
   const refreshToken = readToken()?.refresh_token;
   strategy?.logout(false);
   // The session script has told the service unless it could not be loaded.
   if (!window.orielSession && refreshToken) {
-    const client = Framework.getClientManager().get('ulmet-oriel');
+    const client = clientManager.get('ulmet-oriel');
     const form = new URLSearchParams({ token: refreshToken });
     client.post('/login/logout?redirect=false', form).catch(() => {});
   }
@@ -115,17 +114,17 @@ function nextChance(): Promise<void> {
 
 /** Hands the session to the session script, which keeps the token fresh from here on. */
 function continueSession(): void {
-  const service = Framework.getAuthService();
+  const service = authService;
   if (!service.isInitialized) {
-    startAuthentication(CommonUtils.getClientId());
+    startAuthentication(getClientId());
     // Notes that were made without a network go out when there is one again.
     window.addEventListener('online', () => {
-      if (readSession()) startSync();
+      if (readSession()) void startSync();
     });
     return;
   }
   const request: LoginRequest = { location: location.href };
-  Framework.getEventManager().publish(AUTH_LOGIN_REQUESTED, request);
+  eventManager.publish(AUTH_LOGIN_REQUESTED, request);
   service.getUserProfile(readSession()?.userId ?? '');
 }
 
@@ -134,20 +133,18 @@ function showUser(): void {
   const session = readSession();
   if (!session) return;
   const { userId, currentToken } = session;
-  const stores = Framework.getStoreRegistry();
-  const user = stores.getStore<UserStore>('user');
-  const kept = stores.getStore<TarvikUserStore>('tarvikUsers');
+  const user = getStore('user');
+  const kept = getStore('tarvikUsers');
   if (user && kept?.id === userId) applySnapshot(user, getSnapshot(kept));
   user?.setAuthenticated(userId, currentToken, readToken()?.contextId);
 }
 
 function forgetUser(): void {
-  const stores = Framework.getStoreRegistry();
-  for (const name of ['user', 'tarvikUsers']) {
-    const store = stores.getStore<UserStore>(name);
-    if (store) applySnapshot(store, SIGNED_OUT_USER);
+  for (const name of ['user', 'tarvikUsers'] as const) {
+    const store = getStore(name);
+    if (store) applySnapshot<typeof SIGNED_OUT_USER>(store, SIGNED_OUT_USER);
   }
-  const productToken = stores.getStore<ProductTokenStore>('productToken');
+  const productToken = getStore('productToken');
   if (productToken) applySnapshot(productToken, {});
   localStorage.removeItem('tarvikUsers');
 }

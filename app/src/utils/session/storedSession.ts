@@ -1,4 +1,5 @@
-import { DataFormatter, type SessionRecord } from '@velmora/framework';
+import type { SessionRecord } from '@velmora/framework/session';
+import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
 
 const SESSION = 'orielSession';
 const ANSWER = 'ulmetAuthenticationResponse';
@@ -39,16 +40,16 @@ export function keepSession(
     deviceId: token.deviceId,
     expiresAt: new Date(Date.now() + token.expires_in * 1000).toISOString(),
   };
-  DataFormatter.setObjectInStorage(SESSION, session);
-  DataFormatter.setObjectInStorage(ANSWER, { data, status });
+  setObjectInStorage(SESSION, session);
+  setObjectInStorage(ANSWER, { data, status });
 }
 
 export function readSession(): SessionRecord | null {
-  return DataFormatter.getObjectInStorage<SessionRecord>(SESSION);
+  return getObjectInStorage<SessionRecord>(SESSION);
 }
 
 export function readToken(): TokenRecord | undefined {
-  return DataFormatter.getObjectInStorage<StoredAnswer>(ANSWER)?.data?.data;
+  return getObjectInStorage<StoredAnswer>(ANSWER)?.data?.data;
 }
 
 export function removeSession(): void {

@@ -1,4 +1,4 @@
-import { Framework } from '@velmora/framework';
+import { getLogger } from '@velmora/framework/logging';
 import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 
 import { isLocalId, type NoteRecord, type NoteTime, toMilliseconds } from './annotationRecord.ts';
@@ -54,7 +54,7 @@ export class AnnotationRequestError extends Error {
 const REQUEST = { timeout: 15_000 };
 const SHARED_NOTES = 'SharedNote_';
 
-const log = Framework.getLogger('AnnotationClient');
+const log = getLogger('AnnotationClient');
 
 /** The way to the annotation service. */
 export class AnnotationClient {

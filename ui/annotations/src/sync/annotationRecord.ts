@@ -1,4 +1,4 @@
-import type { StoredDocument } from '@velmora/framework';
+import type { StoredDocument } from '@velmora/framework/documents';
 
 export interface AnnotationTag {
   tagId: string;

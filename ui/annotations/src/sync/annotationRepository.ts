@@ -1,4 +1,4 @@
-import { Framework } from '@velmora/framework';
+import { getLogger } from '@velmora/framework/logging';
 import type { AxiosRequestConfig } from 'axios';
 
 import type { AnnotationClient } from './annotationClient.ts';
@@ -43,7 +43,7 @@ type NewRecord = Omit<AnnotationRecord, '_id'>;
 /** Beyond so many notes one listing is cheaper than reading each. */
 const SINGLE_READS = 500;
 
-const log = Framework.getLogger('AnnotationRepository');
+const log = getLogger('AnnotationRepository');
 
 /** The one way of screens and sync to the user's notes. It keeps none in memory. */
 export class AnnotationRepository {

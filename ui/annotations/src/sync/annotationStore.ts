@@ -1,4 +1,5 @@
-import { type DocumentDatabase, type DocumentRow, Framework, type StoredDocument } from '@velmora/framework';
+import type { DocumentDatabase, DocumentRow, StoredDocument } from '@velmora/framework/documents';
+import { getLogger } from '@velmora/framework/logging';
 
 import {
   ANNOTATION_IDS,
@@ -43,7 +44,7 @@ const LAST_SYNC = 'lastAnnotationSynced';
 const LAST_SYNC_STATUS = 'lastAnnotationSyncStatus';
 const LOCAL_NUMBER = 'lastAnnotationLocalNumber';
 
-const log = Framework.getLogger('AnnotationStore');
+const log = getLogger('AnnotationStore');
 
 /** The notes on this machine, in the page's document database. */
 export class AnnotationStore {

@@ -1,4 +1,4 @@
-import { isNotFound } from '@velmora/framework';
+import { isNotFound } from '@velmora/framework/documents';
 
 import type { AnnotationTypeSync } from './annotationTypeSync.ts';
 import type { Callback } from './callback.ts';

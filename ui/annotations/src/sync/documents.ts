@@ -1,4 +1,4 @@
-import { type DocumentDatabase, isNotFound, type StoredDocument } from '@velmora/framework';
+import { type DocumentDatabase, isNotFound, type StoredDocument } from '@velmora/framework/documents';
 
 export interface WriteAnswer {
   id: string;

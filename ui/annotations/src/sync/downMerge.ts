@@ -1,4 +1,5 @@
-import { Framework, type StoredDocument } from '@velmora/framework';
+import type { StoredDocument } from '@velmora/framework/documents';
+import { getLogger } from '@velmora/framework/logging';
 
 import {
   annotationId,
@@ -17,7 +18,7 @@ type Write = StoredDocument & { _deleted?: true };
 
 const BATCH = 200;
 
-const log = Framework.getLogger('AnnotationSync');
+const log = getLogger('AnnotationSync');
 
 /** Takes the service's notes into the store. False when one could not be stored and has to come again. */
 export async function mergeServiceNotes(store: AnnotationStore, notes: NoteRecord[]): Promise<boolean> {

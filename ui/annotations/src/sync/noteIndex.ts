@@ -1,4 +1,4 @@
-import type { DocumentDatabase } from '@velmora/framework';
+import type { DocumentDatabase } from '@velmora/framework/documents';
 
 import { type AnnotationRecord, ANNOTATION_IDS, noteIdOf } from './annotationRecord.ts';
 

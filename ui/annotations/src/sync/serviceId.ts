@@ -1,4 +1,4 @@
-import type { DocumentDatabase } from '@velmora/framework';
+import type { DocumentDatabase } from '@velmora/framework/documents';
 
 import { annotationId, type AnnotationRecord, toMilliseconds } from './annotationRecord.ts';
 import { changeDocument, readDocument, tryRemove } from './documents.ts';

@@ -1,4 +1,5 @@
-import { destroyDocumentDatabase, env, getDocumentDatabase } from '@velmora/framework';
+import { destroyDocumentDatabase, getDocumentDatabase } from '@velmora/framework/documents';
+import { env } from '@velmora/framework/environment';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { disableFilters, enableFilters } from './noteFilters.ts';

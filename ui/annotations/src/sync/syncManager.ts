@@ -1,5 +1,7 @@
-import type { BookshelfEntry } from '@velmora/contract';
-import { CommonUtils, Framework, getDocumentDatabase } from '@velmora/framework';
+import { getActiveBooks } from '@velmora/framework/books';
+import { getDocumentDatabase } from '@velmora/framework/documents';
+import { isZintra } from '@velmora/framework/environment';
+import { getStore } from '@velmora/framework/stores';
 
 import type { Callback } from './callback.ts';
 import type { WriteAnswer } from './documents.ts';
@@ -16,7 +18,7 @@ const { repository, syncService } = createNotes({
   api: ombrinApi,
   lock: runLocked,
   courseIds: getCourseIds,
-  getTypes: () => getSyncTypes(CommonUtils.isZintra(), getCourseIds()),
+  getTypes: () => getSyncTypes(isZintra(), getCourseIds()),
 });
 
 /** The page's one way to the notes of the signed-in user. */
@@ -34,7 +36,6 @@ export const SyncManager = { syncAnnotations };
 
 /** The courses of the user's books whose notes are shared; a course with two books comes twice. */
 function getCourseIds(): string[] {
-  if (!CommonUtils.isZintra()) return [];
-  const shelf = Framework.getStoreRegistry().getStore<{ getAllBooks(): BookshelfEntry[] }>('bookshelves');
-  return CommonUtils.getActiveBooks(shelf?.getAllBooks()).flatMap(({ course_id }) => course_id || []);
+  if (!isZintra()) return [];
+  return getActiveBooks(getStore('bookshelves')?.getAllBooks()).flatMap(({ course_id }) => course_id || []);
 }

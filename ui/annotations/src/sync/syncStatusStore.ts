@@ -1,4 +1,5 @@
-import { type DocumentDatabase, Framework, type StoredDocument } from '@velmora/framework';
+import type { DocumentDatabase, StoredDocument } from '@velmora/framework/documents';
+import { getLogger } from '@velmora/framework/logging';
 
 import { type Callback, tell } from './callback.ts';
 import { readDocument, unlessConflict, withRevision, type WriteAnswer } from './documents.ts';
@@ -11,7 +12,7 @@ export interface SyncStatusRecord {
 const STATUS_ID = 'lastSyncStatusByMangr2';
 const NO_KEY = 'no key';
 
-const log = Framework.getLogger('SyncStatusStore');
+const log = getLogger('SyncStatusStore');
 
 /** Tells whether a sync is under way. */
 export class SyncStatusStore {

@@ -1,6 +1,6 @@
-import { Framework } from '@velmora/framework';
+import { getLogger } from '@velmora/framework/logging';
 
-const log = Framework.getLogger('AnnotationSync');
+const log = getLogger('AnnotationSync');
 
 /** The types of notes that one run brings into agreement, in their order. */
 export function getSyncTypes(isZintra: boolean, courseIds: string[]): string[] {

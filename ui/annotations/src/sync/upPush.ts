@@ -1,4 +1,4 @@
-import { Framework } from '@velmora/framework';
+import { getLogger } from '@velmora/framework/logging';
 
 import {
   annotationId,
@@ -26,7 +26,7 @@ export interface LocalChanges {
   isUpToDate: boolean;
 }
 
-const log = Framework.getLogger('AnnotationSync');
+const log = getLogger('AnnotationSync');
 
 /** Sends what the user changed here, one note after another; what fails stays unsent for the next time. */
 export async function sendLocalChanges(

@@ -1,10 +1,10 @@
 import axios, { type AxiosInstance, AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-import { eventManager } from '../facade/eventManager.ts';
-import { StoreRegistry } from '../facade/storeRegistry.ts';
-import { SIGNED_OUT_USER, User, type UserStore } from '../models/user.ts';
+import { eventManager } from '../platform/bus/eventManager.ts';
+import { StoreRegistry } from '../platform/stores/storeRegistry.ts';
 import { AuthService } from './authService.ts';
+import { SIGNED_OUT_USER, User } from './user/user.ts';
 
 const ADDRESS = 'https://reader.example/book/7?chapter=2#p3';
 const strategy = {
@@ -35,10 +35,10 @@ afterEach(() => {
   vi.clearAllMocks();
 });
 
-function record(...topics: string[]): [topic: string, payload: unknown][] {
+function record(...topics: (keyof BusTopics)[]): [topic: string, payload: unknown][] {
   const events: [string, unknown][] = [];
   for (const topic of topics) {
-    cancel.push(eventManager.on(topic, (payload: unknown) => events.push([topic, payload])));
+    cancel.push(eventManager.on(topic, (...[payload]) => events.push([topic, payload])));
   }
   return events;
 }
@@ -134,7 +134,7 @@ test('announces the first authentication only, and the profile after it', () => 
     ['AUTH_AUTHENTICATED', { userId: 'user1' }],
     ['ulmet_USER_PROFILE_REQUESTED', { userId: 'user1' }],
   ]);
-  const user = service.storeRegistry.getStore<UserStore>('user');
+  const user = service.storeRegistry.getStore('user');
   expect(user).toMatchObject({ id: 'user1', token: 'token2', contextId: '', isAuthenticated: true });
 });
 

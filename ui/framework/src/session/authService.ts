@@ -1,11 +1,12 @@
 import type { AxiosInstance, AxiosResponse, InternalAxiosRequestConfig } from 'axios';
 
-import { eventManager } from '../facade/eventManager.ts';
-import { getLogger } from '../facade/logger.ts';
-import { redirectTo } from '../facade/navigation.ts';
-import type { StoreRegistry } from '../facade/storeRegistry.ts';
-import type { UserStore } from '../models/user.ts';
+import { redirectTo } from '../platform/addresses/navigation.ts';
+import { eventManager } from '../platform/bus/eventManager.ts';
+import { getLogger } from '../platform/logging/logger.ts';
+import { storeRegistry } from '../platform/stores/pageStores.ts';
+import type { StoreRegistry } from '../platform/stores/storeRegistry.ts';
 import { AUTH_AUTHENTICATED, AUTH_LOGIN_REQUESTED, PROFILE_TOPIC_SUFFIX } from './topics.ts';
+import type { UserStore } from './user/user.ts';
 
 export interface AuthStrategy {
   /** Prepares the identity session, then calls back. */
@@ -37,8 +38,8 @@ export class AuthService {
   sessionDuration = 7200;
   enableSessionTimedOutEvent = true;
 
-  constructor(storeRegistry: StoreRegistry) {
-    this.storeRegistry = storeRegistry;
+  constructor(stores: StoreRegistry) {
+    this.storeRegistry = stores;
   }
 
   register(type: string, strategy: AuthStrategy): void {
@@ -155,7 +156,7 @@ export class AuthService {
   }
 
   private get user(): UserStore {
-    const user = this.storeRegistry.getStore<UserStore>('user');
+    const user = this.storeRegistry.getStore('user');
     if (!user) throw new Error('The store "user" must be registered before the authentication starts.');
     return user;
   }
@@ -166,10 +167,13 @@ export class AuthService {
     return strategy;
   }
 
-  private announceProfileTopic(): string {
-    const topic = `${this.type}${PROFILE_TOPIC_SUFFIX}`;
+  private announceProfileTopic(): `${string}_USER_PROFILE_REQUESTED` {
+    const topic = `${this.type}${PROFILE_TOPIC_SUFFIX}` as const;
     // Spelt so by what searches the logs.
     getLogger('AuthService').info(`Event dipatched: ${topic}`);
     return topic;
   }
 }
+
+/** The page's one authentication. */
+export const authService = new AuthService(storeRegistry);

@@ -1,4 +1,12 @@
-export { AuthService, type AuthStrategy, type LoginRequest } from './authService.ts';
+export {
+  getClientId,
+  getDeviceType,
+  handleRequestIntercept,
+  isGhostAccount,
+  isInternalUser,
+  isZintraUser,
+} from './account.ts';
+export { AuthService, authService, type AuthStrategy, type LoginRequest } from './authService.ts';
 export type { OrielSession, SessionRecord } from './orielSession.ts';
 export { isLoginPending, SessionAuthStrategy } from './sessionAuthStrategy.ts';
 export { startAuthentication } from './startAuthentication.ts';

@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { loadSampleEnvironment, sentMessages } from '../../../../tests/support/sampleEnvironment.ts';
-import { CommonUtils } from '../common/commonUtils.ts';
-import { Framework } from '../facade/framework.ts';
-import { TarvikUser, type TarvikUserStore } from '../models/tarvikUser.ts';
-import { SIGNED_OUT_USER } from '../models/user.ts';
+import { CommonUtils } from '../answers/commonUtils.ts';
+import { eventManager } from '../platform/bus/eventManager.ts';
+import { getStore, storeRegistry } from '../platform/stores/pageStores.ts';
 import type { OrielSession } from './orielSession.ts';
+import { TarvikUser } from './user/tarvikUser.ts';
+import { SIGNED_OUT_USER } from './user/user.ts';
 
 const page = location.pathname + location.search;
 
@@ -63,9 +64,9 @@ test('shows embedded content the live session', () => {
 test('sends the user to the sign-in once the session cannot be renewed', () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const initialState = { ...SIGNED_OUT_USER, token: 't1', isAuthenticated: true };
-  Framework.getStoreRegistry().register({ name: 'tarvikUsers', spec: TarvikUser, initialState });
+  storeRegistry.register({ name: 'tarvikUsers', spec: TarvikUser, initialState });
   const router = { push: vi.fn() };
-  const fail = () => Framework.getEventManager().publish('TOKEN_VALIDATION_ERROR', 'failed');
+  const fail = () => eventManager.publish('TOKEN_VALIDATION_ERROR', 'failed');
   CommonUtils.handleTokenValidationError(router);
   CommonUtils.handleTokenValidationError(router);
 
@@ -76,6 +77,6 @@ test('sends the user to the sign-in once the session cannot be renewed', () => {
   history.replaceState(null, '', '/library');
   fail();
   expect(router.push.mock.calls).toEqual([['/login']]);
-  const user = Framework.getStoreRegistry().getStore<TarvikUserStore>('tarvikUsers');
+  const user = getStore('tarvikUsers');
   expect(user).toMatchObject({ token: '', isAuthenticated: false });
 });

@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-import { FrameworkConfig } from '../facade/frameworkConfig.ts';
-import { leavePage } from '../facade/leavePage.ts';
-import { StoreRegistry } from '../facade/storeRegistry.ts';
-import { SIGNED_OUT_USER, User, type UserStore } from '../models/user.ts';
+import { leavePage } from '../platform/addresses/leavePage.ts';
+import { FrameworkConfig } from '../platform/environment/frameworkConfig.ts';
+import { StoreRegistry } from '../platform/stores/storeRegistry.ts';
 import { AuthService } from './authService.ts';
 import { SessionAuthStrategy } from './sessionAuthStrategy.ts';
+import { SIGNED_OUT_USER, User } from './user/user.ts';
 
-vi.mock('../facade/leavePage.ts', () => ({ leavePage: vi.fn() }));
+vi.mock('../platform/addresses/leavePage.ts', () => ({ leavePage: vi.fn() }));
 
 type Handler = (event: unknown) => void;
 
@@ -30,7 +30,7 @@ const session = {
 
 let strategy: SessionAuthStrategy;
 let service: AuthService;
-const user = () => service.storeRegistry.getStore<UserStore>('user')!;
+const user = () => service.storeRegistry.getStore('user')!;
 
 beforeEach(() => {
   sessionStorage.clear();

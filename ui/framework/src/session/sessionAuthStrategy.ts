@@ -1,8 +1,7 @@
-import { isGhostAccount } from '../common/account.ts';
-import { FrameworkConfig } from '../facade/frameworkConfig.ts';
-import { leavePage } from '../facade/leavePage.ts';
-import { getLogger } from '../facade/logger.ts';
-import type { UserStore } from '../models/user.ts';
+import { leavePage } from '../platform/addresses/leavePage.ts';
+import { FrameworkConfig } from '../platform/environment/frameworkConfig.ts';
+import { getLogger } from '../platform/logging/logger.ts';
+import { isGhostAccount } from './account.ts';
 import type { AuthService, AuthStrategy } from './authService.ts';
 import type { OrielSession } from './orielSession.ts';
 import { sessionScriptAddress } from './sessionScriptAddress.ts';
@@ -171,7 +170,7 @@ export class SessionAuthStrategy implements AuthStrategy {
   }
 
   private getSignOutTarget(): string {
-    const user = this.authService.storeRegistry.getStore<UserStore>('user');
+    const user = this.authService.storeRegistry.getStore('user');
     if (isGhostAccount()) return this.getGhostAccountLogoutUrl();
     if (user?.isPellumUser) return FrameworkConfig.get('VOKKER_SIGNIN_URL');
     return new URLSearchParams(location.search).get('cp') === '1' ? FrameworkConfig.get('CP_URL') : '';

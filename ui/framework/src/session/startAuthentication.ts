@@ -1,4 +1,4 @@
-import { Framework } from '../facade/framework.ts';
+import { authService } from './authService.ts';
 import { SessionAuthStrategy } from './sessionAuthStrategy.ts';
 
 const SESSION_TYPE = 'ulmet';
@@ -7,7 +7,7 @@ const IDLE_SECONDS = 7200;
 
 /** Starts the identity session, whose token requests carry from here on. A further call does nothing. */
 export function startAuthentication(clientId: string): void {
-  const service = Framework.getAuthService();
+  const service = authService;
   if (service.getAuthStrategy()) return;
   service.register(SESSION_TYPE, new SessionAuthStrategy(service));
   service.setAuthStrategy(SESSION_TYPE, clientId, CORRELATION_ID_PREFIX, IDLE_SECONDS, true);

@@ -1,15 +1,15 @@
 import { expect, test, vi } from 'vitest';
 
-import type { ClientManager } from '../facade/clientManager.ts';
-import { eventManager } from '../facade/eventManager.ts';
-import { StoreRegistry } from '../facade/storeRegistry.ts';
-import { SIGNED_OUT_USER, User, type UserStore } from '../models/user.ts';
+import { eventManager } from '../platform/bus/eventManager.ts';
+import type { ClientManager } from '../platform/clients/clientManager.ts';
+import { StoreRegistry } from '../platform/stores/storeRegistry.ts';
+import { SIGNED_OUT_USER, User } from './user/user.ts';
 import { UserProfileService } from './userProfileService.ts';
 
 test('fills the stores with the profile of the signed-in user alone', async () => {
   const registry = new StoreRegistry();
   registry.register({ name: 'user', spec: User, initialState: { ...SIGNED_OUT_USER, id: 'user1' } });
-  const user = registry.getStore<UserStore>('user')!;
+  const user = registry.getStore('user')!;
   const get = vi.fn(async () => ({ data: { id: 'other', firstName: 'Mira' } }));
   const service = new UserProfileService({ get: () => ({ get }) } as unknown as ClientManager, registry);
   const handled = vi.spyOn(service, 'handleResponse');

@@ -1,13 +1,11 @@
-import { BaseService, type ServiceEvent } from '../facade/baseService.ts';
-import type { ClientManager } from '../facade/clientManager.ts';
-import { eventManager } from '../facade/eventManager.ts';
-import { getLogger } from '../facade/logger.ts';
-import type { StoreRegistry } from '../facade/storeRegistry.ts';
-import type { TarvikUserStore } from '../models/tarvikUser.ts';
-import type { UserStore } from '../models/user.ts';
+import { BaseService, type ServiceEvent } from '../platform/bus/baseService.ts';
+import { eventManager } from '../platform/bus/eventManager.ts';
+import type { ClientManager } from '../platform/clients/clientManager.ts';
+import { getLogger } from '../platform/logging/logger.ts';
+import type { StoreRegistry } from '../platform/stores/storeRegistry.ts';
 import { PROFILE_TOPIC_SUFFIX, USER_PROFILE_FAILED, USER_PROFILE_FETCHED } from './topics.ts';
 
-type ProfileRequest = { userId: string } | { type: 'POST'; isSilentUpdate: boolean; payLoad: object };
+export type ProfileRequest = { userId: string } | { type: 'POST'; isSilentUpdate: boolean; payLoad: object };
 
 interface ProfileAnswer {
   userId: string;
@@ -15,7 +13,11 @@ interface ProfileAnswer {
 }
 
 /** Fetches and saves the user's profile and fills the user stores with it. */
-export class UserProfileService extends BaseService<ProfileRequest, ProfileAnswer> {
+export class UserProfileService extends BaseService<
+  'ulmet_USER_PROFILE_REQUESTED',
+  'USER_PROFILE_FETCHED',
+  ProfileAnswer
+> {
   private readonly clients: ClientManager;
   private readonly stores: StoreRegistry;
 
@@ -28,20 +30,20 @@ export class UserProfileService extends BaseService<ProfileRequest, ProfileAnswe
   async handleEvent(_topic: string, { data }: ServiceEvent<ProfileRequest>): Promise<ProfileAnswer> {
     const client = this.clients.get('user-profile');
     const isSave = 'payLoad' in data;
-    const userId = isSave ? (this.stores.getStore<UserStore>('user')?.id ?? '') : data.userId;
+    const userId = isSave ? (this.stores.getStore('user')?.id ?? '') : data.userId;
     const address = `/users/${encodeURIComponent(userId)}`;
     const answer = await (isSave ? client.post(address, data.payLoad) : client.get(address));
     return { userId, profile: answer.data as ProfileAnswer['profile'] };
   }
 
   handleResponse({ userId, profile }: ProfileAnswer): void {
-    const user = this.stores.getStore<UserStore>('user');
+    const user = this.stores.getStore('user');
     // The user may have signed out since the request.
     if (user?.id !== userId) return;
     // Who is signed in, and with which token, is the authentication's to say.
     const { id: _id, token: _token, isAuthenticated: _flag, contextId: _contextId, ...fields } = profile;
     user.set(fields);
-    this.stores.getStore<TarvikUserStore>('tarvikUsers')?.set(fields);
+    this.stores.getStore('tarvikUsers')?.set(fields);
     eventManager.publish(this.resultTopic, profile);
   }
 

@@ -1,10 +1,8 @@
-import { SignInError } from '@velmora/pipeline';
-import { IntlProvider } from 'react-intl';
+import { SignInError } from '@velmora/session';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { render } from 'vitest-browser-react';
 
-import messages from '../../../../app/pages/translations/en.json';
+import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import { LoginForm } from './LoginForm.tsx';
 
 const signIn = vi.fn<(email: string, password: string) => Promise<void>>();
@@ -15,10 +13,8 @@ beforeEach(() => {
 });
 
 const open = (knownEmail = '') =>
-  render(
-    <IntlProvider locale="en" messages={messages as never}>
-      <LoginForm knownEmail={knownEmail} resetAddress="https://velmora.example/password" onSignIn={signIn} />
-    </IntlProvider>,
+  renderPage(
+    <LoginForm knownEmail={knownEmail} resetAddress="https://velmora.example/password" onSignIn={signIn} />,
   );
 
 test('asks for what is missing, then signs in with it', async () => {

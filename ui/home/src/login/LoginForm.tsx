@@ -6,10 +6,11 @@ import Link from '@mui/material/Link';
 import Stack from '@mui/material/Stack';
 import TextField from '@mui/material/TextField';
 import Typography from '@mui/material/Typography';
-import { SignInError } from '@velmora/pipeline';
+import { SignInError } from '@velmora/session';
 import { Eye, EyeOff } from 'lucide-react';
 import { type SubmitEvent, useEffect, useRef, useState } from 'react';
-import { FormattedMessage, useIntl } from 'react-intl';
+
+import { Text, useText } from '../texts/index.ts';
 
 export interface LoginFormProps {
   /** Of the user whose session has ended; empty when nobody was signed in. */
@@ -25,7 +26,7 @@ export interface LoginFormProps {
 type Field = 'email' | 'password';
 
 export function LoginForm({ knownEmail, sample, resetAddress, onSignIn }: LoginFormProps) {
-  const { formatMessage } = useIntl();
+  const say = useText();
   const emailField = useRef<HTMLInputElement>(null);
   const passwordField = useRef<HTMLInputElement>(null);
   const submitButton = useRef<HTMLButtonElement>(null);
@@ -70,45 +71,45 @@ export function LoginForm({ knownEmail, sample, resetAddress, onSignIn }: LoginF
       {/* News finds room above the fields, which stay where they are. */}
       <Stack spacing={2.5} sx={{ minHeight: '30vh', justifyContent: 'flex-end' }}>
         <Typography variant="h1">
-          <FormattedMessage id="login.title" />
+          <Text id="login.title" />
         </Typography>
         <div role="alert">
           {failure && (
             <Alert severity="error" role="none">
-              <FormattedMessage id={`login.${failure}`} />
+              <Text id={`login.${failure}`} />
             </Alert>
           )}
           {!failure && knownEmail && (
             <Alert severity="info" role="none">
-              <FormattedMessage id="login.ended" />
+              <Text id="login.ended" />
             </Alert>
           )}
         </div>
       </Stack>
       <TextField
-        label={formatMessage({ id: 'login.email' })}
+        label={say('login.email')}
         type="email"
         autoComplete="username"
         defaultValue={isSample ? sample.email : knownEmail}
         inputRef={emailField}
         error={missing === 'email'}
-        helperText={missing === 'email' && formatMessage({ id: 'login.emailMissing' })}
+        helperText={missing === 'email' && say('login.emailMissing')}
       />
       <TextField
-        label={formatMessage({ id: 'login.password' })}
+        label={say('login.password')}
         type={isPasswordShown ? 'text' : 'password'}
         autoComplete="current-password"
         defaultValue={isSample ? sample.password : ''}
         inputRef={passwordField}
         error={missing === 'password'}
-        helperText={missing === 'password' && formatMessage({ id: 'login.passwordMissing' })}
+        helperText={missing === 'password' && say('login.passwordMissing')}
         slotProps={{
           input: {
             endAdornment: (
               <InputAdornment position="end">
                 <IconButton
                   edge="end"
-                  aria-label={formatMessage({ id: 'login.showPassword' })}
+                  aria-label={say('login.showPassword')}
                   aria-pressed={isPasswordShown}
                   onClick={() => setPasswordShown(!isPasswordShown)}
                 >
@@ -120,10 +121,10 @@ export function LoginForm({ knownEmail, sample, resetAddress, onSignIn }: LoginF
         }}
       />
       <Button ref={submitButton} type="submit" variant="contained" size="large" aria-disabled={isBusy}>
-        <FormattedMessage id={isBusy ? 'login.busy' : 'login.submit'} />
+        <Text id={isBusy ? 'login.busy' : 'login.submit'} />
       </Button>
       <Link href={resetAddress} target="_blank" rel="noopener" variant="body2" sx={{ alignSelf: 'center' }}>
-        <FormattedMessage id="login.forgot" />
+        <Text id="login.forgot" />
       </Link>
     </Stack>
   );

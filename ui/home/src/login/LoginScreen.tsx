@@ -1,10 +1,10 @@
 import Box from '@mui/material/Box';
 import Typography from '@mui/material/Typography';
 import type { ReactNode } from 'react';
-import { FormattedMessage } from 'react-intl';
 
-import { LanguageMenu } from '../frame/LanguageMenu.tsx';
-import { BookMark } from '../frame/BookMark.tsx';
+import { BookMark } from '../header/BookMark.tsx';
+import { LanguageMenu } from '../header/LanguageMenu.tsx';
+import { Text } from '../texts/index.ts';
 import { LoginForm, type LoginFormProps } from './LoginForm.tsx';
 
 /** Enlarged texts leave room for the form alone. */
@@ -43,13 +43,10 @@ export function LoginScreen(props: LoginFormProps) {
         </Box>
         <Box sx={{ marginBlock: 'auto', maxWidth: '28rem', paddingBlock: 4 }}>
           <Typography variant="h1" component="p" sx={{ fontSize: { xs: '2.25rem', lg: '2.75rem' } }}>
-            <FormattedMessage
-              id="login.headline"
-              values={{ mark: (text) => <Marked key="mark">{text}</Marked> }}
-            />
+            <Text id="login.headline" values={{ mark: (text) => <Marked key="mark">{text}</Marked> }} />
           </Typography>
           <Typography sx={{ mt: 2.5, fontSize: '1.125rem', color: '#d3e9ef' }}>
-            <FormattedMessage id="login.intro" />
+            <Text id="login.intro" />
           </Typography>
         </Box>
       </Box>

@@ -1,13 +1,13 @@
-import type { CourseEntry, DownloadStage } from '@velmora/pipeline';
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import IconButton from '@mui/material/IconButton';
 import Menu from '@mui/material/Menu';
 import MenuItem from '@mui/material/MenuItem';
+import type { CourseEntry, DownloadStage } from '@velmora/pipeline/downloads';
 import { BookOpen, Download, EllipsisVertical, type LucideIcon, RotateCw, Trash2, X } from 'lucide-react';
 import { useId, useLayoutEffect, useRef, useState } from 'react';
-import { FormattedMessage, useIntl } from 'react-intl';
 
+import { Text, useText } from '../texts/index.ts';
 import type { BookCommands } from './BookCard.tsx';
 
 interface MainAction {
@@ -68,7 +68,7 @@ export function BookActions({ book, stage, isActive, isOnline, titleId, commands
           }}
           sx={command === 'cancel' ? {} : STRETCHED}
         >
-          <FormattedMessage id={text} />
+          <Text id={text} />
         </Button>
       )}
       {stage === 'ready' && <MoreOptions titleId={titleId} onRemove={() => commands.remove(book)} />}
@@ -77,10 +77,10 @@ export function BookActions({ book, stage, isActive, isOnline, titleId, commands
 }
 
 function MoreOptions({ titleId, onRemove }: { titleId: string; onRemove: () => void }) {
-  const { formatMessage } = useIntl();
+  const say = useText();
   const button = useRef<HTMLButtonElement>(null);
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  const label = formatMessage({ id: 'shelf.moreOptions' });
+  const label = say('shelf.moreOptions');
 
   useLayoutEffect(() => {
     const own = button.current;
@@ -116,7 +116,7 @@ function MoreOptions({ titleId, onRemove }: { titleId: string; onRemove: () => v
           sx={{ gap: 1.5 }}
         >
           <Trash2 aria-hidden />
-          <FormattedMessage id="shelf.remove" />
+          <Text id="shelf.remove" />
         </MenuItem>
       </Menu>
     </>

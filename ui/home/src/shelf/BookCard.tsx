@@ -1,8 +1,8 @@
-import type { BookDownload, CourseEntry } from '@velmora/pipeline';
 import Box from '@mui/material/Box';
 import Paper from '@mui/material/Paper';
 import Typography from '@mui/material/Typography';
-import { CommonUtils } from '@velmora/framework';
+import { isActiveBook } from '@velmora/framework/books';
+import type { BookDownload, CourseEntry } from '@velmora/pipeline/downloads';
 import { useId } from 'react';
 
 import { BookActions } from './BookActions.tsx';
@@ -27,7 +27,7 @@ interface BookCardProps {
 
 export function BookCard({ book, download, isOnline, commands }: BookCardProps) {
   const titleId = useId();
-  const isActive = CommonUtils.isActiveBook(book);
+  const isActive = isActiveBook(book);
   const stage = download?.stage ?? 'removed';
   const title = book.title ?? '';
 

@@ -1,11 +1,9 @@
-import { type BookDownload, downloadManager } from '@velmora/pipeline';
+import { type BookDownload, downloadManager } from '@velmora/pipeline/downloads';
 import { observable, runInAction } from 'mobx';
-import { IntlProvider } from 'react-intl';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
-import { render } from 'vitest-browser-react';
 
-import messages from '../../../../app/pages/translations/en.json';
+import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import { BookShelf } from './BookShelf.tsx';
 import { sampleBook } from './sampleShelf.ts';
 import { shelf } from './shelf.ts';
@@ -19,11 +17,7 @@ test('removes a book after it has asked, and keeps the focus on its card', async
     return Promise.resolve();
   });
   runInAction(() => (shelf.entries = [sampleBook({ id: '7', title: 'Tides' })]));
-  await render(
-    <IntlProvider locale="en" messages={messages as never}>
-      <BookShelf onOpen={() => {}} />
-    </IntlProvider>,
-  );
+  await renderPage(<BookShelf onOpen={() => {}} />);
 
   const ask = async () => {
     await page.getByRole('button', { name: 'More options' }).click();

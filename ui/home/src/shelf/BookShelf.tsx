@@ -1,9 +1,9 @@
-import { type CourseEntry, downloadManager } from '@velmora/pipeline';
+import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 
-import { useOnline } from '../frame/useOnline.ts';
+import { useOnline } from '../header/useOnline.ts';
 import type { BookCommands } from './BookCard.tsx';
 import { RemoveDialog } from './RemoveDialog.tsx';
 import { shelf } from './shelf.ts';

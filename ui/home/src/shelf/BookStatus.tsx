@@ -1,8 +1,10 @@
-import type { BookDownload, DownloadStage } from '@velmora/pipeline';
 import Box from '@mui/material/Box';
 import LinearProgress from '@mui/material/LinearProgress';
 import Typography from '@mui/material/Typography';
-import { FormattedMessage, FormattedNumber, useIntl } from 'react-intl';
+import { type BookDownload, type DownloadStage, downloadTexts } from '@velmora/pipeline/downloads';
+import { FormattedNumber } from 'react-intl';
+
+import { Text, useText } from '../texts/index.ts';
 
 const STAGE_TEXTS = {
   waiting: 'shelf.waiting',
@@ -20,21 +22,16 @@ interface BookStatusProps {
 
 /** Where the book stands; screen readers hear each step, not each percent. */
 export function BookStatus({ download, isActive, endDate, titleId }: BookStatusProps) {
-  const { formatMessage } = useIntl();
+  const say = useText();
   const { stage = 'removed', percent, failure = 'unavailable' } = download ?? {};
   const isOnItsWay = stage === 'downloading' || stage === 'extracting';
-  const text =
-    stage === 'removed' || stage === 'failed' ? undefined : formatMessage({ id: STAGE_TEXTS[stage] });
+  const text = stage === 'removed' || stage === 'failed' ? undefined : say(STAGE_TEXTS[stage]);
 
   if (!isActive) {
     const date = endDate && new Date(endDate);
     return (
       <Typography variant="caption" color="textSecondary">
-        {date ? (
-          <FormattedMessage id="shelf.expiredOn" values={{ date }} />
-        ) : (
-          <FormattedMessage id="shelf.expired" />
-        )}
+        {date ? <Text id="shelf.expiredOn" values={{ date }} /> : <Text id="shelf.expired" />}
       </Typography>
     );
   }
@@ -46,7 +43,7 @@ export function BookStatus({ download, isActive, endDate, titleId }: BookStatusP
         color={stage === 'failed' ? 'error' : 'textSecondary'}
         sx={{ display: 'flex', justifyContent: 'space-between', gap: 1 }}
       >
-        <output>{stage === 'failed' ? <FormattedMessage id={`downloads.${failure}`} /> : text}</output>
+        <output>{stage === 'failed' ? <downloadTexts.Text id={failure} /> : text}</output>
         {stage === 'downloading' && percent !== undefined && (
           <Box component="span" aria-hidden sx={{ fontVariantNumeric: 'tabular-nums' }}>
             <FormattedNumber value={percent / 100} style="percent" />

@@ -1,13 +1,14 @@
 import Box from '@mui/material/Box';
 import Typography from '@mui/material/Typography';
 import type { ReactNode } from 'react';
-import { FormattedMessage } from 'react-intl';
+
+import { Text } from '../texts/index.ts';
 
 export function ShelfHeading({ children }: { children: ReactNode }) {
   return (
     <>
       <Typography variant="h1">
-        <FormattedMessage id="shelf.title" />
+        <Text id="shelf.title" />
       </Typography>
       <Typography
         color="textSecondary"

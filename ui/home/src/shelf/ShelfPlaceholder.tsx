@@ -1,7 +1,8 @@
 import Button from '@mui/material/Button';
 import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
-import { FormattedMessage } from 'react-intl';
+
+import { Text } from '../texts/index.ts';
 
 const TEXTS = {
   empty: { title: 'shelf.emptyTitle', text: 'shelf.emptyText', action: 'shelf.checkAgain' },
@@ -23,13 +24,13 @@ export function ShelfPlaceholder({ kind, isBusy, onRetry }: ShelfPlaceholderProp
     <Stack sx={{ alignItems: 'center', textAlign: 'center', maxWidth: '30rem', marginInline: 'auto', pt: 8 }}>
       <EmptyShelf />
       <Typography variant="h1" sx={{ mt: 4 }}>
-        <FormattedMessage id={title} />
+        <Text id={title} />
       </Typography>
       <Typography component="output" color="textSecondary" sx={{ mt: 1, mb: 3 }}>
-        <FormattedMessage id={text} />
+        <Text id={text} />
       </Typography>
       <Button variant="outlined" aria-disabled={isBusy} onClick={() => !isBusy && onRetry()}>
-        <FormattedMessage id={isBusy ? 'shelf.loading' : action} />
+        <Text id={isBusy ? 'shelf.loading' : action} />
       </Button>
     </Stack>
   );

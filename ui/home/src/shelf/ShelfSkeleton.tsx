@@ -1,9 +1,9 @@
+import Box from '@mui/material/Box';
 import Paper from '@mui/material/Paper';
 import Skeleton from '@mui/material/Skeleton';
 import Stack from '@mui/material/Stack';
-import Box from '@mui/material/Box';
-import { FormattedMessage } from 'react-intl';
 
+import { Text } from '../texts/index.ts';
 import { BookRow, ShelfHeading, Shelves } from './ShelfLayout.tsx';
 
 /** Has the measures of a shelf with books, which takes its place. */
@@ -11,7 +11,7 @@ export function ShelfSkeleton() {
   return (
     <>
       <ShelfHeading>
-        <FormattedMessage id="shelf.loading" />
+        <Text id="shelf.loading" />
       </ShelfHeading>
       <Box aria-hidden>
         <Shelves>

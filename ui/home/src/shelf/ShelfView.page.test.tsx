@@ -1,11 +1,9 @@
-import type { BookDownload } from '@velmora/pipeline';
+import type { BookDownload } from '@velmora/pipeline/downloads';
 import { observable, runInAction } from 'mobx';
-import { IntlProvider } from 'react-intl';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { render } from 'vitest-browser-react';
 
-import messages from '../../../../app/pages/translations/en.json';
+import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import { SAMPLE_BOOKS, SAMPLE_DOWNLOADS, sampleBook } from './sampleShelf.ts';
 import { ShelfView, type ShelfViewProps } from './ShelfView.tsx';
 
@@ -19,19 +17,17 @@ beforeEach(() => {
 });
 
 const open = (props: Partial<ShelfViewProps> = {}) =>
-  render(
-    <IntlProvider locale="en" messages={messages as never}>
-      <ShelfView
-        entries={SAMPLE_BOOKS}
-        isLoading={false}
-        hasFailed={false}
-        isOnline
-        findDownload={(id) => downloads.get(id)}
-        commands={commands}
-        onRefresh={refresh}
-        {...props}
-      />
-    </IntlProvider>,
+  renderPage(
+    <ShelfView
+      entries={SAMPLE_BOOKS}
+      isLoading={false}
+      hasFailed={false}
+      isOnline
+      findDownload={(id) => downloads.get(id)}
+      commands={commands}
+      onRefresh={refresh}
+      {...props}
+    />,
   );
 
 test('arranges the books by course, the newest first, and puts archived ones away', async () => {

@@ -1,4 +1,4 @@
-import type { ComponentStates } from '@velmora/framework';
+import type { ComponentStates } from '@velmora/framework/components';
 
 import { SAMPLE_BOOKS, SAMPLE_DOWNLOADS } from './sampleShelf.ts';
 import { ShelfView, type ShelfViewProps } from './ShelfView.tsx';

@@ -1,13 +1,13 @@
-import type { BookDownload, CourseEntry } from '@velmora/pipeline';
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Link from '@mui/material/Link';
 import Typography from '@mui/material/Typography';
+import type { BookDownload, CourseEntry } from '@velmora/pipeline/downloads';
 import { ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useId, useState } from 'react';
-import { FormattedMessage } from 'react-intl';
 
+import { Text } from '../texts/index.ts';
 import { BookCard, type BookCommands } from './BookCard.tsx';
 import { arrangeByCourse, type CourseShelf } from './courseShelves.ts';
 import { BookRow, ShelfHeading, Shelves } from './ShelfLayout.tsx';
@@ -74,7 +74,7 @@ export const ShelfView = observer(function ShelfView(props: ShelfViewProps) {
 function CourseName({ name, section }: Pick<CourseShelf, 'name' | 'section'>) {
   return (
     <Typography variant="h3" component="h2" noWrap title={name}>
-      {name ?? <FormattedMessage id="shelf.ownBooks" />}
+      {name ?? <Text id="shelf.ownBooks" />}
       {section && ' '}
       {section && (
         <Typography component="span" color="textSecondary" sx={{ marginInlineStart: 1, lineHeight: 1 }}>
@@ -105,23 +105,23 @@ const Summary = observer(function Summary({
 }: ShelfViewProps & { entries: readonly CourseEntry[] }) {
   const ids = [...new Set(entries.map(({ id }) => id))];
   const stored = ids.filter((id) => findDownload(id)?.stage === 'ready').length;
-  if (!isOnline) return <FormattedMessage id={stored > 0 ? 'shelf.offline' : 'shelf.offlineEmpty'} />;
+  if (!isOnline) return <Text id={stored > 0 ? 'shelf.offline' : 'shelf.offlineEmpty'} />;
   if (hasFailed) {
     return (
       <>
-        <FormattedMessage id="shelf.notUpdated" />{' '}
+        <Text id="shelf.notUpdated" />{' '}
         <Link
           component="button"
           type="button"
           onClick={onRefresh}
           sx={{ font: 'inherit', verticalAlign: 'baseline' }}
         >
-          <FormattedMessage id={isLoading ? 'shelf.loading' : 'shelf.tryAgain'} />
+          <Text id={isLoading ? 'shelf.loading' : 'shelf.tryAgain'} />
         </Link>
       </>
     );
   }
-  return <FormattedMessage id="shelf.summary" values={{ books: ids.length, stored }} />;
+  return <Text id="shelf.summary" values={{ books: ids.length, stored }} />;
 });
 
 function ArchivedBooks({ count, children }: { count: number; children: ReactNode }) {
@@ -137,7 +137,7 @@ function ArchivedBooks({ count, children }: { count: number; children: ReactNode
         startIcon={<ChevronRight aria-hidden style={{ rotate: isOpen ? '90deg' : undefined }} />}
         sx={{ marginInlineStart: -1, mb: 1 }}
       >
-        <FormattedMessage id="shelf.archived" values={{ books: count }} />
+        <Text id="shelf.archived" values={{ books: count }} />
       </Button>
       <div id={contentId} hidden={!isOpen}>
         {isOpen && <Shelves>{children}</Shelves>}

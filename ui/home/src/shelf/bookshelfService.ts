@@ -1,5 +1,8 @@
-import { AUTH_AUTHENTICATED, CommonUtils, env, Framework } from '@velmora/framework';
-import { type EntitlementItem, loadDeliveryMappings } from '@velmora/pipeline';
+import { eventManager } from '@velmora/framework/bus';
+import { clientManager } from '@velmora/framework/clients';
+import { env, isZintra } from '@velmora/framework/environment';
+import { AUTH_AUTHENTICATED, authService } from '@velmora/framework/session';
+import { type EntitlementItem, loadDeliveryMappings } from '@velmora/pipeline/downloads';
 
 const SESSION_PATIENCE = 15_000;
 const SHELF_PATIENCE = 30_000;
@@ -8,9 +11,9 @@ const MAPPINGS_PATIENCE = 3000;
 /** The books that the user holds for the running product. */
 export async function fetchBookshelf(): Promise<EntitlementItem[]> {
   await waitForSession();
-  const product = CommonUtils.isZintra() ? 'zintra' : 'kestro';
+  const product = isZintra() ? 'zintra' : 'kestro';
   const [{ data }] = await Promise.all([
-    Framework.getClientManager().get('sarvel').get<EntitlementItem[]>(`${env.SARVEL_BOOKSHELF}/bookshelf`, {
+    clientManager.get('sarvel').get<EntitlementItem[]>(`${env.SARVEL_BOOKSHELF}/bookshelf`, {
       params: { product },
       timeout: SHELF_PATIENCE,
     }),
@@ -23,13 +26,13 @@ export async function fetchBookshelf(): Promise<EntitlementItem[]> {
 
 /** Requests carry the user's token once the session is confirmed, which needs the network. */
 function waitForSession(): Promise<void> {
-  if (!Framework.getAuthService().isFirstTime) return Promise.resolve();
+  if (!authService.isFirstTime) return Promise.resolve();
   return new Promise((resolve, reject) => {
     const timer = setTimeout(() => {
       stopListening();
       reject(new Error('The session was not confirmed in time.'));
     }, SESSION_PATIENCE);
-    const stopListening = Framework.getEventManager().on(AUTH_AUTHENTICATED, () => {
+    const stopListening = eventManager.on(AUTH_AUTHENTICATED, () => {
       clearTimeout(timer);
       stopListening();
       resolve();

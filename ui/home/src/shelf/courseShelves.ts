@@ -1,5 +1,5 @@
-import { CommonUtils } from '@velmora/framework';
-import type { CourseEntry } from '@velmora/pipeline';
+import { sortBooksOnStartDateAndStatus } from '@velmora/framework/books';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
 
 /** The books of one course; those that belong to no course stand together on a shelf without a name. */
 export interface CourseShelf {
@@ -14,7 +14,7 @@ export function arrangeByCourse(entries: readonly CourseEntry[]): {
   shelves: CourseShelf[];
   archived: CourseEntry[];
 } {
-  const sorted = CommonUtils.sortBooksOnStartDateAndStatus({ bookList: [...entries] }).bookList;
+  const sorted = sortBooksOnStartDateAndStatus({ bookList: [...entries] }).bookList;
   const shelves = new Map<string, CourseShelf>();
   const own: CourseShelf = { id: '', books: [] };
   const archived = new Map<string, CourseEntry>();

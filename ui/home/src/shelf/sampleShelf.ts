@@ -1,4 +1,4 @@
-import type { BookDownload, CourseEntry } from '@velmora/pipeline';
+import type { BookDownload, CourseEntry } from '@velmora/pipeline/downloads';
 
 type SampleBook = Partial<CourseEntry> & { id: string };
 

@@ -1,5 +1,8 @@
-import { Framework, registerPageStores, type BookshelvesStore } from '@velmora/framework';
-import { downloadManager } from '@velmora/pipeline';
+import { clientManager } from '@velmora/framework/clients';
+import { registerPageStores } from '@velmora/framework/page';
+import { authService } from '@velmora/framework/session';
+import { getStore } from '@velmora/framework/stores';
+import { downloadManager } from '@velmora/pipeline/downloads';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
@@ -12,8 +15,8 @@ const titles = () => shelf.entries?.map(({ title, courseName }) => `${title} (${
 beforeAll(async () => {
   await loadSampleEnvironment();
   registerPageStores();
-  Framework.getAuthService().isFirstTime = false;
-  vi.spyOn(Framework.getClientManager().get('sarvel'), 'get').mockImplementation(answer);
+  authService.isFirstTime = false;
+  vi.spyOn(clientManager.get('sarvel'), 'get').mockImplementation(answer);
   vi.spyOn(downloadManager, 'open').mockResolvedValue();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
@@ -28,11 +31,11 @@ beforeEach(() => {
 test('keeps the last known list for the user whose it is', async () => {
   await shelf.open('mira');
   await vi.waitFor(() => expect(titles()).toEqual(['Tides (Physics)']));
-  expect(Framework.getStoreRegistry().getStore<BookshelvesStore>('bookshelves')?.books).toHaveLength(1);
+  expect(getStore('bookshelves')?.books).toHaveLength(1);
 
   answer.mockRejectedValue(new Error('gone'));
   shelf.close();
-  expect(Framework.getStoreRegistry().getStore<BookshelvesStore>('bookshelves')?.books).toEqual([]);
+  expect(getStore('bookshelves')?.books).toEqual([]);
   await shelf.open('jonas');
   await vi.waitFor(() => expect([shelf.hasFailed, titles()]).toEqual([true, undefined]));
   await shelf.open('mira');

@@ -1,19 +1,16 @@
-import {
-  AUTH_AUTHENTICATED,
-  type BookshelfStore,
-  type BookshelvesStore,
-  CommonUtils,
-  DataFormatter,
-  Framework,
-  withoutSecrets,
-} from '@velmora/framework';
+import { eventManager } from '@velmora/framework/bus';
+import { isZintra } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
+import { AUTH_AUTHENTICATED } from '@velmora/framework/session';
+import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+import { storeRegistry } from '@velmora/framework/stores';
 import {
   bookListModifier,
   contructCourseBook,
   type CourseEntry,
   downloadManager,
   type EntitlementItem,
-} from '@velmora/pipeline';
+} from '@velmora/pipeline/downloads';
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 
 import { fetchBookshelf } from './bookshelfService.ts';
@@ -37,7 +34,7 @@ class Shelf {
       userId: false,
       lastRequest: false,
     });
-    Framework.getEventManager().on(AUTH_AUTHENTICATED, () => {
+    eventManager.on(AUTH_AUTHENTICATED, () => {
       if (this.hasFailed && !this.isLoading) void this.refresh();
     });
   }
@@ -49,7 +46,7 @@ class Shelf {
     this.entries = undefined;
     this.isReady = false;
     this.hasFailed = false;
-    const kept = DataFormatter.getObjectInStorage<EntitlementItem[]>(storageKey(userId));
+    const kept = getObjectInStorage<EntitlementItem[]>(storageKey(userId));
     if (kept) this.show(kept);
     void this.refresh();
     try {
@@ -80,7 +77,7 @@ class Shelf {
       if (request !== this.lastRequest) return;
       this.show(items);
       runInAction(() => (this.hasFailed = false));
-      DataFormatter.setObjectInStorage(storageKey(this.userId), items);
+      setObjectInStorage(storageKey(this.userId), items);
     } catch (error) {
       console.warn('The bookshelf was not loaded:', withoutSecrets(error));
       if (request === this.lastRequest) runInAction(() => (this.hasFailed = true));
@@ -92,9 +89,9 @@ class Shelf {
   private show(items: readonly EntitlementItem[]): void {
     const entries = contructCourseBook(bookListModifier(items));
     this.entries = entries;
-    const stores = Framework.getStoreRegistry();
-    stores.getStore<BookshelvesStore>('bookshelves')?.setBooks(entries);
-    stores.getStore<BookshelfStore>('bookshelf')?.setBooks(entries);
+    const stores = storeRegistry;
+    stores.getStore('bookshelves')?.setBooks(entries);
+    stores.getStore('bookshelf')?.setBooks(entries);
   }
 }
 
@@ -103,5 +100,5 @@ export const shelf = new Shelf();
 
 /** Each product lists books of its own. */
 function storageKey(userId: string): string {
-  return `${CommonUtils.isZintra() ? 'zintraBookshelf' : 'kestroBookshelf'}-${userId}`;
+  return `${isZintra() ? 'zintraBookshelf' : 'kestroBookshelf'}-${userId}`;
 }

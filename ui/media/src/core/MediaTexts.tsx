@@ -1,4 +1,4 @@
-import { InternationalSupport } from '@velmora/framework';
+import { InternationalSupport } from '@velmora/framework/texts';
 import { type ComponentType, type ReactNode, useCallback, useMemo } from 'react';
 import { IntlProvider, useIntl } from 'react-intl';
 

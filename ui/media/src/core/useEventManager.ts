@@ -1,4 +1,4 @@
-import { EventContext, EventProvider } from '@velmora/framework';
+import { EventContext, EventProvider } from '@velmora/framework/analytics';
 import { useContext } from 'react';
 
 /** Where a media component reports to: its surroundings' event manager, else the page's. */

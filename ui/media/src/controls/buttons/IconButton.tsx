@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 
 import { joinClasses } from '../place/themes.ts';
+
 import css from './buttons.module.css';
 
 export interface IconButtonProps extends ComponentProps<'button'> {

@@ -10,13 +10,14 @@ import {
 
 import { useMediaBuild } from '../../core/build.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
-import type { MediaTooltipProps } from '../tooltips/MediaTooltip.tsx';
 import { joinClasses, type MediaTheme } from '../place/themes.ts';
 import type { TooltipStyle } from '../tooltips/AudioTooltip.tsx';
+import type { MediaTooltipProps } from '../tooltips/MediaTooltip.tsx';
 import { SwitchableTooltip } from '../tooltips/SwitchableTooltip.tsx';
 import { ThemedTooltip } from '../tooltips/ThemedTooltip.tsx';
-import css from './buttons.module.css';
 import { findPlayButtonLook, type PlayButtonLook, type PlayButtonType } from './playButtonLooks.table.ts';
+
+import css from './buttons.module.css';
 
 /** Lets a host show the button's focus ring. */
 export interface ButtonAction {

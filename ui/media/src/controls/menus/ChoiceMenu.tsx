@@ -5,8 +5,9 @@ import { type KeyboardEvent, useEffect, useRef } from 'react';
 import { useMediaBuild } from '../../core/build.ts';
 import { useMediaPlace } from '../place/mediaPlace.ts';
 import { joinClasses } from '../place/themes.ts';
-import css from './menus.module.css';
 import { findItems, focusAfter, moveWithArrows, wrapTab } from './menuKeys.ts';
+
+import css from './menus.module.css';
 
 export interface Choice {
   title: string;

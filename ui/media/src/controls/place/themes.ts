@@ -1,4 +1,5 @@
 import { getScopeClass } from '../../core/build.ts';
+
 import colors from './themes.module.css';
 
 export type MediaTheme = 'default' | 'dark' | 'sepia';

@@ -1,8 +1,9 @@
 import { useMediaText } from '../../core/MediaTexts.tsx';
-import css from '../buttons/buttons.module.css';
 import { SwitchableTooltip } from '../tooltips/SwitchableTooltip.tsx';
 import { playbackRates } from './playbackRates.table.ts';
 import { useRateSteps } from './useRateSteps.ts';
+
+import css from '../buttons/buttons.module.css';
 
 export interface PlaybackRateButtonProps {
   currentPlaybackRate?: number;

@@ -1,5 +1,5 @@
 import Slider from '@mui/material/Slider';
-import { Utilities } from '@velmora/framework';
+import { Utilities } from '@velmora/framework/utilities';
 import {
   Fragment,
   type KeyboardEvent,
@@ -14,10 +14,11 @@ import { useMediaBuild } from '../../core/build.ts';
 import type { ReportAction } from '../analytics.ts';
 import { joinClasses } from '../place/themes.ts';
 import { type Clip, getClipLength, toClipTime, toMediaTime } from './clip.ts';
-import css from './ProgressBar.module.css';
 import { findProgressLook, type ProgressPart, progressLooks } from './progressLooks.table.ts';
 import { shapeQoltBar } from './qoltBar.ts';
 import { VerticalSlider } from './VerticalSlider.tsx';
+
+import css from './ProgressBar.module.css';
 
 /** What became of a seek: the medium may not be able to take a position yet. */
 export interface SeekReport {

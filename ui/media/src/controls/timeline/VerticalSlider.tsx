@@ -1,11 +1,12 @@
 import Slider from '@mui/material/Slider';
-import { Utilities } from '@velmora/framework';
+import { Utilities } from '@velmora/framework/utilities';
 import type { ComponentProps, ReactElement } from 'react';
 
 import { useAudioContext } from '../place/audioContext.ts';
 import { joinClasses } from '../place/themes.ts';
 import { LIGHT_SKIN } from '../tooltips/AudioTooltip.tsx';
 import { MediaTooltip } from '../tooltips/MediaTooltip.tsx';
+
 import css from './ProgressBar.module.css';
 
 export interface VerticalSliderProps {

@@ -1,9 +1,11 @@
-import { type Content, Utilities } from '@velmora/framework';
+import type { Content } from '@velmora/framework/content';
+import { Utilities } from '@velmora/framework/utilities';
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
 import { getScopeClass } from '../../core/build.ts';
 import { useMediaPlace } from '../place/mediaPlace.ts';
 import { joinClasses } from '../place/themes.ts';
+
 import css from './AudioTitle.module.css';
 
 export interface AudioTitleProps {

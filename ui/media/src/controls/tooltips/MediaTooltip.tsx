@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 
 import { useMediaPlace } from '../place/mediaPlace.ts';
 import { joinClasses } from '../place/themes.ts';
+
 import css from './MediaTooltip.module.css';
 
 /** How a tooltip looks; what is absent is the plain dark bubble's. */

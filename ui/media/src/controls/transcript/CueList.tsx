@@ -1,4 +1,4 @@
-import { Utilities } from '@velmora/framework';
+import { Utilities } from '@velmora/framework/utilities';
 import { memo, type RefObject, type SyntheticEvent } from 'react';
 
 import { joinClasses } from '../place/themes.ts';

@@ -5,19 +5,20 @@ import { useMediaBuild } from '../../core/build.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
+import { joinClasses } from '../place/themes.ts';
 import { useIsPortrait } from '../place/useIsPortrait.ts';
 import { useKeyboardMode } from '../place/useKeyboardMode.ts';
-import { joinClasses } from '../place/themes.ts';
 import { AudioTooltip } from '../tooltips/AudioTooltip.tsx';
 import { useTimer } from '../useTimer.ts';
 import type { TranscriptCue } from './cue.ts';
 import { CueList } from './CueList.tsx';
 import { ReturnButton } from './ReturnButton.tsx';
-import css from './SearchableTranscriptPanel.module.css';
-import { PANEL_TOOLTIP, TranscriptSearchField } from './TranscriptSearchField.tsx';
 import { findTranscriptLook } from './transcriptLooks.ts';
+import { PANEL_TOOLTIP, TranscriptSearchField } from './TranscriptSearchField.tsx';
 import { useCueFollower } from './useCueFollower.ts';
 import { useCueSearch } from './useCueSearch.ts';
+
+import css from './SearchableTranscriptPanel.module.css';
 
 /** After the last scroll event a scroll counts as ended. */
 const SCROLL_END = 500;

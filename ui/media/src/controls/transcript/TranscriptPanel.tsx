@@ -1,4 +1,4 @@
-import type { Content, ContentItem } from '@velmora/framework';
+import type { Content, ContentItem } from '@velmora/framework/content';
 import { X } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 
@@ -9,8 +9,9 @@ import { AudioTitle } from '../title/AudioTitle.tsx';
 import type { TranscriptCue } from './cue.ts';
 import { CueList, type CueListClasses } from './CueList.tsx';
 import { ReturnButton } from './ReturnButton.tsx';
-import css from './TranscriptPanel.module.css';
 import { useCueFollower } from './useCueFollower.ts';
+
+import css from './TranscriptPanel.module.css';
 
 export interface TranscriptPanelProps {
   /** Another transcript takes another panel: give it a key. */

@@ -6,6 +6,7 @@ import { IconButton } from '../buttons/IconButton.tsx';
 import { useMediaPlace } from '../place/mediaPlace.ts';
 import { joinClasses } from '../place/themes.ts';
 import { AudioTooltip, type TooltipStyle } from '../tooltips/AudioTooltip.tsx';
+
 import css from './SearchableTranscriptPanel.module.css';
 
 export const PANEL_TOOLTIP: TooltipStyle = { bgColor: '#354A53', color: '#FFF', padding: '4px 8px' };

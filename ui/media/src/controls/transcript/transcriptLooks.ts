@@ -1,5 +1,6 @@
 import { joinClasses } from '../place/themes.ts';
 import type { CueListClasses } from './CueList.tsx';
+
 import css from './SearchableTranscriptPanel.module.css';
 
 interface LayoutChoice {

@@ -6,8 +6,9 @@ import { useMediaText } from '../../core/MediaTexts.tsx';
 import { joinClasses } from '../place/themes.ts';
 import { QoltTooltip } from '../tooltips/QoltTooltip.tsx';
 import { SwitchableTooltip, type SwitchableTooltipProps } from '../tooltips/SwitchableTooltip.tsx';
-import css from './VolumeControl.module.css';
 import { findVolumeLook, type VolumeLookName } from './volumeLooks.table.ts';
+
+import css from './VolumeControl.module.css';
 
 export interface MuteButtonProps extends Pick<SwitchableTooltipProps, 'showNativeTooltip' | 'tooltipStyle'> {
   volume: number;

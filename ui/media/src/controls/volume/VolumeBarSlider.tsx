@@ -7,8 +7,9 @@ import type { ReportAction } from '../analytics.ts';
 import { joinClasses } from '../place/themes.ts';
 import { QoltTooltip } from '../tooltips/QoltTooltip.tsx';
 import { SwitchableTooltip, type SwitchableTooltipProps } from '../tooltips/SwitchableTooltip.tsx';
-import css from './VolumeControl.module.css';
 import { findVolumeLook } from './volumeLooks.table.ts';
+
+import css from './VolumeControl.module.css';
 
 interface ThumbTooltipOptions extends Pick<SwitchableTooltipProps, 'showNativeTooltip' | 'tooltipStyle'> {
   boundariesElementForTooltip?: Element | null;

@@ -8,9 +8,10 @@ import { MuteButton, type MuteButtonProps, SpeakerGlyph } from './MuteButton.tsx
 import { useVolume, type VolumeTarget } from './useVolume.ts';
 import { useVolumeBar } from './useVolumeBar.ts';
 import { VolumeBarSlider, type VolumeBarSliderProps } from './VolumeBarSlider.tsx';
-import css from './VolumeControl.module.css';
 import { findVolumeLook } from './volumeLooks.table.ts';
 import { VOLUME_STEP } from './volumeRules.ts';
+
+import css from './VolumeControl.module.css';
 
 /** What players do with the control that `getRef` hands them. */
 export interface VolumeControlHandle {

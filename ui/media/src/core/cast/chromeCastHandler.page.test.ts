@@ -1,4 +1,4 @@
-import { env } from '@velmora/framework';
+import { env } from '@velmora/framework/environment';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { loadSampleEnvironment } from '../../../../../tests/support/sampleEnvironment.ts';

@@ -1,4 +1,4 @@
-import { env } from '@velmora/framework';
+import { env } from '@velmora/framework/environment';
 
 import { MediaTraceLogger } from '../mediaTraceLogger.ts';
 import type { CaptionTrack } from '../subtitles/captionTrack.ts';

@@ -1,4 +1,4 @@
-import { Utilities } from '@velmora/framework';
+import { Utilities } from '@velmora/framework/utilities';
 
 /** What a device tells of itself. */
 export interface DeviceFacts {

@@ -1,4 +1,4 @@
-import { env } from '@velmora/framework';
+import { env } from '@velmora/framework/environment';
 
 import { fetchText } from '../fetchText.ts';
 

@@ -1,4 +1,4 @@
-import type { Content } from '@velmora/framework';
+import type { Content } from '@velmora/framework/content';
 
 import type { CaptionTrack } from '../subtitles/captionTrack.ts';
 

@@ -1,4 +1,4 @@
-import { env } from '@velmora/framework';
+import { env } from '@velmora/framework/environment';
 
 export interface MediaLinkInfo {
   /** One of the media servers. */

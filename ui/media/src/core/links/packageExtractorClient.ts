@@ -1,4 +1,4 @@
-import { env } from '@velmora/framework';
+import { env } from '@velmora/framework/environment';
 
 import { type AnswerCallback, encodeId, fetchJson } from './fetchJson.ts';
 import { type MediaLinkInfo, parseMediaLink } from './mediaLink.ts';

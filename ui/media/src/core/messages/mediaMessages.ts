@@ -1,4 +1,4 @@
-import type { Messages, MessageTable } from '@velmora/framework';
+import type { Messages, MessageTable } from '@velmora/framework/texts';
 
 import en from '../locales/en.json';
 

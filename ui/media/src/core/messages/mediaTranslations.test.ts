@@ -1,4 +1,4 @@
-import { InternationalSupport } from '@velmora/framework';
+import { InternationalSupport } from '@velmora/framework/texts';
 import { expect, test } from 'vitest';
 
 import { MediaConstants } from '../constants/mediaConstants.table.ts';

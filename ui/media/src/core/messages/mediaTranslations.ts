@@ -1,15 +1,15 @@
-import type { MessageTable } from '@velmora/framework';
+import type { MessageTable } from '@velmora/framework/texts';
 
 import ar from '../locales/ar.json';
 import de from '../locales/de.json';
 import el from '../locales/el.json';
-import en from '../locales/en.json';
 import enGb from '../locales/en-gb.json';
-import es from '../locales/es.json';
+import en from '../locales/en.json';
 import esCo from '../locales/es-co.json';
 import esLa from '../locales/es-la.json';
-import fr from '../locales/fr.json';
+import es from '../locales/es.json';
 import frCa from '../locales/fr-ca.json';
+import fr from '../locales/fr.json';
 import id from '../locales/id.json';
 import it from '../locales/it.json';
 import ja from '../locales/ja.json';

@@ -1,4 +1,4 @@
-import type { MessageTable } from '@velmora/framework';
+import type { MessageTable } from '@velmora/framework/texts';
 
 import { type MediaTables, mediaTranslations } from './mediaTranslations.ts';
 

@@ -1,4 +1,4 @@
-import { getHost, toPageAddress } from '@velmora/framework';
+import { getMainProcess, toPageAddress } from '@velmora/framework/connection';
 
 import type { DocumentRecord } from './PDFDocument.ts';
 import type { TextRecord } from './text/textRecord.ts';
@@ -127,7 +127,7 @@ export class PageFolders {
 /** The files below a stored address ("file://" and a path) with a closing slash. */
 function findStoredFiles(address: string): FolderFiles {
   return {
-    list: () => getHost().files.list(address.replace(/^file:\/\//, '').replace(/[\\/]$/, '')),
+    list: () => getMainProcess().files.list(address.replace(/^file:\/\//, '').replace(/[\\/]$/, '')),
     toAddress: (name) => toPageAddress(address + name),
   };
 }

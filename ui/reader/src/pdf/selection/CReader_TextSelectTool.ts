@@ -8,8 +8,8 @@ import { drawSelection } from './drawSelection.ts';
 import { findNearestPosition } from './nearestPosition.ts';
 import { getPageViewInfoByMouseEvent, type PageUnderPointer } from './pageUnderPointer.ts';
 import { scrollWithPointer } from './scrollWithPointer.ts';
-import { SelectionOutline } from './SelectionOutline.ts';
 import type { TextSpan } from './selectionKeys.ts';
+import { SelectionOutline } from './SelectionOutline.ts';
 
 /** A page's text with what selects on it. */
 interface SelectableText {

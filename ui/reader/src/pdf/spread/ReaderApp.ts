@@ -4,11 +4,11 @@ import { PageRenderer } from '../kit/PageRenderer.ts';
 import { PDFDocument } from '../kit/PDFDocument.ts';
 import type { ContextMenuItem, Plugin, ToolHandler } from '../kit/plugins.ts';
 import { TextManager } from '../kit/text/textManager.ts';
-import { PDFDocView } from './PDFDocView.ts';
 import type { AnnotationChoice, PageMark } from './pageAnnotations.ts';
+import { PDFDocView } from './PDFDocView.ts';
 import type { PDFPageView } from './PDFPageView.ts';
-import { ViewLayout } from './ViewLayout.ts';
 import type { MergedOptions } from './viewerOptions.ts';
+import { ViewLayout } from './ViewLayout.ts';
 
 /** What a viewer tells, by the names under which `on` of the viewer takes handlers. */
 export interface ReaderEvents {

@@ -1,0 +1,17 @@
+import Box from '@mui/material/Box';
+import { env } from '@velmora/framework/environment';
+import { BrowserNotice, TagManager } from '@velmora/framework/notices';
+
+const tagManager = { gtmId: env.GTM_CONTAINER_ID, auth: env.GTM_AUTH, preview: env.GTM_PREVIEW };
+
+/** What may come after the first screen. The notice lies over the screens, each of which fills the window. */
+export function Notices() {
+  return (
+    <>
+      <TagManager gtmArgs={tagManager} delayedGTM />
+      <Box sx={{ position: 'fixed', insetInline: '24px', bottom: '24px', zIndex: 'snackbar' }}>
+        <BrowserNotice />
+      </Box>
+    </>
+  );
+}

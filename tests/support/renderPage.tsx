@@ -1,0 +1,17 @@
+import { VelmoraTheme } from '@velmora/framework/theme';
+import type { ReactNode } from 'react';
+import { IntlProvider } from 'react-intl';
+import { render } from 'vitest-browser-react';
+
+import { pageMessages } from '../../ui/workbench/pageMessages.ts';
+
+/** Shows a component as a page of the application does: with theme, language and texts. */
+export function renderPage(content: ReactNode, { language = 'en' } = {}) {
+  return render(content, {
+    wrapper: ({ children }) => (
+      <IntlProvider locale={language} messages={pageMessages(language)}>
+        <VelmoraTheme colorScheme="light">{children}</VelmoraTheme>
+      </IntlProvider>
+    ),
+  });
+}

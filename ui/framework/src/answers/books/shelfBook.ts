@@ -1,0 +1,31 @@
+import type { BookshelfEntry, Course, ProductEntitlements } from '@velmora/contract';
+
+import type { Subscription } from '../../session/user/userRecord.ts';
+
+export interface ShelfEntitlements extends ProductEntitlements {
+  business_model_code?: string;
+  start_date?: string;
+  user_role?: string;
+}
+
+/** A book of the shelf, or its entry for one course, as the screens hold it. */
+export interface ShelfBook extends Partial<BookshelfEntry> {
+  product_id?: string;
+  basePath?: string;
+  contentBasePath?: string;
+  index_id?: string;
+  last_accessed_time?: number | null;
+  isArchived?: boolean;
+  course_expired?: boolean;
+  courseUserRole?: string;
+  organizationId?: string | null;
+  channel_mapping_type?: string | null;
+  hasAccessToExactOrLiteMatch?: boolean | null;
+  /** The book's own subscription. */
+  gpsSubscriptionOfBook?: Subscription | null;
+  /** The book's content may be assigned, or is assigned to the student. */
+  isDalvoEnabled?: boolean;
+  isDalvo?: boolean;
+  courses?: Course[];
+  product_entitlements?: ShelfEntitlements;
+}

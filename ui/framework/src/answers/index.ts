@@ -1,0 +1,16 @@
+export type { ScreenOptions } from './analytics/screenLabels.ts';
+export type { AssignmentProgress, TooltipSegment } from './assignments/progress.ts';
+export type { StatusColors } from './assignments/statusColors.table.ts';
+export { statusColorUtils, type StatusStyles } from './assignments/statusColorUtils.ts';
+export type { CourseGroup, CourseGroupEntry, ListedCourse } from './bookshelf/courseGroups.ts';
+export { CommonUtils } from './commonUtils.ts';
+export { DataFormatter } from './dataFormatter/dataFormatter.ts';
+export type { ServiceDirectory, ServiceDirectoryDetails } from './dataFormatter/services.ts';
+export type { AccountMenuEntry } from './links/accountMenu.ts';
+export { PdpRedirectService, type ProductPageRequest } from './links/pdpRedirectService.ts';
+export { DOM } from './nodeTree/dom.ts';
+export type { MarkupNode } from './nodeTree/markupNode.ts';
+export type { AssetData, RecommendedCard, StudyAsset } from './studyVideo/assetCards.ts';
+export type { ChannelData, PopularChannel } from './studyVideo/channelCards.ts';
+export type { ChannelAccess } from './subscriptions/entitlements.ts';
+export { UrlUtils } from './urlUtils/urlUtils.ts';

@@ -1,0 +1,56 @@
+import createPurifier, { type Config, type DOMPurify } from 'dompurify';
+
+import { toPageAddress } from '../../platform/connection/fileAddress.ts';
+
+/** MathML that the sanitizer drops by default although it only draws. */
+const MATHML_TAGS = ['semantics', 'annotation', 'mprescripts', 'none', 'maction', 'menclose'];
+const MATHML_ATTRIBUTES = [
+  'actiontype',
+  'alttext',
+  'columnalign',
+  'columnspacing',
+  'columnwidth',
+  'equalcolumns',
+  'equalrows',
+  'framespacing',
+  'indentalign',
+  'indentshift',
+  'linebreak',
+  'minlabelspacing',
+  'side',
+  'superscriptshift',
+];
+
+const CLEANING: Config = {
+  ADD_TAGS: MATHML_TAGS,
+  ADD_ATTR: [...MATHML_ATTRIBUTES, 'target'],
+  // Styles of a content text would reach the whole page.
+  FORBID_TAGS: ['style'],
+  ADD_FORBID_CONTENTS: ['annotation-xml'],
+  ALLOWED_URI_REGEXP: /^(?:https?:|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
+};
+
+let purifier: DOMPurify | undefined;
+
+/**
+ * Content markup without anything that acts: no scripts, event attributes or script addresses, links to
+ * web pages only. Formulas, classes and data attributes stay, and the book's own pictures can be loaded.
+ */
+export function cleanMarkup(markup: string): string {
+  purifier ??= createContentPurifier();
+  return purifier.sanitize(markup, CLEANING);
+}
+
+/** Whether a link leads to a web page or stays within the book. */
+export function isSafeLink(address: string): boolean {
+  const base = 'http://relative';
+  return URL.canParse(address, base) && /^https?:$/.test(new URL(address, base).protocol);
+}
+
+function createContentPurifier(): DOMPurify {
+  const created = createPurifier(window);
+  created.addHook('uponSanitizeAttribute', (_element, attribute) => {
+    if (attribute.attrName === 'src') attribute.attrValue = toPageAddress(attribute.attrValue);
+  });
+  return created;
+}

@@ -1,0 +1,3 @@
+export type { MathNotation } from './mathNotation.ts';
+export { MathUtil } from './mathUtil.ts';
+export { typesetMath } from './typesetMath.ts';

@@ -1,0 +1,1 @@
+export { createWidgetRegistration, type WidgetRegistration, WidgetRegistry } from './widgetRegistry.ts';

@@ -1,2 +1,0 @@
-export { env, isZintra, loadEnvironment } from './env.ts';
-export type { BookshelfLinks, Environment, SearchSettings } from './environment.ts';

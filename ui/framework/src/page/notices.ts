@@ -1,0 +1,2 @@
+export { BrowserNotice } from './BrowserNotice.tsx';
+export { TagManager, type TagManagerArguments } from './TagManager.tsx';

@@ -1,0 +1,16 @@
+import { type Instance, types } from 'mobx-state-tree';
+
+declare global {
+  interface PageStores {
+    appState: AppStateStore;
+  }
+}
+
+/** Whether the application has finished its start. */
+export const AppState = types.model('AppState', { isInitialized: types.boolean }).actions((self) => ({
+  setInitialized(): void {
+    self.isInitialized = true;
+  },
+}));
+
+export type AppStateStore = Instance<typeof AppState>;

@@ -1,0 +1,2 @@
+export { BaseService, type ServiceEvent } from './baseService.ts';
+export { EventManager, eventManager } from './eventManager.ts';

@@ -1,0 +1,1 @@
+export { ClientManager, clientManager, type ClientName } from './clientManager.ts';

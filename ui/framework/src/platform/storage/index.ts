@@ -1,0 +1,2 @@
+export { getObjectInStorage, getStoredText, type ListedProduct, setObjectInStorage } from './bookStorage.ts';
+export { getCookie, getExpireTime } from './cookies.ts';

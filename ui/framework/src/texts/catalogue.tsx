@@ -1,0 +1,116 @@
+import { type ReactNode, use } from 'react';
+import { createIntl, type IntlShape, RawIntlProvider, useIntl } from 'react-intl';
+
+import { FrameworkInternationalSupport } from './frameworkInternationalSupport.ts';
+import { findLocale, type MessageTable } from './messageTables.ts';
+import { createPseudoLocaleMessages } from './pseudoLocale.ts';
+
+const ENGLISH = 'en';
+
+type PlainValue = string | number | boolean | Date | null | undefined;
+type Value = ReactNode | Date | ((parts: ReactNode[]) => ReactNode);
+
+/** Finds a text by its id in the language that is in force, and fills in its values. */
+export interface Say<Id extends string> {
+  (id: Id, values?: Record<string, PlainValue>): string;
+  (id: Id, values: Record<string, Value>): ReactNode;
+}
+
+interface Formatter<Id extends string> {
+  intl: IntlShape;
+  say: Say<Id>;
+}
+
+interface TextProps<Id extends string> {
+  id: Id;
+  values?: Record<string, Value>;
+}
+
+type Load = () => Promise<MessageTable>;
+
+/** All catalogues of the page: a language is there once every one of them has it. */
+const loaders = new Set<(locale: string) => Promise<void> | undefined>();
+
+/** Fetches a language for the whole page; nothing when it is there already. */
+export function loadTexts(locale: string): Promise<unknown> | undefined {
+  const missing = [...loaders].map((load) => load(locale)).filter((promise) => promise !== undefined);
+  return missing.length > 0 ? Promise.all(missing) : undefined;
+}
+
+/**
+ * A package's own texts: its English table, which types the ids, and one file for each other language, named
+ * by its code. `import.meta.glob` lists them; each is fetched when its language is chosen.
+ */
+export function defineTexts<English extends MessageTable>(
+  english: English,
+  others: Record<string, Load | MessageTable>,
+) {
+  type Id = keyof English & string;
+  const files = Object.fromEntries(
+    Object.entries(others).map(([path, file]) => [path.replace(/^.*\/|\.json$/g, '').toLowerCase(), file]),
+  );
+  const tables = new Map<string, MessageTable>([[ENGLISH, english]]);
+  const pending = new Map<string, Promise<void>>();
+  const formatters = new Map<string, Formatter<Id>>();
+
+  const codeOf = (locale: string): string => {
+    const code = locale.toLowerCase();
+    if (code === FrameworkInternationalSupport.getInstance().getPseudoLocaleCode()) return code;
+    return findLocale(files, [code, code.replace(/-.*/, '')]) ?? ENGLISH;
+  };
+
+  /** The promise is the same while it is awaited, as a component that waits for it expects. */
+  const load = (locale: string): Promise<void> | undefined => {
+    const code = codeOf(locale);
+    if (tables.has(code)) return undefined;
+    const file = files[code];
+    if (typeof file !== 'function') {
+      tables.set(code, file ?? createPseudoLocaleMessages(english));
+      return undefined;
+    }
+    const known = pending.get(code);
+    if (known) return known;
+    const promise = file().then(
+      (table) => void tables.set(code, table),
+      (error: unknown) => {
+        console.warn(`The texts in "${code}" are missing, English stands in for them:`, error);
+        tables.set(code, english);
+      },
+    );
+    pending.set(code, promise);
+    return promise;
+  };
+  loaders.add(load);
+
+  const formatterFor = (locale: string): Formatter<Id> => {
+    const known = formatters.get(locale);
+    if (known) return known;
+    const table = tables.get(codeOf(locale));
+    const intl = createIntl({ locale, messages: { ...english, ...table } as never });
+    const say = (id: Id, values?: Record<string, never>) => intl.formatMessage({ id: id as never }, values);
+    const formatter = { intl, say: say as Say<Id> };
+    if (table) formatters.set(locale, formatter);
+    return formatter;
+  };
+
+  const useFormatter = (): Formatter<Id> => {
+    const { locale } = useIntl();
+    const missing = load(locale);
+    if (missing) use(missing);
+    return formatterFor(locale);
+  };
+
+  return {
+    load,
+    /** For code outside of components; English until the language is there. */
+    say: (locale: string): Say<Id> => formatterFor(locale).say,
+    useText: (): Say<Id> => useFormatter().say,
+    Text: ({ id, values }: TextProps<Id>): ReactNode => useFormatter().say(id, values ?? {}),
+    /** Gives the components below it this catalogue as their message formatter's, in the page's language. */
+    Texts: ({ children }: { children: ReactNode }) => (
+      <RawIntlProvider value={useFormatter().intl}>{children}</RawIntlProvider>
+    ),
+    /** What the formatter is given for a language that has been loaded, else English. */
+    tableOf: (locale: string): MessageTable => tables.get(codeOf(locale)) ?? english,
+  };
+}

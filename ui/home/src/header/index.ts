@@ -1,0 +1,2 @@
+export { AboutDialog } from './AboutDialog.tsx';
+export { ApplicationMenu } from './ApplicationMenu.tsx';

@@ -1,0 +1,62 @@
+import type { Theme } from '@mui/material/styles';
+import type { SystemStyleObject } from '@mui/system';
+
+export const menuStyles: SystemStyleObject<Theme> = {
+  display: 'flex',
+  flex: 'none',
+  paddingInline: 1,
+  paddingBlock: '2px',
+  backgroundColor: 'background.paper',
+  borderBottom: 1,
+  borderColor: 'divider',
+  fontSize: '0.8125rem',
+  lineHeight: '1.25rem',
+  userSelect: 'none',
+  '&:focus-visible': { outline: 'none' },
+  '& > div': { position: 'relative' },
+  '& button': {
+    font: 'inherit',
+    color: 'text.primary',
+    background: 'none',
+    border: 0,
+    borderRadius: '5px',
+    padding: '3px 10px',
+  },
+  '& button:hover, & button[aria-expanded="true"]': { backgroundColor: 'action.selected' },
+  '& button:focus-visible': { outlineOffset: '-2px', outlineWidth: '2px' },
+  '& [role="menu"]': {
+    position: 'absolute',
+    insetInlineStart: 0,
+    top: 'calc(100% + 2px)',
+    zIndex: 'appBar',
+    minWidth: '15rem',
+    padding: '5px',
+    backgroundColor: 'surface.raised',
+    border: 1,
+    borderColor: 'divider',
+    borderRadius: 1,
+    boxShadow: 8,
+  },
+  '& [role="menu"] [role="menuitem"]': {
+    display: 'flex',
+    justifyContent: 'space-between',
+    gap: 4,
+    padding: '5px 12px',
+    borderRadius: '5px',
+    whiteSpace: 'nowrap',
+    cursor: 'default',
+  },
+  // The pointer moves the focus, so one place is marked whichever way it was reached.
+  '& [role="menu"] [role="menuitem"]:focus': {
+    outline: 'none',
+    backgroundColor: 'primary.main',
+    color: 'primary.contrastText',
+  },
+  '& [aria-disabled="true"]': { color: 'text.secondary' },
+  '& [role="menu"] [aria-disabled="true"]:focus': {
+    backgroundColor: 'action.selected',
+    color: 'text.secondary',
+  },
+  '& kbd': { font: 'inherit', opacity: 0.8 },
+  '& hr': { margin: '5px 12px', border: 0, borderTop: '1px solid', borderColor: 'divider' },
+};

@@ -1,0 +1,98 @@
+import Button from '@mui/material/Button';
+import Popover from '@mui/material/Popover';
+import Stack from '@mui/material/Stack';
+import TextField from '@mui/material/TextField';
+import type { PageItem } from '@velmora/pipeline/book-details';
+import { type ReactNode, useState } from 'react';
+
+import { Text, useText } from '../texts/index.ts';
+import { findPageByLabel } from './pageViews.ts';
+import { holdArrowKeys } from './usePageKeys.ts';
+
+interface GoToPageProps {
+  pages: readonly PageItem[];
+  onChoose: (page: PageItem) => void;
+  /** The place in the book, which is the button's text. */
+  children: ReactNode;
+}
+
+/** Shows where the reader is, and takes the number of another page. */
+export function GoToPage({ pages, onChoose, children }: GoToPageProps) {
+  const say = useText();
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const [text, setText] = useState('');
+  const [missing, setMissing] = useState<string>();
+
+  const close = () => {
+    setAnchor(null);
+    setText('');
+    setMissing(undefined);
+  };
+  const go = () => {
+    const page = findPageByLabel(pages, text);
+    if (page) {
+      close();
+      onChoose(page);
+    } else setMissing(text.trim());
+  };
+
+  return (
+    <>
+      <Button
+        color="secondary"
+        aria-haspopup="dialog"
+        title={say('goToPage')}
+        onClick={(event) => setAnchor(event.currentTarget)}
+        sx={{ fontVariantNumeric: 'tabular-nums', whiteSpace: 'nowrap' }}
+      >
+        {children}
+      </Button>
+      <Popover
+        open={Boolean(anchor)}
+        anchorEl={anchor}
+        onClose={close}
+        anchorOrigin={{ vertical: 'bottom', horizontal: 'right' }}
+        transformOrigin={{ vertical: 'top', horizontal: 'right' }}
+        slotProps={{
+          paper: {
+            role: 'dialog',
+            'aria-label': say('goToPage'),
+            onKeyDown: holdArrowKeys,
+          },
+        }}
+      >
+        <Stack
+          component="form"
+          direction="row"
+          spacing={1}
+          sx={{ p: 2, width: '19rem', alignItems: 'flex-start' }}
+          onSubmit={(event) => {
+            event.preventDefault();
+            go();
+          }}
+        >
+          <TextField
+            inputRef={focusNew}
+            fullWidth
+            label={<Text id="goToPage" />}
+            value={text}
+            onChange={({ target }) => {
+              setText(target.value);
+              setMissing(undefined);
+            }}
+            error={missing !== undefined}
+            helperText={missing !== undefined && <Text id="noSuchPage" values={{ page: missing }} />}
+          />
+          <Button type="submit" variant="contained" disabled={!text.trim()}>
+            <Text id="go" />
+          </Button>
+        </Stack>
+      </Popover>
+    </>
+  );
+}
+
+/** What the reader opened the box for; given once, as a lasting function. */
+function focusNew(input: HTMLInputElement | null): void {
+  input?.focus();
+}

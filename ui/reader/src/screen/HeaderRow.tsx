@@ -1,0 +1,68 @@
+import Box from '@mui/material/Box';
+import IconButton from '@mui/material/IconButton';
+import Tooltip from '@mui/material/Tooltip';
+import Typography from '@mui/material/Typography';
+import { ArrowLeft } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+import { useText } from '../texts/index.ts';
+
+export const HEADER_HEIGHT = '3.5rem';
+
+interface HeaderRowProps {
+  title?: string;
+  subtitle?: string;
+  /** The user is reading: the tools fade until they are wanted. */
+  isCalm?: boolean;
+  onLeave: () => void;
+  start?: ReactNode;
+  end?: ReactNode;
+}
+
+/** The reader's upper bar, which stands before the book is open. */
+export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end }: HeaderRowProps) {
+  const say = useText();
+  const toShelf = say('toShelf');
+  const tools = {
+    display: 'flex',
+    alignItems: 'center',
+    gap: 0.5,
+    opacity: isCalm ? 0 : 1,
+    transition: 'opacity 0.25s',
+    'header:hover &, header:focus-within &': { opacity: 1 },
+  };
+  return (
+    <Box
+      component="header"
+      sx={{
+        display: 'grid',
+        gridTemplateColumns: '1fr minmax(0, 2fr) 1fr',
+        alignItems: 'center',
+        gap: 2,
+        height: HEADER_HEIGHT,
+        boxSizing: 'border-box',
+        px: 1.5,
+        borderBottom: '1px solid',
+        borderColor: 'divider',
+      }}
+    >
+      <Box sx={tools}>
+        <Tooltip title={toShelf}>
+          <IconButton aria-label={toShelf} onClick={onLeave}>
+            <ArrowLeft />
+          </IconButton>
+        </Tooltip>
+        {start}
+      </Box>
+      <Box sx={{ textAlign: 'center', minWidth: 0 }}>
+        <Typography variant="subtitle2" component="h1" noWrap dir="auto">
+          {title}
+        </Typography>
+        <Typography variant="caption" component="p" noWrap dir="auto" color="textSecondary">
+          {subtitle}
+        </Typography>
+      </Box>
+      <Box sx={{ ...tools, justifyContent: 'flex-end' }}>{end}</Box>
+    </Box>
+  );
+}

@@ -1,0 +1,132 @@
+import Box from '@mui/material/Box';
+import type { PageItem } from '@velmora/pipeline/book-details';
+import { Fragment, useEffect, useState } from 'react';
+
+import { BookPage, type OnSettled, type PageStart, type SettledPage } from '../page/BookPage.tsx';
+import type { PageHandlers } from '../page/pageEvents.ts';
+import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
+import type { Scroller } from '../page/readingPlace.ts';
+import { FittedPages } from './FittedPages.tsx';
+import { Layer } from './Layer.tsx';
+import { isFixedBook, type OpenBook } from './openBook.ts';
+import { PageFailure } from './PageFailure.tsx';
+import { PagePicture } from './PagePicture.tsx';
+import type { PageView } from './pageViews.ts';
+import { useRoom } from './useRoom.ts';
+
+interface PageStageProps {
+  book: OpenBook;
+  views: readonly PageView[];
+  /** The view to show. What is on the screen stays there until it has loaded. */
+  target: PageView;
+  start: PageStart;
+  namePage: (page: PageItem) => string;
+  /** In per cent: of the text in flowing books, of the fitted page in others. */
+  size: number;
+  handlers: PageHandlers;
+  /** Hands over what has come to the screen: the page's document, unless it failed or is a picture. */
+  onShown: (scroller: Scroller, document: Document | undefined) => void;
+}
+
+const VIEWS_BEFORE = 1;
+const VIEWS_AFTER = 2;
+/** Until the first picture of a page-image book has told its size. */
+const PAPER = { width: 595, height: 842 };
+
+/** Shows the pages of one view and keeps its neighbours loaded behind it, so that they come up at once. */
+export function PageStage(props: PageStageProps) {
+  const { book, views, target, start, namePage, size, handlers, onShown } = props;
+  const { details, picture, isRightToLeft } = book;
+  const [settled, setSettled] = useState<ReadonlyMap<string, SettledPage>>(new Map());
+  const [shown, setShown] = useState(target);
+  /** Whose neighbours are loaded: that of the last page that was drawn, so that nothing holds up the next. */
+  const [centre, setCentre] = useState<PageView>();
+  const [pictureSize, setPictureSize] = useState(PAPER);
+  const [stage, setStage] = useState<HTMLElement | null>(null);
+  const room = useRoom(stage);
+  const isFixed = isFixedBook(book);
+
+  const isReady = target.pages.every(({ id }) => settled.has(id));
+  if (isReady && shown !== target) setShown(target);
+  // In a lasting order: a frame that changes its place in the document loads anew.
+  const mounted = [...new Set([...neighboursOf(views, centre), shown, target])].toSorted(
+    (first, second) => first.index - second.index,
+  );
+
+  const settle: OnSettled = (page, outcome) =>
+    setSettled((known) => {
+      const next = new Map(known);
+      if (outcome) next.set(page.id, outcome);
+      else next.delete(page.id);
+      return next;
+    });
+
+  const document = settled.get(shown.id)?.document;
+  const isSettled = shown.pages.every(({ id }) => settled.has(id));
+  useEffect(() => {
+    const layer = stage?.querySelector(':scope > [data-shown]');
+    if (!isSettled || !layer) return undefined;
+    onShown(isFixed || !document ? layer : document, document);
+    return afterPainting(() => {
+      markPagePainted(shown.id);
+      setCentre(shown);
+    });
+    // Once for each view that comes to the screen, whatever the handler.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [isSettled, shown, document]);
+
+  const { width = PAPER.width, height = PAPER.height } = picture ? pictureSize : details.layoutDimensions;
+
+  const drawPage = (view: PageView, page: PageItem, isShown: boolean, scale: number) => {
+    if (settled.get(page.id)?.isThere === false) {
+      return <PageFailure onRetry={() => settle(page, undefined)} />;
+    }
+    const facts = { page, name: namePage(page), scale, onSettled: settle };
+    if (picture) {
+      return <PagePicture {...facts} picture={picture} size={{ width, height }} onSize={setPictureSize} />;
+    }
+    const layout = isFixed ? { size: { width, height }, textSize: 100 } : { textSize: size };
+    return (
+      <BookPage
+        {...facts}
+        {...layout}
+        isShown={isShown}
+        isFirst={view.pages[0] === page}
+        start={start}
+        // The former page can still be scrolled while the next one loads.
+        handlers={view === target ? handlers : { ...handlers, onPlace: () => undefined }}
+      />
+    );
+  };
+
+  return (
+    <Box ref={setStage} sx={{ position: 'absolute', inset: 0, bgcolor: 'surface.sunken' }}>
+      {mounted.map((view) => {
+        const isShown = isSettled && view.id === shown.id;
+        if (!isFixed) {
+          return (
+            <Layer key={view.id} isShown={isShown}>
+              {view.pages.map((page) => (
+                <Fragment key={page.id}>{drawPage(view, page, isShown, 1)}</Fragment>
+              ))}
+            </Layer>
+          );
+        }
+        return (
+          <FittedPages
+            key={view.id}
+            {...{ view, isShown, room, size, isRightToLeft }}
+            page={{ width, height }}
+            name={view.pages.map(namePage).join(', ')}
+            drawPage={(page, scale) => drawPage(view, page, isShown, scale)}
+          />
+        );
+      })}
+    </Box>
+  );
+}
+
+function neighboursOf(views: readonly PageView[], centre: PageView | undefined): readonly PageView[] {
+  if (!centre || centre.index < 0) return [];
+  return views.slice(Math.max(0, centre.index - VIEWS_BEFORE), centre.index + VIEWS_AFTER + 1);
+}

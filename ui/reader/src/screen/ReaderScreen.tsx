@@ -1,0 +1,53 @@
+import Box from '@mui/material/Box';
+import { type StoredBook, downloadManager } from '@velmora/pipeline/downloads';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { useNavigate, useParams } from 'react-router';
+
+import { HeaderRow } from './HeaderRow.tsx';
+import { BrokenBook, MissingBook } from './MissingBook.tsx';
+import { closeBook, type OpenBook, openBook, storeBookValues } from './openBook.ts';
+import { Reader } from './Reader.tsx';
+
+/** The reader of one book, under the address "/books/:bookId/*". */
+export const ReaderScreen = observer(function ReaderScreen() {
+  const { bookId = '' } = useParams();
+  const stored = downloadManager.findStored(bookId);
+  return stored ? <StoredBookScreen key={bookId} stored={stored} /> : <MissingBook bookId={bookId} />;
+});
+
+function StoredBookScreen({ stored }: { stored: StoredBook }) {
+  const [book, setBook] = useState<OpenBook | 'broken'>();
+
+  useEffect(() => {
+    let isLeft = false;
+    openBook(stored).then(
+      (opened) => {
+        if (isLeft) return;
+        storeBookValues(opened);
+        setBook(opened);
+      },
+      (error: unknown) => {
+        console.error('The book can’t be opened:', error);
+        if (!isLeft) setBook('broken');
+      },
+    );
+    return () => {
+      isLeft = true;
+      closeBook();
+    };
+  }, [stored]);
+
+  if (book === 'broken') return <BrokenBook entry={stored.entry} />;
+  return book ? <Reader book={book} /> : <OpeningBook title={stored.entry.title} />;
+}
+
+/** What the reader looks like until the book is there, which takes a moment. */
+function OpeningBook({ title }: { title?: string }) {
+  const navigate = useNavigate();
+  return (
+    <Box component="main" sx={{ height: '100%', bgcolor: 'background.paper' }}>
+      <HeaderRow title={title} onLeave={() => void navigate('/home')} />
+    </Box>
+  );
+}

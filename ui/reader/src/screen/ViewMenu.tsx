@@ -1,0 +1,110 @@
+import IconButton from '@mui/material/IconButton';
+import Popover from '@mui/material/Popover';
+import Stack from '@mui/material/Stack';
+import ToggleButton from '@mui/material/ToggleButton';
+import ToggleButtonGroup from '@mui/material/ToggleButtonGroup';
+import Tooltip from '@mui/material/Tooltip';
+import Typography from '@mui/material/Typography';
+import {
+  AArrowDown,
+  AArrowUp,
+  ALargeSmall,
+  BookOpen,
+  RectangleVertical,
+  ZoomIn,
+  ZoomOut,
+} from 'lucide-react';
+import { useState } from 'react';
+import { FormattedNumber } from 'react-intl';
+
+import { Text, useText } from '../texts/index.ts';
+import { holdArrowKeys } from './usePageKeys.ts';
+import type { ViewSettings } from './viewSettings.ts';
+
+interface ViewMenuProps extends ViewSettings {
+  /** Pages that keep their layout are enlarged as a whole and can stand side by side. */
+  isFixed: boolean;
+  onChange: (settings: ViewSettings) => void;
+}
+
+const SIZES = [80, 90, 100, 110, 125, 150, 175, 200, 250, 300];
+
+export function ViewMenu({ isFixed, size, isSpread, onChange }: ViewMenuProps) {
+  const say = useText();
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const title = say(isFixed ? 'view' : 'textSize');
+  const smaller = SIZES.findLast((step) => step < size);
+  const larger = SIZES.find((step) => step > size);
+  const [Smaller, Larger] = isFixed ? [ZoomOut, ZoomIn] : [AArrowDown, AArrowUp];
+
+  return (
+    <>
+      <Tooltip title={title}>
+        <IconButton
+          aria-label={title}
+          aria-haspopup="dialog"
+          onClick={(event) => setAnchor(event.currentTarget)}
+        >
+          {isFixed ? <BookOpen /> : <ALargeSmall />}
+        </IconButton>
+      </Tooltip>
+      <Popover
+        open={Boolean(anchor)}
+        anchorEl={anchor}
+        onClose={() => setAnchor(null)}
+        anchorOrigin={{ vertical: 'bottom', horizontal: 'right' }}
+        transformOrigin={{ vertical: 'top', horizontal: 'right' }}
+        slotProps={{ paper: { role: 'dialog', 'aria-label': title, onKeyDown: holdArrowKeys } }}
+      >
+        <Stack spacing={1.5} sx={{ p: 2, minWidth: isFixed ? '20rem' : '15rem' }}>
+          {isFixed && (
+            <ToggleButtonGroup
+              exclusive
+              fullWidth
+              size="small"
+              value={isSpread}
+              aria-label={title}
+              onChange={(_event, value: boolean | null) => {
+                if (value !== null) onChange({ size, isSpread: value });
+              }}
+            >
+              <ToggleButton value={false} sx={{ gap: 1, whiteSpace: 'nowrap' }}>
+                <RectangleVertical />
+                <Text id="onePage" />
+              </ToggleButton>
+              <ToggleButton value={true} sx={{ gap: 1, whiteSpace: 'nowrap' }}>
+                <BookOpen />
+                <Text id="twoPages" />
+              </ToggleButton>
+            </ToggleButtonGroup>
+          )}
+          <Stack direction="row" spacing={1} sx={{ alignItems: 'center' }}>
+            <Typography variant="body2" sx={{ flex: 1 }}>
+              <Text id={isFixed ? 'zoom' : 'textSize'} />
+            </Typography>
+            <IconButton
+              aria-label={say('smaller')}
+              disabled={smaller === undefined}
+              onClick={() => onChange({ size: smaller ?? size, isSpread })}
+            >
+              <Smaller />
+            </IconButton>
+            <Typography
+              aria-live="polite"
+              sx={{ width: '3.5rem', textAlign: 'center', fontVariantNumeric: 'tabular-nums' }}
+            >
+              <FormattedNumber value={size / 100} style="percent" />
+            </Typography>
+            <IconButton
+              aria-label={say('larger')}
+              disabled={larger === undefined}
+              onClick={() => onChange({ size: larger ?? size, isSpread })}
+            >
+              <Larger />
+            </IconButton>
+          </Stack>
+        </Stack>
+      </Popover>
+    </>
+  );
+}

@@ -1,0 +1,47 @@
+import type { BookDetails, PageItem } from '@velmora/pipeline/book-details';
+import { useMemo } from 'react';
+
+import { useText } from '../texts/index.ts';
+import type { ContentsEntry } from './contents.ts';
+import type { PageView } from './pageViews.ts';
+
+/** Arabic or Roman; a book may label other pages with a word, such as its cover. */
+const PAGE_NUMBER = /^(\d.*|[ivxlcdm]+)$/i;
+
+/** What pages are called: by their chapter where one begins, else by their number. */
+export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly ContentsEntry[]) {
+  const say = useText();
+  return useMemo(() => {
+    const chapters = new Map<PageItem, string>();
+    for (const { page, label } of entries) if (page && !chapters.has(page)) chapters.set(page, label);
+    const last = pagePlaylist.findLast(({ pagenumber }) => pagenumber)?.pagenumber ?? '';
+
+    const namePage = (page: PageItem): string => {
+      const { pagenumber, title, id } = page;
+      const chapter = chapters.get(page);
+      if (chapter) return chapter;
+      return PAGE_NUMBER.test(pagenumber) ? say('page', { page: pagenumber }) : pagenumber || title || id;
+    };
+    const numberOf = ({ pages }: PageView): string => {
+      const [first = '', second] = pages.map(({ pagenumber }) => pagenumber);
+      return second ? `${first}–${second}` : first;
+    };
+    return {
+      namePage,
+      nameView: (view: PageView): string => {
+        const [first, second] = view.pages;
+        const chapter = view.pages.map((page) => chapters.get(page)).find(Boolean);
+        if (chapter || !second || !first) return chapter ?? (first ? namePage(first) : '');
+        const values = { first: first.pagenumber, last: second.pagenumber };
+        return say('pages', values);
+      },
+      namePosition: (view: PageView): string => {
+        const page = numberOf(view);
+        // Covers and front matter are not counted with the pages.
+        if (/^\d/.test(page)) return say('position', { page, last });
+        if (PAGE_NUMBER.test(page)) return say('page', { page });
+        return page || say('goToPage');
+      },
+    };
+  }, [pagePlaylist, entries, say]);
+}

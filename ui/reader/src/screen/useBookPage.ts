@@ -1,0 +1,60 @@
+import { decodeEscapes } from '@velmora/framework/connection';
+import { useMemo, useState } from 'react';
+import { useLocation, useNavigate, useParams } from 'react-router';
+
+import type { PageStart } from '../page/BookPage.tsx';
+import type { ReadingPlace } from '../page/readingPlace.ts';
+import { readStoredPosition } from './storedPosition.ts';
+
+interface PageVisit {
+  /** Names the page on which the reader followed a link, one step back in the page's history. */
+  cameFrom?: string;
+}
+
+/** The page that the address names, else the one that was read last, and the ways from it to others. */
+export function useBookPage(bookId: string) {
+  const location = useLocation();
+  const navigate = useNavigate();
+  const { '*': rest = '' } = useParams();
+  // Where the reader was in each visit of a page: going back leads there.
+  const [places] = useState(() => new Map<string, ReadingPlace | undefined>());
+  const visit = location.state as PageVisit | null;
+  const [opening] = useState(() => ({ key: location.key, ...readStoredPosition() }));
+  const named = /^pages\/(.+)$/.exec(rest)?.[1];
+  const pageId = named ?? opening.pageId;
+  const isReopened = location.key === opening.key && !location.hash && pageId === opening.pageId;
+
+  const start = useMemo(
+    (): PageStart => ({
+      fragment: places.has(location.key) ? undefined : decodeEscapes(location.hash.slice(1)),
+      place: places.get(location.key) ?? (isReopened ? opening.place : undefined),
+    }),
+    [places, location.key, location.hash, isReopened, opening],
+  );
+  const go = (id: string, options: { fragment?: string; replace: boolean; state?: PageVisit }) => {
+    const { fragment, ...rules } = options;
+    void navigate(toPagePath(bookId, id, fragment), rules);
+  };
+
+  return {
+    pageId,
+    start,
+    cameFrom: visit?.cameFrom,
+    rememberPlace: (place: ReadingPlace | undefined) => void places.set(location.key, place),
+    /** Turns to a neighbour; the way back from a followed link stays. */
+    turnTo: (id: string) => go(id, { replace: true, state: { cameFrom: visit?.cameFrom } }),
+    /** Goes to a page of the reader's choice. */
+    goTo: (id: string, fragment?: string) => go(id, { fragment, replace: true }),
+    followLink: (id: string, fragment: string, cameFrom: string) =>
+      go(id, { fragment, replace: false, state: { cameFrom } }),
+    goBack: () => void navigate(-1),
+    forgetWayBack: () => pageId && go(pageId, { replace: true }),
+    leave: () => void navigate('/home'),
+  };
+}
+
+/** With its dots escaped, since an address with an ending is that of a file. */
+function toPagePath(bookId: string, pageId: string, fragment = ''): string {
+  const page = encodeURIComponent(pageId).replaceAll('.', '%2E');
+  return `/books/${encodeURIComponent(bookId)}/pages/${page}${fragment && `#${encodeURIComponent(fragment)}`}`;
+}

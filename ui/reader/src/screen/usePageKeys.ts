@@ -1,0 +1,57 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { isVertical, measureRest, type Scroller, scrollWindowful } from '../page/readingPlace.ts';
+
+/**
+ * Keys that move through the book, wherever the focus is: the arrows turn pages, Page Up, Page Down and the
+ * space bar scroll first. Returns what to do with a key from inside the shown page.
+ */
+export function usePageKeys(scroller: Scroller | undefined, turnPage: (isForward: boolean) => void) {
+  const scroll = (event: KeyboardEvent, isFromPage: boolean) => {
+    const { key, shiftKey } = event;
+    if (key !== 'PageUp' && key !== 'PageDown' && key !== ' ') return;
+    const isForward = key === 'PageDown' || (key === ' ' && !shiftKey);
+    const rest = scroller ? measureRest(scroller) : { before: 0, after: 0 };
+    if ((isForward ? rest.after : rest.before) < 2) turnPage(isForward);
+    // The browser scrolls the page that has the focus, but knows no way sideways.
+    else if (scroller && (!isFromPage || isVertical(scroller))) scrollWindowful(scroller, isForward ? 1 : -1);
+    else return;
+    event.preventDefault();
+  };
+
+  const scrollFromBars = useEffectEvent((event: KeyboardEvent) => {
+    const isTaken = (event.target as Element).closest?.('input, [role="dialog"]');
+    if (!event.defaultPrevented && !isTaken && event.key !== ' ') scroll(event, false);
+  });
+  useEffect(() => {
+    const listeners = new AbortController();
+    window.addEventListener('keydown', scrollFromBars, listeners);
+    return () => listeners.abort();
+  }, []);
+
+  return (event: KeyboardEvent) => {
+    if (event.key !== 'ArrowLeft' && event.key !== 'ArrowRight') {
+      scroll(event, true);
+      return;
+    }
+    event.preventDefault();
+    // The page bar listens to the window, which keys in a frame do not reach.
+    const { key } = event;
+    document
+      .getElementById('contentIframe')
+      ?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
+  };
+}
+
+/** Hands the keys to the shown page; unless it was chosen in the bars, the reader may be busy there. */
+export function focusPage(scroller: Scroller, isChosen: boolean): void {
+  const isBusy = document.activeElement?.closest('header, [role="dialog"], .navigation');
+  if (isBusy && !isChosen) return;
+  const target = document.getElementById('contentIframe') ?? (scroller as HTMLElement);
+  target.focus({ preventScroll: true });
+}
+
+/** Keeps arrow keys in the box that has the focus from turning the pages behind it. */
+export function holdArrowKeys(event: { key: string; stopPropagation: () => void }): void {
+  if (event.key.startsWith('Arrow')) event.stopPropagation();
+}
