@@ -1,8 +1,8 @@
 import type { BookshelfEntry } from '@velmora/contract';
-import { CommonUtils } from '@velmora/framework/answers';
 import { storeRegistry } from '@velmora/framework/stores';
 import { afterEach, expect, test, vi } from 'vitest';
 
+import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
 import type { AssetNode, AssetRecord } from '../assets/assetRecord.ts';
 import { ASSET_STORE } from '../assets/assetStore.ts';
 import type { BookObject } from '../epub/index.ts';
@@ -25,7 +25,12 @@ const ENTRY: BookshelfEntry = {
   cover_image_url: 'c.png',
 };
 
-afterEach(() => void vi.restoreAllMocks());
+const runAs = (product: string) => loadSampleEnvironment(undefined, { USER_DATA_CURRENT_APP: product });
+
+afterEach(async () => {
+  vi.restoreAllMocks();
+  await runAs('kestro');
+});
 
 function createBook(
   changes: Partial<BookObject> = {},
@@ -63,7 +68,7 @@ function createAsset(uris: string[], children: AssetNode[] = []): AssetRecord {
   return { id: '7', productId: '7', bookId: '70', slates, children };
 }
 
-test('describes an EPUB book', () => {
+test('describes an EPUB book', async () => {
   const asset = createAsset(
     ['OEBPS/text/p1.xhtml'],
     [
@@ -125,7 +130,7 @@ test('describes an EPUB book', () => {
     },
   });
   expect(clearSpecificCookie).toHaveBeenCalledOnce();
-  vi.spyOn(CommonUtils, 'isZintra').mockReturnValue(true);
+  await runAs('corvane');
   const { pagePlaylist, tocData } = BookContentUtils.constructEpubBookDetails(createBook(), asset);
   expect([pagePlaylist[0]?.id, tocData?.children[0]?.id]).toEqual(['p1', 'p1']);
 });
@@ -283,14 +288,14 @@ test('turns a bookmark file into a table of contents', async () => {
   expect(await BookContentUtils.constructSpdfTocChildren('file:///gone')).toEqual([]);
 });
 
-test('describes a Zintra book', () => {
+test('describes a Zintra book', async () => {
   storeRegistry.register(ASSET_STORE);
   const record = {
     book: { ...ENTRY, book_type: 'mirrat', course_id: 'c', title: undefined },
     contentPath: '/data/7_book',
     fileSavePath: '',
   };
-  vi.spyOn(CommonUtils, 'isZintra').mockReturnValue(true);
+  await runAs('corvane');
   expect(
     ZintraBookContentUtils.constructZintraBookDetails(record, createAsset(['OPS/p1.xhtml'])),
   ).toMatchObject({

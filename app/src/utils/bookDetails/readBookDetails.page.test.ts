@@ -1,8 +1,8 @@
-import { CommonUtils } from '@velmora/framework/answers';
 import { type MainProcess, installMainProcess } from '@velmora/framework/connection';
 import { storeRegistry } from '@velmora/framework/stores';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
 import { ASSET_STORE } from '../assets/assetStore.ts';
 import { constructBookData } from '../epub/index.ts';
 import { FOLDER, installFiles } from '../epub/testPublication.ts';
@@ -34,7 +34,7 @@ test('describes an EPUB book from what was kept of it, and keeps its order in th
 });
 
 test('a Zintra PDF book opens on its cover', async () => {
-  vi.spyOn(CommonUtils, 'isZintra').mockReturnValue(true);
+  await loadSampleEnvironment(undefined, { USER_DATA_CURRENT_APP: 'corvane' });
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) =>
     address === '/files/data/8_book/tides/pagelabels'
       ? Response.json({ 1: 'Cover' })

@@ -107,7 +107,7 @@ test('renews session, stored answer and user stores, and starts the sync at the 
 
   await runAs('corvane');
   await handleRefreshToken(true);
-  expect(sync).toHaveBeenCalledExactlyOnceWith('user1', expect.any(Function));
+  await vi.waitFor(() => expect(sync).toHaveBeenCalledExactlyOnceWith('user1', expect.any(Function)));
   expect(productToken.fetch).toHaveBeenCalledExactlyOnceWith('1');
 });
 

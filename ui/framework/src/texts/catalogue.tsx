@@ -26,6 +26,9 @@ interface TextProps<Id extends string> {
   values?: Record<string, Value>;
 }
 
+/** What a component waits for whose language is there: React goes on at once when it sees the status. */
+const THERE = Object.assign(Promise.resolve(), { status: 'fulfilled', value: undefined });
+
 type Load = () => Promise<MessageTable>;
 
 /** All catalogues of the page: a language is there once every one of them has it. */
@@ -86,7 +89,9 @@ export function defineTexts<English extends MessageTable>(
     const known = formatters.get(locale);
     if (known) return known;
     const table = tables.get(codeOf(locale));
-    const intl = createIntl({ locale, messages: { ...english, ...table } as never });
+    // English text in place of another language counts and writes dates the English way.
+    const rules = table === english && !locale.startsWith(ENGLISH) ? ENGLISH : locale;
+    const intl = createIntl({ locale: rules, messages: { ...english, ...table } as never });
     const say = (id: Id, values?: Record<string, never>) => intl.formatMessage({ id: id as never }, values);
     const formatter = { intl, say: say as Say<Id> };
     if (table) formatters.set(locale, formatter);
@@ -95,8 +100,7 @@ export function defineTexts<English extends MessageTable>(
 
   const useFormatter = (): Formatter<Id> => {
     const { locale } = useIntl();
-    const missing = load(locale);
-    if (missing) use(missing);
+    use(load(locale) ?? THERE);
     return formatterFor(locale);
   };
 
