@@ -1,6 +1,7 @@
 import type { Messages, MessageTable } from '@velmora/framework/texts';
 
 import en from '../locales/en.json';
+import { messageNotes } from './messageNotes.table.ts';
 
 /** Ids that no table holds: another id's texts stand in for them, in every language. */
 export const twins = {
@@ -56,6 +57,8 @@ declare global {
 
 export interface MediaMessage {
   id: MediaMessageId;
+  /** For translators. */
+  description: string;
   defaultMessage: string;
 }
 
@@ -63,7 +66,10 @@ const englishTexts = { ...en, ...textsOfTwins(en), ...englishOnly };
 
 /** Every text that the library shows or speaks, with its English wording. */
 export const mediaMessages = Object.fromEntries(
-  Object.entries(englishTexts).map(([id, defaultMessage]) => [id, { id, defaultMessage }]),
+  Object.entries(englishTexts).map(([id, defaultMessage]) => [
+    id,
+    { id, description: messageNotes[id] ?? '', defaultMessage },
+  ]),
 ) as Record<MediaMessageId, MediaMessage>;
 
 /** The table with English in its gaps, which the message formatter would report as errors. */
