@@ -2,11 +2,13 @@ import { toPageAddress } from '@velmora/framework/connection';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
+import type { OpenPage } from '../book/bookSession.ts';
 import { limitLines } from './lineLength.ts';
 import { loadPage } from './loadPage.ts';
 import { listenToPage, type PageHandlers } from './pageEvents.ts';
 import { controlMedia, type PageMedia } from './pageMedia.ts';
 import { dressPage } from './pageStyle.ts';
+import { PageTools } from './PageTools.tsx';
 import { goToFragment, goToPlace, readPlace, type ReadingPlace } from './readingPlace.ts';
 import { setTextSize } from './textSize.ts';
 import { typesetPage } from './typesetPage.ts';
@@ -40,10 +42,10 @@ interface BookPageProps {
   onSettled: OnSettled;
 }
 
-/** What became of a page: its document, or nothing where it can't be shown. */
+/** What became of a page: open in its frame, a picture, or nothing where it can't be shown. */
 export interface SettledPage {
   isThere: boolean;
-  document?: Document;
+  open?: OpenPage;
 }
 
 /** Told when a page is there or known to be missing, and without an outcome when it leaves the stage. */
@@ -55,7 +57,8 @@ export function BookPage(props: BookPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const media = useRef<PageMedia>(undefined);
   const textSizeInUse = useRef(textSize);
-  const [content, setContent] = useState<Document>();
+  const [open, setOpen] = useState<OpenPage>();
+  const content = open?.document;
   /** Counts how often a script of the page led the frame elsewhere. */
   const [strays, setStrays] = useState(0);
   const isFlowing = !size;
@@ -73,8 +76,9 @@ export function BookPage(props: BookPageProps) {
       limitLines(document);
     }
     textSizeInUse.current = textSize;
-    setContent(document);
-    tell({ isThere: true, document });
+    const settled = { item: page, document, frame: frame.current! };
+    setOpen(settled);
+    tell({ isThere: true, open: settled });
   });
 
   useEffect(() => {
@@ -107,7 +111,7 @@ export function BookPage(props: BookPageProps) {
     const address = frame.current?.contentDocument?.URL;
     if (!content || frame.current?.contentDocument === content) return;
     if (isShown && address) handlers.onLink(address);
-    setContent(undefined);
+    setOpen(undefined);
     setStrays(strays + 1);
   };
 
@@ -131,7 +135,7 @@ export function BookPage(props: BookPageProps) {
     return () => media.current?.hide();
   }, [content, isShown]);
 
-  return (
+  const element = (
     <iframe
       key={strays}
       ref={frame}
@@ -152,6 +156,12 @@ export function BookPage(props: BookPageProps) {
           : { width: '100%', height: '100%' }),
       }}
     />
+  );
+  return (
+    <>
+      {element}
+      {open && <PageTools page={open} isShown={isShown} />}
+    </>
   );
 }
 

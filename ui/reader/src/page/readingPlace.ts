@@ -75,6 +75,19 @@ export function goToFragment(page: Document, fragment: string): boolean {
   return true;
 }
 
+/** Brings an element or a piece of text into sight, with what comes before it. */
+export function reveal(target: Element | Range): void {
+  const isRange = 'startContainer' in target;
+  const node = isRange ? target.startContainer : target;
+  const element = node.nodeType === Node.ELEMENT_NODE ? (node as Element) : node.parentElement;
+  element?.scrollIntoView({ block: 'center', inline: 'nearest', behavior: 'instant' });
+  if (!isRange || !node.ownerDocument) return;
+  // A long paragraph may be in sight without the words that are looked for.
+  const flow = findFlow(node.ownerDocument);
+  const start = flow.start(target);
+  if (start < 0 || start > flow.windowExtent() * 0.8) flow.scrollBy(start - flow.windowExtent() / 3);
+}
+
 /** Whether the heading with this id has left the lower half of the page's window. */
 export function isPassed(page: Document, fragment: string): boolean {
   const element = page.getElementById(fragment);
@@ -104,7 +117,7 @@ export type Scroller = Document | Element;
 
 interface Flow {
   /** Distance of the element's start from that of the window. */
-  start(element: Element): number;
+  start(element: Element | Range): number;
   extent(element: Element): number;
   offset(): number;
   length(): number;

@@ -2,8 +2,8 @@ import Box from '@mui/material/Box';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import type { ReactNode } from 'react';
 
+import type { PageView } from '../book/pageViews.ts';
 import { Layer } from './Layer.tsx';
-import type { PageView } from './pageViews.ts';
 import type { Size } from './useRoom.ts';
 
 interface FittedPagesProps {

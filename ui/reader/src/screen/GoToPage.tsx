@@ -5,8 +5,8 @@ import TextField from '@mui/material/TextField';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { type ReactNode, useState } from 'react';
 
+import { findPageByLabel } from '../book/pageViews.ts';
 import { Text, useText } from '../texts/index.ts';
-import { findPageByLabel } from './pageViews.ts';
 import { holdArrowKeys } from './usePageKeys.ts';
 
 interface GoToPageProps {

@@ -3,7 +3,7 @@ import { coreMessageTables, InternationalSupport } from '@velmora/framework/text
 import { type Ref, useMemo } from 'react';
 import { IntlProvider, useIntl } from 'react-intl';
 
-import type { PageView } from './pageViews.ts';
+import type { PageView } from '../book/pageViews.ts';
 
 interface PageBarProps {
   ref: Ref<NavigationHandle>;

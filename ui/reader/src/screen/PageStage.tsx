@@ -2,16 +2,17 @@ import Box from '@mui/material/Box';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { Fragment, useEffect, useState } from 'react';
 
+import type { OpenPage } from '../book/bookSession.ts';
+import { isFixedBook, type OpenBook } from '../book/openBook.ts';
+import type { PageView } from '../book/pageViews.ts';
 import { BookPage, type OnSettled, type PageStart, type SettledPage } from '../page/BookPage.tsx';
 import type { PageHandlers } from '../page/pageEvents.ts';
 import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
 import type { Scroller } from '../page/readingPlace.ts';
 import { FittedPages } from './FittedPages.tsx';
 import { Layer } from './Layer.tsx';
-import { isFixedBook, type OpenBook } from './openBook.ts';
 import { PageFailure } from './PageFailure.tsx';
 import { PagePicture } from './PagePicture.tsx';
-import type { PageView } from './pageViews.ts';
 import { useRoom } from './useRoom.ts';
 
 interface PageStageProps {
@@ -24,8 +25,8 @@ interface PageStageProps {
   /** In per cent: of the text in flowing books, of the fitted page in others. */
   size: number;
   handlers: PageHandlers;
-  /** Hands over what has come to the screen: the page's document, unless it failed or is a picture. */
-  onShown: (scroller: Scroller, document: Document | undefined) => void;
+  /** Hands over what has come to the screen: its pages, but for pictures and those that failed. */
+  onShown: (scroller: Scroller, pages: OpenPage[]) => void;
 }
 
 const VIEWS_BEFORE = 1;
@@ -61,12 +62,13 @@ export function PageStage(props: PageStageProps) {
       return next;
     });
 
-  const document = settled.get(shown.id)?.document;
+  const opened = shown.pages.map(({ id }) => settled.get(id)?.open).filter((page) => page !== undefined);
+  const document = opened[0]?.document;
   const isSettled = shown.pages.every(({ id }) => settled.has(id));
   useEffect(() => {
     const layer = stage?.querySelector(':scope > [data-shown]');
     if (!isSettled || !layer) return undefined;
-    onShown(isFixed || !document ? layer : document, document);
+    onShown(isFixed || !document ? layer : document, opened);
     return afterPainting(() => {
       markPagePainted(shown.id);
       setCentre(shown);

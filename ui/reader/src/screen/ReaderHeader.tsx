@@ -1,49 +1,71 @@
 import Button from '@mui/material/Button';
-import type { PageItem } from '@velmora/pipeline/book-details';
-import { TableOfContents } from 'lucide-react';
+import IconButton from '@mui/material/IconButton';
+import Tooltip from '@mui/material/Tooltip';
 
-import { Text } from '../texts/index.ts';
+import { useBookSession } from '../book/bookSession.ts';
+import { isFixedBook } from '../book/openBook.ts';
+import type { ViewSettings } from '../book/viewSettings.ts';
+import { SIDE_PANELS } from '../panels/panels.table.tsx';
+import { usePanels } from '../panels/usePanels.ts';
+import { useText } from '../texts/index.ts';
 import { GoToPage } from './GoToPage.tsx';
 import { HeaderRow } from './HeaderRow.tsx';
-import { isFixedBook, type OpenBook } from './openBook.ts';
 import { ViewMenu } from './ViewMenu.tsx';
-import type { ViewSettings } from './viewSettings.ts';
 
 interface ReaderHeaderProps {
-  book: OpenBook;
   /** The reader is reading: the tools fade until they are wanted. */
   isCalm: boolean;
-  chapter: string;
-  /** The page's number in the book. */
-  position: string;
   settings: ViewSettings;
   onSettings: (settings: ViewSettings) => void;
-  onContents: () => void;
-  onPage: (page: PageItem) => void;
   onLeave: () => void;
 }
 
-export function ReaderHeader(props: ReaderHeaderProps) {
-  const { book, isCalm, chapter, position, settings } = props;
+export function ReaderHeader({ isCalm, settings, onSettings, onLeave }: ReaderHeaderProps) {
+  const { book, names, section, view, goTo } = useBookSession();
   return (
     <HeaderRow
       title={book.details.title || book.details.title2}
-      subtitle={chapter}
+      subtitle={section?.label ?? ''}
       isCalm={isCalm}
-      onLeave={props.onLeave}
-      start={
-        <Button color="secondary" startIcon={<TableOfContents />} onClick={props.onContents}>
-          <Text id="contents" />
-        </Button>
-      }
+      onLeave={onLeave}
+      start={<PanelButtons />}
       end={
         <>
-          <GoToPage pages={book.details.pagePlaylist} onChoose={props.onPage}>
-            {position}
+          <GoToPage pages={book.details.pagePlaylist} onChoose={({ id }) => goTo(id)}>
+            {names.namePosition(view)}
           </GoToPage>
-          <ViewMenu {...settings} isFixed={isFixedBook(book)} onChange={props.onSettings} />
+          <ViewMenu {...settings} isFixed={isFixedBook(book)} onChange={onSettings} />
         </>
       }
     />
   );
+}
+
+/** The contents are named, the others known by their icons. */
+function PanelButtons() {
+  const { book } = useBookSession();
+  const panels = usePanels();
+  const say = useText();
+  return SIDE_PANELS.filter(({ fits }) => fits?.(book) ?? true).map(({ id, label, Icon }, place) => {
+    const attributes = {
+      onClick: () => panels.toggle(id),
+      'aria-expanded': panels.open === id,
+      'aria-controls': panels.open === id ? 'reader-panel' : undefined,
+    };
+    return place === 0 ? (
+      <Button key={id} color="secondary" startIcon={<Icon />} {...attributes}>
+        {say(label)}
+      </Button>
+    ) : (
+      <Tooltip key={id} title={say(label)}>
+        <IconButton
+          aria-label={say(label)}
+          color={panels.open === id ? 'primary' : 'default'}
+          {...attributes}
+        >
+          <Icon />
+        </IconButton>
+      </Tooltip>
+    );
+  });
 }

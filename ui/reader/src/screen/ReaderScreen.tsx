@@ -4,9 +4,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { useNavigate, useParams } from 'react-router';
 
+import { closeBook, type OpenBook, openBook, storeBookValues } from '../book/openBook.ts';
 import { HeaderRow } from './HeaderRow.tsx';
 import { BrokenBook, MissingBook } from './MissingBook.tsx';
-import { closeBook, type OpenBook, openBook, storeBookValues } from './openBook.ts';
 import { Reader } from './Reader.tsx';
 
 /** The reader of one book, under the address "/books/:bookId/*". */

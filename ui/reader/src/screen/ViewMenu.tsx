@@ -17,9 +17,9 @@ import {
 import { useState } from 'react';
 import { FormattedNumber } from 'react-intl';
 
+import type { ViewSettings } from '../book/viewSettings.ts';
 import { Text, useText } from '../texts/index.ts';
 import { holdArrowKeys } from './usePageKeys.ts';
-import type { ViewSettings } from './viewSettings.ts';
 
 interface ViewMenuProps extends ViewSettings {
   /** Pages that keep their layout are enlarged as a whole and can stand side by side. */

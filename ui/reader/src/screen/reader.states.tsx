@@ -1,7 +1,7 @@
 import type { ComponentStates } from '@velmora/framework/components';
 
-import type { ContentsEntry } from './contents.ts';
-import { ContentsTree } from './ContentsTree.tsx';
+import type { ContentsEntry } from '../book/contents.ts';
+import { ContentsTree } from '../panels/contents/ContentsTree.tsx';
 import { HeaderRow } from './HeaderRow.tsx';
 import { PageFailure } from './PageFailure.tsx';
 import { ViewMenu } from './ViewMenu.tsx';

@@ -3,7 +3,7 @@ import '@velmora/framework/styles';
 import { createMemoryRouter, RouterProvider } from 'react-router';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
-import type { OpenBook } from './openBook.ts';
+import type { OpenBook } from '../book/openBook.ts';
 import { Reader } from './Reader.tsx';
 
 const FOLDER = '/ui/reader/src/screen/testBook/';

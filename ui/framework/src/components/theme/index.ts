@@ -1,2 +1,3 @@
+export { FrameRoot } from './FrameRoot.tsx';
 export { iconSizes, VelmoraTheme } from './VelmoraTheme.tsx';
 export { displayFace } from './typography.ts';

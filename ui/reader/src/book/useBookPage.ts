@@ -9,6 +9,8 @@ import { readStoredPosition } from './storedPosition.ts';
 interface PageVisit {
   /** Names the page on which the reader followed a link, one step back in the page's history. */
   cameFrom?: string;
+  /** Where on the page to begin. */
+  place?: ReadingPlace;
 }
 
 /** The page that the address names, else the one that was read last, and the ways from it to others. */
@@ -27,9 +29,9 @@ export function useBookPage(bookId: string) {
   const start = useMemo(
     (): PageStart => ({
       fragment: places.has(location.key) ? undefined : decodeEscapes(location.hash.slice(1)),
-      place: places.get(location.key) ?? (isReopened ? opening.place : undefined),
+      place: places.get(location.key) ?? visit?.place ?? (isReopened ? opening.place : undefined),
     }),
-    [places, location.key, location.hash, isReopened, opening],
+    [places, location.key, location.hash, visit, isReopened, opening],
   );
   const go = (id: string, options: { fragment?: string; replace: boolean; state?: PageVisit }) => {
     const { fragment, ...rules } = options;
@@ -44,7 +46,8 @@ export function useBookPage(bookId: string) {
     /** Turns to a neighbour; the way back from a followed link stays. */
     turnTo: (id: string) => go(id, { replace: true, state: { cameFrom: visit?.cameFrom } }),
     /** Goes to a page of the reader's choice. */
-    goTo: (id: string, fragment?: string) => go(id, { fragment, replace: true }),
+    goTo: (id: string, { fragment, place }: PageStart) =>
+      go(id, { fragment, replace: true, state: { place } }),
     followLink: (id: string, fragment: string, cameFrom: string) =>
       go(id, { fragment, replace: false, state: { cameFrom } }),
     goBack: () => void navigate(-1),

@@ -2,8 +2,8 @@ import Box from '@mui/material/Box';
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 
-import { useText } from '../texts/index.ts';
-import type { ContentsEntry } from './contents.ts';
+import type { ContentsEntry } from '../../book/contents.ts';
+import { useText } from '../../texts/index.ts';
 
 interface ContentsTreeProps {
   entries: readonly ContentsEntry[];

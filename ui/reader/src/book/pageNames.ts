@@ -8,6 +8,8 @@ import type { PageView } from './pageViews.ts';
 /** Arabic or Roman; a book may label other pages with a word, such as its cover. */
 const PAGE_NUMBER = /^(\d.*|[ivxlcdm]+)$/i;
 
+export type PageNames = ReturnType<typeof usePageNames>;
+
 /** What pages are called: by their chapter where one begins, else by their number. */
 export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly ContentsEntry[]) {
   const say = useText();

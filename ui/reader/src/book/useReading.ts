@@ -1,0 +1,120 @@
+import { useMemo, useRef, useState } from 'react';
+
+import { isPassed, type ReadingPlace, reveal, type Scroller } from '../page/readingPlace.ts';
+import { createLinkFinder, describeOutlyingPage } from './bookLinks.ts';
+import type { BookSession, OpenPage, Spot } from './bookSession.ts';
+import { type ContentsEntry, createContents, findCurrentEntry, listEntries } from './contents.ts';
+import { isFixedBook, type OpenBook } from './openBook.ts';
+import { usePageNames } from './pageNames.ts';
+import { createViews, type PageView } from './pageViews.ts';
+import { storePosition } from './storedPosition.ts';
+import { useBookPage } from './useBookPage.ts';
+
+interface ReadingOptions {
+  isSpread: boolean;
+  onTurn: (isForward: boolean) => void;
+}
+
+interface Shown {
+  scroller?: Scroller;
+  pages: readonly OpenPage[];
+}
+
+/** Keeps the reader's place in an open book, and makes the session that the other parts see. */
+export function useReading(book: OpenBook, { isSpread: wantsSpread, onTurn }: ReadingOptions) {
+  const { details } = book;
+  const visit = useBookPage(details.bookId);
+  const [shown, setShown] = useState<Shown>({ pages: [] });
+  const [section, setSection] = useState<ContentsEntry>();
+  /** The next page comes from the table of contents, from a panel or by its number. */
+  const isChosen = useRef(false);
+  const spot = useRef<Spot>(undefined);
+
+  const contents = useMemo(() => createContents(book), [book]);
+  const entries = useMemo(() => listEntries(contents), [contents]);
+  const names = usePageNames(details, entries);
+  const findTarget = useMemo(() => createLinkFinder(book), [book]);
+  const isSpread = isFixedBook(book) && wantsSpread;
+  const { rightStart } = details.layoutDimensions;
+  const views = useMemo(
+    () => createViews(details.pagePlaylist, { isSpread, rightStart }),
+    [details, isSpread, rightStart],
+  );
+  const view = useMemo(
+    () => findView(book, views, visit.pageId ?? '') ?? views[0]!,
+    [book, views, visit.pageId],
+  );
+  const firstPage = view.pages[0]!;
+
+  const locate = (document: Document | undefined, place: ReadingPlace | undefined) => {
+    if (view.index < 0) return;
+    storePosition({ pageId: firstPage.id, place }, firstPage.index);
+    const isBehind = (fragment: string) => !document || isPassed(document, fragment);
+    setSection(findCurrentEntry(entries, firstPage.index, isBehind));
+  };
+
+  const session: BookSession = {
+    book,
+    contents,
+    names,
+    view,
+    pages: shown.pages,
+    section,
+    goTo: (pageId, wanted = {}) => {
+      const target = findView(book, views, pageId);
+      if (!target) return false;
+      isChosen.current = true;
+      spot.current = wanted;
+      if (target.id === view.id && wanted.reveal) showSpot(shown.pages, wanted);
+      else visit.goTo(target.id, wanted);
+      return true;
+    },
+    followLink: (address) => {
+      const link = findTarget(address);
+      if (link.kind === 'outside') window.open(link.address, '_blank', 'noopener');
+      if (link.kind === 'page') {
+        const target = findView(book, views, link.pageId);
+        const cameFrom = firstPage.index < 0 ? shown.pages[0]?.document.title : undefined;
+        if (target) visit.followLink(target.id, link.fragment, cameFrom || names.nameView(view));
+      }
+      return link.kind !== 'other';
+    },
+    turnPage: onTurn,
+  };
+
+  return {
+    session,
+    views,
+    isSpread,
+    visit,
+    scroller: shown.scroller,
+    /** Takes note of what has come to the screen; answers whether the user had chosen it. */
+    arrive: (scroller: Scroller, pages: OpenPage[]): boolean => {
+      setShown({ scroller, pages });
+      locate(pages[0]?.document, visit.start.place);
+      showSpot(pages, spot.current);
+      spot.current = undefined;
+      const wasChosen = isChosen.current;
+      isChosen.current = false;
+      return wasChosen;
+    },
+    settleAt: (place: ReadingPlace | undefined, document: Document) => {
+      visit.rememberPlace(place);
+      locate(document, place);
+    },
+  };
+}
+
+function showSpot(pages: readonly OpenPage[], spot: Spot | undefined): void {
+  for (const { document } of pages) {
+    const found = spot?.reveal?.(document);
+    if (found) reveal(found);
+  }
+}
+
+function findView(book: OpenBook, views: readonly PageView[], pageId: string): PageView | undefined {
+  const view = views.find(({ pages }) => pages.some(({ id }) => id === pageId));
+  if (view) return view;
+  const page = describeOutlyingPage(book, pageId);
+  return page && { id: page.id, index: -1, pages: [page] };
+}

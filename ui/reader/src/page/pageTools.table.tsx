@@ -1,0 +1,28 @@
+import { type ComponentType, lazy } from 'react';
+
+import type { OpenPage } from '../book/bookSession.ts';
+import type { OpenBook } from '../book/openBook.ts';
+
+export interface PageToolProps {
+  page: OpenPage;
+  /** Neighbours of the shown page wait loaded behind it. */
+  isShown: boolean;
+}
+
+/**
+ * What works inside the book's pages. Each tool is a component that stands beside every page's frame while its
+ * document is there; what it draws in the page goes through `FrameRoot`.
+ */
+export interface PageTool {
+  name: string;
+  /** Missing when it fits every book. */
+  fits?: (book: OpenBook) => boolean;
+  Tool: ComponentType<PageToolProps>;
+}
+
+/** A tool that is fetched when a page first needs it. */
+export function laterTool(load: () => Promise<ComponentType<PageToolProps>>): ComponentType<PageToolProps> {
+  return lazy(async () => ({ default: await load() }));
+}
+
+export const PAGE_TOOLS: readonly PageTool[] = [];

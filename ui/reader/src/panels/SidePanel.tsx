@@ -1,0 +1,102 @@
+import Box from '@mui/material/Box';
+import Drawer from '@mui/material/Drawer';
+import IconButton from '@mui/material/IconButton';
+import Typography from '@mui/material/Typography';
+import { ErrorBoundary } from '@velmora/framework/page';
+import { X } from 'lucide-react';
+import { Suspense } from 'react';
+
+import { useText } from '../texts/index.ts';
+import { SIDE_PANELS, type SidePanelRow } from './panels.table.tsx';
+import { usePanels } from './usePanels.ts';
+
+const WIDTH = '24rem';
+
+/** The one place beside the text: docked where there is room for both, else a drawer over it. */
+export function SidePanel() {
+  const panels = usePanels();
+  const row = SIDE_PANELS.find(({ id }) => id === panels.open);
+  if (panels.isDocked) {
+    return (
+      row && (
+        <Box
+          component="aside"
+          id="reader-panel"
+          aria-labelledby="reader-panel-title"
+          onKeyDown={(event) => {
+            if (event.key === 'Escape' && !event.defaultPrevented) panels.close();
+          }}
+          sx={{
+            display: 'flex',
+            flexDirection: 'column',
+            flex: 'none',
+            width: WIDTH,
+            borderInlineEnd: '1px solid',
+            borderColor: 'divider',
+            bgcolor: 'background.paper',
+          }}
+        >
+          <PanelContent key={row.id} row={row} />
+        </Box>
+      )
+    );
+  }
+  return (
+    <Drawer
+      open={row !== undefined}
+      onClose={panels.close}
+      slotProps={{
+        paper: {
+          id: 'reader-panel',
+          'aria-labelledby': 'reader-panel-title',
+          sx: { width: `min(${WIDTH}, 85vw)`, bgcolor: 'background.paper' },
+        },
+        backdrop: { sx: { bgcolor: 'rgb(10 34 42 / 24%)' } },
+      }}
+    >
+      {row && <PanelContent key={row.id} row={row} />}
+    </Drawer>
+  );
+}
+
+function PanelContent({ row: { label, Panel } }: { row: SidePanelRow }) {
+  const { close } = usePanels();
+  const say = useText();
+  return (
+    <>
+      <Box
+        sx={{
+          display: 'flex',
+          alignItems: 'center',
+          justifyContent: 'space-between',
+          flex: 'none',
+          height: '3.5rem',
+          pl: 2.5,
+          pr: 1,
+          borderBottom: '1px solid',
+          borderColor: 'divider',
+        }}
+      >
+        <Typography id="reader-panel-title" variant="h4" component="h2">
+          {say(label)}
+        </Typography>
+        <IconButton aria-label={say('close')} onClick={close}>
+          <X />
+        </IconButton>
+      </Box>
+      <Box sx={{ flex: 1, minHeight: 0, overflowY: 'auto' }}>
+        <ErrorBoundary
+          fallback={
+            <Typography role="alert" color="textSecondary" sx={{ p: 2.5 }}>
+              {say('panelFailed')}
+            </Typography>
+          }
+        >
+          <Suspense>
+            <Panel />
+          </Suspense>
+        </ErrorBoundary>
+      </Box>
+    </>
+  );
+}

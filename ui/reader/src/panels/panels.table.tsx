@@ -1,0 +1,23 @@
+import { type LucideIcon, TableOfContents } from 'lucide-react';
+import type { ComponentType } from 'react';
+
+import type { OpenBook } from '../book/openBook.ts';
+import type { TextId } from '../texts/index.ts';
+import { ContentsPanel } from './contents/ContentsPanel.tsx';
+
+/** What can stand beside the text, one at a time. Each has a button in the reader's header. */
+export interface SidePanelRow {
+  id: string;
+  label: TextId;
+  Icon: LucideIcon;
+  /** Letter that opens it together with Ctrl (Command on a Mac). */
+  letter?: string;
+  /** Missing when every book has it. */
+  fits?: (book: OpenBook) => boolean;
+  /** Loaded when it is first opened: `lazy(…)`, unless it is small. */
+  Panel: ComponentType;
+}
+
+export const SIDE_PANELS: readonly SidePanelRow[] = [
+  { id: 'contents', label: 'contents', Icon: TableOfContents, Panel: ContentsPanel },
+];

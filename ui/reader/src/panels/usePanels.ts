@@ -1,0 +1,43 @@
+import useMediaQuery from '@mui/material/useMediaQuery';
+import { createContext, useContext, useState } from 'react';
+
+/** Below this width a panel lies over the text. */
+const ROOM_FOR_BOTH = '(min-width: 70rem)';
+
+export interface Panels {
+  /** The id of the open one. */
+  readonly open: string | undefined;
+  /** It stands beside the text and stays there while the user reads on. */
+  readonly isDocked: boolean;
+  readonly show: (id: string) => void;
+  readonly toggle: (id: string) => void;
+  readonly close: () => void;
+  /** To be called when the user has chosen a place: a panel that covers the text gives way to it. */
+  readonly giveWay: () => void;
+}
+
+const PanelContext = createContext<Panels | undefined>(undefined);
+
+export const PanelProvider = PanelContext.Provider;
+
+export function usePanels(): Panels {
+  const panels = useContext(PanelContext);
+  if (!panels) throw new Error('There are no side panels here.');
+  return panels;
+}
+
+export function usePanelState(): Panels {
+  const [open, setOpen] = useState<string>();
+  const isDocked = useMediaQuery(ROOM_FOR_BOTH, { noSsr: true });
+  const close = () => setOpen(undefined);
+  return {
+    open,
+    isDocked,
+    show: setOpen,
+    toggle: (id) => setOpen(open === id ? undefined : id),
+    close,
+    giveWay: () => {
+      if (!isDocked) close();
+    },
+  };
+}
