@@ -1,4 +1,20 @@
-import type { SpreadPlace } from '../epub/epubData.ts';
+export interface PageSize {
+  width: number;
+  height: number;
+}
+
+/** Where a page lies in a spread, in the order of reading. */
+export type SpreadPlace = 'first' | 'second' | 'alone';
+
+/** How a page of a package is shown; those of one book may differ. */
+export interface PageLayout {
+  /** Fixed pages are shown as they were made, larger or smaller as a whole; the text of others flows. */
+  isFixed: boolean;
+  /** What a fixed page measures, in CSS pixels; one without a size fills whatever window it gets. */
+  size?: PageSize;
+  /** When this page may be shown beside another; the reader's choice where the book says nothing. */
+  spreads?: 'never' | 'landscape' | 'always';
+}
 
 /** A page of a book as its asset record lists it. */
 export interface AssetSlate {
@@ -12,8 +28,10 @@ export interface AssetSlate {
   label?: string;
   /** Only where the book says so. */
   spread?: SpreadPlace;
-  /** Marks a page of text among fixed ones. */
-  isFlowing?: boolean;
+  /** Absent in page-image books. */
+  layout?: PageLayout;
+  /** Marks a page of a kind that no browser shows, for which the book names nothing else to show. */
+  isForeign?: boolean;
 }
 
 /** An entry of a book's table of contents. */
@@ -48,6 +66,8 @@ export interface AssetRecord {
   bookId: string;
   /** Whether the pages are turned from right to left. */
   isRightToLeft?: boolean;
+  /** Whether the book's pages are fixed unless one of them says otherwise. */
+  isFixedLayout?: boolean;
   slates: AssetSlate[];
   children: AssetNode[];
 }

@@ -3,8 +3,8 @@ import { isPDF } from '@velmora/framework/books';
 import type { StoreDescriptor } from '@velmora/framework/stores';
 import { type Instance, types } from 'mobx-state-tree';
 
-import type { PageItem } from '../bookDetails/bookDetails.ts';
-import { createPageIds } from '../bookDetails/pageIds.ts';
+import { type PageItem, toPageFacts } from '../bookDetails/bookDetails.ts';
+import { listPageIds } from '../bookDetails/pageIds.ts';
 import type { AssetNode, AssetRecord, AssetSlate } from './assetRecord.ts';
 
 const Asset = types.model('Asset', {
@@ -40,17 +40,22 @@ export const AssetStore = types
 
     /** The pages of a Zintra book, which load from the open book's folder. */
     getPagePlaylist({ asset, productModel }: PagePlaylistRequest): PageItem[] {
-      const toPageId = createPageIds(asset.slates);
+      const ids = listPageIds(asset.slates);
       const isPageImage = isPDF(productModel);
-      return asset.slates.map(({ uri, playOrder, title, label }, index) => ({
-        href: uri,
-        id: isPageImage ? `Page ${index}` : toPageId(uri),
-        index,
-        pagenumber: label ?? playOrder ?? String(index + 1),
-        title: title ?? `Page ${index + 1}`,
-        type: 'page',
-        uri: `app://localhost/${uri}`,
-      }));
+      return asset.slates.map(({ playOrder, title, label, ...slate }, index) => {
+        // Of the signs that mean something in an address, books escape some and leave others plain.
+        const href = slate.uri.replace(/[#?]|%(?![\da-f]{2})/gi, encodeURIComponent);
+        return {
+          ...toPageFacts(slate),
+          href,
+          id: isPageImage ? `Page ${index}` : (ids[index] ?? ''),
+          index,
+          pagenumber: label ?? playOrder ?? String(index + 1),
+          title: title ?? `Page ${index + 1}`,
+          type: 'page',
+          uri: `app://localhost/${href}`,
+        };
+      });
     },
   }));
 

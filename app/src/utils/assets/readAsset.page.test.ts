@@ -2,6 +2,7 @@ import { type MainProcess, installMainProcess } from '@velmora/framework/connect
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { FOLDER, installFiles, navigationDocument, packageDocument } from '../epub/testPublication.ts';
+import type { PageLayout } from './assetRecord.ts';
 import { readAsset } from './readAsset.ts';
 
 beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => undefined));
@@ -17,14 +18,16 @@ test('reads the order of an EPUB book, its addresses from the extracted folder',
       <ol><li id="e"><a href="../text/p1.xhtml#top">Ebb</a></li></ol></li></ol></nav>
       <nav epub:type="page-list"><ol><li><a href="../text/p2.xhtml">ii</a></li></ol></nav>`),
   });
+  const flowing = { type: 'slate', layout: { isFixed: false } };
   expect(await readAsset({ id: '7', bookId: '70' }, FOLDER)).toEqual({
     id: '7',
     productId: '7',
     bookId: '70',
     isRightToLeft: false,
+    isFixedLayout: false,
     slates: [
-      { id: 'p1', type: 'slate', uri: 'OEBPS/text/p1.xhtml', playOrder: '1', title: 'Ebb' },
-      { id: 'p2', type: 'slate', uri: 'OEBPS/text/p2.xhtml', playOrder: '2', title: 'Ebb', label: 'ii' },
+      { ...flowing, id: 'p1', uri: 'OEBPS/text/p1.xhtml', playOrder: '1', title: 'Ebb' },
+      { ...flowing, id: 'p2', uri: 'OEBPS/text/p2.xhtml', playOrder: '2', title: 'Ebb', label: 'ii' },
     ],
     children: [
       {
@@ -58,13 +61,62 @@ test('leads to a page however its name is escaped, and to the file that stands i
   expect(isRightToLeft).toBe(true);
   expect(slates).toMatchObject([
     { id: 'p1', uri: 'OEBPS/p 1.xhtml', title: 'Ebb', spread: 'second' },
-    { id: 'p2', uri: 'OEBPS/r2.png', title: 'Flow', spread: 'first', isFlowing: true },
+    { id: 'p2', uri: 'OEBPS/r2.png', title: 'Flow', spread: 'first', layout: { isFixed: false } },
   ]);
   expect(children.map(({ href }) => href)).toEqual([
     'OEBPS/p 1.xhtml#a',
     'OEBPS/r2.png',
     'https://sea.example/',
   ]);
+});
+
+const sized = (content: string) =>
+  `<html><head><title/><meta name="viewport" content="${content}"/></head></html>`;
+
+test('each page has a layout, a size and a place of its own', async () => {
+  const pages: Record<string, { file: string; properties?: string; layout: PageLayout }> = {
+    cover: { file: 'cover.png', layout: { isFixed: true, size: { width: 2, height: 3 } } },
+    left: {
+      file: 'left.xhtml',
+      properties: 'rendition:spread-both',
+      layout: { isFixed: true, spreads: 'always', size: { width: 600, height: 800.5 } },
+    },
+    drawing: { file: 'drawing.svg', layout: { isFixed: true, size: { width: 300, height: 400 } } },
+    window: { file: 'window.xhtml', layout: { isFixed: true } },
+    unsized: { file: 'unsized.xhtml', layout: { isFixed: true, size: { width: 1200, height: 900 } } },
+    text: { file: 'text.xhtml', properties: 'rendition:layout-reflowable', layout: { isFixed: false } },
+  };
+  const types: Record<string, string> = {
+    png: 'image/png',
+    svg: 'image/svg+xml',
+    xhtml: 'application/xhtml+xml',
+  };
+  const items = Object.entries(pages).map(
+    ([id, { file }]) => `<item id="${id}" href="${file}" media-type="${types[file.split('.')[1] ?? '']}"/>`,
+  );
+  const spine = Object.entries(pages).map(
+    ([id, { properties = '' }]) => `<itemref idref="${id}" properties="${properties}"/>`,
+  );
+  await installFiles({
+    'OEBPS/content.opf': packageDocument({
+      metadata: `<meta property="rendition:layout">pre-paginated</meta>
+        <meta property="rendition:spread">landscape</meta>
+        <meta property="rendition:viewport">width=1200, height=900</meta>`,
+      manifest: `<item id="nav" href="nav.xhtml" media-type="application/xhtml+xml" properties="nav"/>${items.join('')}`,
+      spine: `<spine>${spine.join('')}</spine>`,
+    }),
+    'OEBPS/cover.png': await drawPicture(2, 3),
+    'OEBPS/left.xhtml': sized('Width = 600; height=800.5px'),
+    'OEBPS/drawing.svg':
+      '<?xml version="1.0"?><svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 400"/>',
+    'OEBPS/window.xhtml': sized('width=device-width, height=device-height'),
+    'OEBPS/unsized.xhtml': '<html><body><p><svg viewBox="0 0 1 1"/></p></body></html>',
+  });
+  const { isFixedLayout, slates } = await readAsset({ id: '7' }, FOLDER);
+  expect(isFixedLayout).toBe(true);
+  expect(slates.map(({ id, layout }) => [id, layout])).toEqual(
+    Object.entries(pages).map(([id, { layout }]) => [id, { spreads: 'landscape', ...layout }]),
+  );
 });
 
 test('reads the order of a page-image book', async () => {
@@ -99,3 +151,9 @@ test.each([
   expect(slates).toMatchObject([{ uri: 'pages/page0' }]);
   expect(children).toEqual([]);
 });
+
+async function drawPicture(width: number, height: number): Promise<Uint8Array> {
+  const canvas = new OffscreenCanvas(width, height);
+  canvas.getContext('2d');
+  return new Uint8Array(await (await canvas.convertToBlob()).arrayBuffer());
+}

@@ -1,9 +1,8 @@
 import type { BookshelfEntry } from '@velmora/contract';
 import { getMainProcess, joinPath } from '@velmora/framework/connection';
 
-import { EpubParserUtils } from '../epub/index.ts';
-import type { AssetContent, AssetRecord } from './assetRecord.ts';
-import { toPackageAsset } from './packageAsset.ts';
+import type { AssetRecord } from './assetRecord.ts';
+import { readPackageAsset } from './packageAsset.ts';
 import { readPageImageAsset } from './pageImageAsset.ts';
 
 /** Reads a book's order from its content folder, so that it is known without a connection. */
@@ -11,13 +10,4 @@ export async function readAsset(entry: BookshelfEntry, folder: string): Promise<
   const container = await getMainProcess().files.facts(joinPath(folder, 'META-INF', 'container.xml'));
   const content = container ? await readPackageAsset(folder) : await readPageImageAsset(entry.id, folder);
   return { id: entry.id, productId: entry.id, bookId: String(entry.bookId ?? entry.id), ...content };
-}
-
-async function readPackageAsset(folder: string): Promise<AssetContent> {
-  return new Promise((resolve, reject) => {
-    EpubParserUtils.open(folder, (error, epubdata) => {
-      if (epubdata) resolve(toPackageAsset(epubdata));
-      else reject(error as Error);
-    }).catch(reject);
-  });
 }

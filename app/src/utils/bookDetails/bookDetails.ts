@@ -1,7 +1,7 @@
-import type { SpreadPlace } from '../epub/epubData.ts';
+import type { AssetContent, AssetSlate } from '../assets/assetRecord.ts';
 
 /** A page as the reader's views take it. */
-export interface PageItem {
+export interface PageItem extends Pick<AssetSlate, 'layout' | 'spread' | 'isForeign'> {
   _id?: string | number;
   href: string;
   id: string;
@@ -10,10 +10,6 @@ export interface PageItem {
   title?: string;
   type: 'page';
   uri: string;
-  /** Only where the book says so. */
-  spread?: SpreadPlace;
-  /** Marks a page of text among fixed ones. */
-  isFlowing?: boolean;
 }
 
 export interface TocItem {
@@ -39,9 +35,11 @@ export interface BookDetails {
   courseId?: string;
   contentType: string;
   isDoublePage: boolean;
+  /** Whether the pages are fixed unless their own `layout` says otherwise. */
   isFixedLayout: boolean;
   /** Whether the pages are turned from right to left. */
   isRightToLeft?: boolean;
+  /** The size of the first fixed page, for those without one of their own, and whether it stands alone. */
   layoutDimensions: { height?: number; width?: number; rightStart?: boolean };
   thumbnailUrl: string;
   title?: string;
@@ -56,4 +54,19 @@ export interface BookDetails {
 /** "na" stands for a book without an author. */
 export function withoutNa(author: string): string {
   return author.toLowerCase() === 'na' ? '' : author;
+}
+
+/** What the reader learns of a page as its asset record has it. */
+export function toPageFacts({ layout, spread, isForeign }: AssetSlate): Partial<PageItem> {
+  return { ...(layout && { layout }), ...(spread && { spread }), ...(isForeign && { isForeign }) };
+}
+
+/** The layout that a package declares. */
+export function describeLayout({
+  isFixedLayout = false,
+  slates,
+}: AssetContent): Pick<BookDetails, 'isFixedLayout' | 'layoutDimensions'> {
+  const sized = slates.find(({ layout }) => layout?.size);
+  const rightStart = slates[0]?.spread !== 'first';
+  return { isFixedLayout, layoutDimensions: isFixedLayout ? { ...sized?.layout?.size, rightStart } : {} };
 }

@@ -2,8 +2,8 @@ import { CONSTANTS } from '@velmora/framework/constants';
 
 import type { AssetContent } from '../assets/assetRecord.ts';
 import type { BookObject } from '../epub/index.ts';
-import { type BookDetails, type PageItem, withoutNa } from './bookDetails.ts';
-import { createPageIds } from './pageIds.ts';
+import { type BookDetails, describeLayout, type PageItem, toPageFacts, withoutNa } from './bookDetails.ts';
+import { createPageIds, listPageIds } from './pageIds.ts';
 import { toTocItems } from './tocItems.ts';
 
 const FOLDER_SUFFIX = '_book';
@@ -11,36 +11,33 @@ const FOLDER_SUFFIX = '_book';
 /** Describes a downloaded EPUB book; the sources in the book object's media overlays become file addresses. */
 export function toEpubBookDetails(book: BookObject, asset: AssetContent): BookDetails {
   const { payload: entry, metadata } = book;
-  const toPageId = createPageIds(asset.slates ?? []);
   const details: BookDetails = {
     author: withoutNa(entry.author ?? ''),
     bookId: entry.id,
     courseId: entry.id,
     contentType: metadata.type?.toUpperCase() || CONSTANTS.CONTENT_TYPE_EPUB,
     isDoublePage: true,
-    isFixedLayout: false,
+    ...readLayout(book, asset),
     isRightToLeft: asset.isRightToLeft,
-    layoutDimensions: {},
     thumbnailUrl: entry.cover_image_url ?? '',
     title: entry.title ?? '',
     title2: metadata.title ?? '',
     pagePlaylist: [],
-    tocData: { children: toTocItems(asset.children ?? [], toPageId) },
-    ...readLayout(book),
+    tocData: { children: toTocItems(asset.children ?? [], createPageIds(asset.slates)) },
   };
   if (!book.pages) return details;
 
   const folder = findBookFolder(book);
-  details.pagePlaylist = asset.slates.map((slate) => ({
+  const ids = listPageIds(asset.slates);
+  details.pagePlaylist = asset.slates.map((slate, place) => ({
+    ...toPageFacts(slate),
     href: slate.uri,
-    id: toPageId(slate.uri),
+    id: ids[place] ?? '',
     index: Number.parseInt(slate.playOrder ?? '', 10) - 1,
     pagenumber: slate.playOrder ?? '',
     title: slate.title,
     type: 'page',
     uri: `file://${folder}${slate.uri}`,
-    spread: slate.spread,
-    isFlowing: slate.isFlowing,
   }));
   if (Object.keys(book.pageLabels ?? {}).length > 0) {
     details.pagePlaylist = withLabels(details.pagePlaylist, book);
@@ -86,8 +83,9 @@ function addressOverlays(overlays: Exclude<BookObject['mediaOverlays'], ''>, fol
   }
 }
 
-function readLayout({ metadata }: BookObject): Partial<BookDetails> {
-  const { height = 0, width, versoStart } = metadata.custom ?? metadata.packageLayout ?? {};
-  if (!(height > 0)) return {};
+/** What the content production says of the pages counts more than the package. */
+function readLayout({ metadata }: BookObject, asset: AssetContent) {
+  const { height = 0, width, versoStart } = metadata.custom ?? {};
+  if (!(height > 0)) return describeLayout(asset);
   return { isFixedLayout: true, layoutDimensions: { height, width, rightStart: versoStart === 0 } };
 }

@@ -25,3 +25,15 @@ export function createPageIds(pages: readonly { uri: string }[]): (link: string)
     return isZintra() ? id.replace('.xhtml', '') : id;
   };
 }
+
+/** The ids of the pages, in their order. A page that is shown again has one more, to which no link leads. */
+export function listPageIds(pages: readonly { uri: string }[]): string[] {
+  const toPageId = createPageIds(pages);
+  const counts = new Map<string, number>();
+  return pages.map(({ uri }) => {
+    const id = toPageId(uri);
+    const count = (counts.get(id) ?? 0) + 1;
+    counts.set(id, count);
+    return count === 1 ? id : `${id}~${count}`;
+  });
+}

@@ -7,7 +7,7 @@ import { readAsset } from '../assets/readAsset.ts';
 import type { BookObject } from '../epub/index.ts';
 import type { StoredBook } from '../pipeline/index.ts';
 import { BookContentUtils } from './BookContentUtils.ts';
-import type { BookDetails } from './bookDetails.ts';
+import { type BookDetails, describeLayout } from './bookDetails.ts';
 import { findBookFolder } from './epubBookDetails.ts';
 import { createPageIds } from './pageIds.ts';
 import { startsWithCover, toSpdfTocItems } from './spdfBookDetails.ts';
@@ -41,6 +41,7 @@ export async function readBookDetails({ entry, result }: StoredBook): Promise<Bo
   }
   return {
     ...details,
+    ...describeLayout(asset),
     isRightToLeft: asset.isRightToLeft,
     tocData: { children: toTocItems(asset.children, createPageIds(asset.slates)) },
   };

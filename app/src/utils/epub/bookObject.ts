@@ -23,8 +23,6 @@ export interface BookObject {
     contentPath: string;
     mediaOverlayActiveClass: string;
     custom?: LayoutFile;
-    /** What the package tells of fixed pages, for want of a layout file. */
-    packageLayout?: LayoutFile;
   };
   mediaOverlays: Record<string, MediaOverlay> | '';
   toc: TocEntry[];
@@ -76,7 +74,6 @@ function toParsedBook(payload: WrappedBook, { easy, fileCount, paths }: EpubData
       contentPath: folder,
       mediaOverlayActiveClass: easy.mediaOverlayActiveClass ?? '',
       ...(easy.custom ? { custom: easy.custom } : {}),
-      ...(easy.packageLayout ? { packageLayout: easy.packageLayout } : {}),
     },
     mediaOverlays: easy.mediaOverlayJSON,
     toc: easy.tocJSON,

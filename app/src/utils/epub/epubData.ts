@@ -8,9 +8,6 @@ export interface ManifestItem extends Attributes {
 
 export type SpineEntry = Attributes & { item: ManifestItem };
 
-/** Where a page lies in a spread, in the order of reading. */
-export type SpreadPlace = 'first' | 'second' | 'alone';
-
 export interface TocEntry {
   label: string;
   href: string;
@@ -66,6 +63,7 @@ export interface EpubData {
     /** By the page's place in the linear spine; -1 holds that of a page outside it. */
     mediaOverlayJSON: Record<string, MediaOverlay>;
     mediaOverlayActiveClass?: string;
+    /** By the id that the spine names; a page that it names again has a key of its own. */
     linearSpine: Map<string, SpineEntry>;
     /** Which way the pages are turned. */
     isRightToLeft: boolean;
@@ -76,8 +74,6 @@ export interface EpubData {
     epub3NavId?: string;
     epub2CoverUrl: string | null;
     custom: LayoutFile | null;
-    /** Of a book with fixed pages that has no layout file. */
-    packageLayout?: LayoutFile;
   };
   paths: { opfPath: string; ncxPath: string; opsRoot: string };
   raw: {

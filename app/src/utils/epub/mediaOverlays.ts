@@ -12,11 +12,9 @@ export async function readMediaOverlays(
   opsRoot: string,
   { items, linearSpine, spineIds }: PackageContent,
 ): Promise<Record<string, MediaOverlay>> {
-  const places = new Map<string, number>();
-  let place = 0;
-  for (const { item } of linearSpine.values()) {
-    if (!places.has(item.href)) places.set(item.href, place);
-    place += 1;
+  const places = new Map<string, number[]>();
+  for (const [place, { item }] of [...linearSpine.values()].entries()) {
+    places.set(item.href, [...(places.get(item.href) ?? []), place]);
   }
   const documents = new Map<string | undefined, ManifestItem>();
   for (const item of items) {
@@ -24,13 +22,13 @@ export async function readMediaOverlays(
   }
   const overlays = items.flatMap((page) => {
     const document = documents.get(page['media-overlay']);
-    return document && spineIds.has(page.id) ? [{ place: places.get(page.href) ?? -1, document }] : [];
+    return document && spineIds.has(page.id) ? [{ keys: places.get(page.href) ?? [-1], document }] : [];
   });
-  const entries = overlays.map(async ({ place: key, document }) => {
-    const text = await readDocument(publication, opsRoot + document.href);
-    return [key, readOverlay(document, text)] as const;
+  const entries = overlays.map(async ({ keys, document }) => {
+    const overlay = readOverlay(document, await readDocument(publication, opsRoot + document.href));
+    return keys.map((key) => [key, overlay] as const);
   });
-  return Object.fromEntries(await Promise.all(entries));
+  return Object.fromEntries((await Promise.all(entries)).flat());
 }
 
 function readOverlay(document: ManifestItem, text: string): MediaOverlay {

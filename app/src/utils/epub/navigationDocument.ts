@@ -23,7 +23,8 @@ export function readNavigationDocument(text: string): {
   };
 }
 
-function navigationOf(nav: Document, type: string): Element[] {
+/** The navigation elements of a kind, such as "toc". */
+export function navigationOf(nav: Document, type: string): Element[] {
   return [...nav.getElementsByTagNameNS('*', 'nav')].filter((element) =>
     (element.getAttributeNS(OPS_NAMESPACE, 'type') ?? element.getAttribute('epub:type') ?? '')
       .split(/\s+/)

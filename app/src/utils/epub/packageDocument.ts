@@ -66,7 +66,7 @@ export function readPackage(opfXML: string): PackageContent {
     itemHashByHref: new Map(items.map((item) => [item.href, item])),
     spineIds: new Set(references.map(({ idref }) => idref ?? '')),
     linearSpine: toLinearSpine(references, itemHashById),
-    isRightToLeft: spine.getAttribute('page-progression-direction') === 'rtl',
+    isRightToLeft: isRightToLeft(spine, metadata),
     ncxId: spine.getAttribute('toc'),
     epub3CoverId: items.findLast((item) => hasProperty(item, 'cover-image'))?.id,
     epub3NavId: items.findLast((item) => hasProperty(item, 'nav'))?.id,
@@ -78,9 +78,24 @@ function toLinearSpine(references: Attributes[], items: Map<string, ManifestItem
   for (const reference of references) {
     const { idref = '', linear = 'yes' } = reference;
     const item = items.get(idref);
-    if (item && linear === 'yes') spine.set(idref, { ...reference, item } as SpineEntry);
+    if (!item || linear !== 'yes') continue;
+    // Some books show a page again, such as a picture that several chapters speak of.
+    const key = spine.has(idref) ? `${idref}#${spine.size}` : idref;
+    spine.set(key, { ...reference, item } as SpineEntry);
   }
   return spine;
+}
+
+/** Books that don't tell which way they are turned follow their language. */
+function isRightToLeft(spine: Element, metadata: Element | undefined): boolean {
+  const direction = spine.getAttribute('page-progression-direction');
+  if (direction === 'rtl' || direction === 'ltr') return direction === 'rtl';
+  const language = metadata?.getElementsByTagNameNS(DC_NAMESPACE, 'language')[0]?.textContent.trim();
+  try {
+    return new Intl.Locale(language ?? '').getTextInfo().direction === 'rtl';
+  } catch {
+    return false;
+  }
 }
 
 function hasProperty(item: ManifestItem, property: string): boolean {

@@ -9,7 +9,8 @@ export function findLabelsByPage(easy: EpubData['easy']): Record<string, string>
   const pages = [...easy.linearSpine.values()].map(({ item }) =>
     decodeEscapes(normalizePackagePath(item.href)),
   );
-  const places = new Map(pages.map((href, place) => [href, place]));
+  // A page that is listed again keeps its first place.
+  const places = new Map(pages.map((href, place) => [href, place] as const).toReversed());
   const labels: Record<string, string> = {};
   for (const [index, target] of easy.pageTargets.entries()) {
     const [path = ''] = resolveFromDocument(navHref, target).split('#', 1);

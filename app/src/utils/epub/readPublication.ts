@@ -3,15 +3,22 @@ import { readMediaOverlays } from './mediaOverlays.ts';
 import { readMetadata } from './metadata.ts';
 import { readNavigation } from './navigation.ts';
 import { readPackage } from './packageDocument.ts';
-import { readPackageLayout } from './packageLayout.ts';
 import { normalizePackagePath } from './packagePath.ts';
 import { type Publication, readDocument } from './publication.ts';
 import { childrenOf, parseXml } from './xml.ts';
 
 const PACKAGE_TYPE = 'application/oebps-package+xml';
 
+export interface ReadingOptions {
+  /** Of a narrated book most of the work lies in its overlays, which not everybody needs. */
+  skipsOverlays?: boolean;
+}
+
 /** Reads everything that the book's record tells: container, layout file, package, overlays and navigation. */
-export async function readPublication(publication: Publication): Promise<EpubData> {
+export async function readPublication(
+  publication: Publication,
+  { skipsOverlays = false }: ReadingOptions = {},
+): Promise<EpubData> {
   const container = parseXml(await readDocument(publication, 'META-INF/container.xml'));
   const custom = await readLayoutFile(publication);
   const opfPath = findPackagePath(container);
@@ -20,13 +27,10 @@ export async function readPublication(publication: Publication): Promise<EpubDat
   const content = readPackage(opfXML);
 
   const [mediaOverlayJSON, navigation] = await Promise.all([
-    readMediaOverlays(publication, opsRoot, content),
+    skipsOverlays ? {} : readMediaOverlays(publication, opsRoot, content),
     readNavigation(publication, opsRoot, content),
   ]);
   const metadata = readMetadata(content, opsRoot);
-  const packageLayout = custom
-    ? undefined
-    : await readPackageLayout(publication, opsRoot, content, metadata.simpleMeta);
   const { prefixes, opf, ...facts } = content;
   return {
     fileCount: publication.fileCount,
@@ -50,7 +54,6 @@ export async function readPublication(publication: Publication): Promise<EpubDat
       epub3NavId: facts.epub3NavId,
       epub2CoverUrl: metadata.epub2CoverUrl,
       custom,
-      packageLayout,
     },
     paths: { opfPath, ncxPath: navigation.ncxPath, opsRoot },
     raw: {

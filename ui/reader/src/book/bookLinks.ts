@@ -25,7 +25,8 @@ export function createLinkFinder({ base, details }: OpenBook): (address: string)
       return OUTSIDE.has(url.protocol) ? { kind: 'outside', address } : { kind: 'other' };
     }
     const path = plainPath(url.pathname);
-    pages ??= new Map(details.pagePlaylist.map((page) => [addressPath(page.uri), page.id]));
+    // Of a page that the book shows again, links lead to the first place.
+    pages ??= new Map(details.pagePlaylist.toReversed().map((page) => [addressPath(page.uri), page.id]));
     const pageId = pages.get(path) ?? (path.startsWith(folder) ? path.slice(folder.length) : undefined);
     if (!pageId) return { kind: 'nowhere' };
     return { kind: 'page', pageId, fragment: decodeEscapes(url.hash.slice(1)) };

@@ -11,7 +11,10 @@ const PAGE_NUMBER = /^(\d.*|[ivxlcdm]+)$/i;
 export type PageNames = ReturnType<typeof usePageNames>;
 
 /** What pages are called: by their chapter where one begins, else by their number. */
-export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly ContentsEntry[]) {
+export function usePageNames(
+  { pagePlaylist, title: bookTitle }: BookDetails,
+  entries: readonly ContentsEntry[],
+) {
   const say = useText();
   return useMemo(() => {
     const chapters = new Map<PageItem, string>();
@@ -19,21 +22,26 @@ export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly Co
     const last = pagePlaylist.findLast(({ pagenumber }) => pagenumber)?.pagenumber ?? '';
 
     const namePage = (page: PageItem): string => {
-      const { pagenumber, title, id } = page;
+      const { pagenumber, title = bookTitle, id } = page;
       const chapter = chapters.get(page);
       if (chapter) return chapter;
       return PAGE_NUMBER.test(pagenumber) ? say('page', { page: pagenumber }) : pagenumber || title || id;
     };
     const numberOf = ({ pages }: PageView): string => {
-      const [first = '', second] = pages.map(({ pagenumber }) => pagenumber);
-      return second ? `${first}–${second}` : first;
+      // Covers and what follows them may have no number.
+      return pages
+        .map(({ pagenumber }) => pagenumber)
+        .filter(Boolean)
+        .join('–');
     };
     return {
       namePage,
       nameView: (view: PageView): string => {
         const [first, second] = view.pages;
         const chapter = view.pages.map((page) => chapters.get(page)).find(Boolean);
-        if (chapter || !second || !first) return chapter ?? (first ? namePage(first) : '');
+        if (chapter || !second?.pagenumber || !first?.pagenumber) {
+          return chapter ?? view.pages.map(namePage).join(', ');
+        }
         const values = { first: first.pagenumber, last: second.pagenumber };
         return say('pages', values);
       },
@@ -45,5 +53,5 @@ export function usePageNames({ pagePlaylist }: BookDetails, entries: readonly Co
         return page || say('goToPage');
       },
     };
-  }, [pagePlaylist, entries, say]);
+  }, [pagePlaylist, bookTitle, entries, say]);
 }

@@ -66,7 +66,7 @@ export function BookPage(props: BookPageProps) {
   const findHandlers = useEffectEvent(() => (isShown ? handlers : undefined));
   const tell = useEffectEvent((outcome: SettledPage | undefined) => onSettled(page, outcome));
   const dress = useEffectEvent((document: Document, signal: AbortSignal) => {
-    dressPage(document, isFlowing || page.isFlowing === true);
+    dressPage(document, isFlowing || page.layout?.isFixed === false);
     if (!isFlowing) return;
     document.defaultView?.addEventListener('resize', () => limitLines(document), { signal });
   });
