@@ -1,7 +1,6 @@
 import { getMainProcess } from '@velmora/framework/connection';
+import { NetworkUtils } from '@velmora/network';
 import axios, { isAxiosError } from 'axios';
-
-import { NetworkUtils } from '../network/index.ts';
 
 const CHECK_INTERVAL = 10_000;
 /** A connection over which nothing has come for so many checks is taken for lost. */

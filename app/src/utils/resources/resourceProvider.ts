@@ -1,9 +1,9 @@
 import { getMainProcess } from '@velmora/framework/connection';
 import type { DocumentRow } from '@velmora/framework/documents';
 import { withoutSecrets } from '@velmora/framework/logging';
+import { NetworkUtils } from '@velmora/network';
 
 import { FileWriteError } from '../files/fetchFile.ts';
-import { NetworkUtils } from '../network/index.ts';
 import { listProduct, PRODUCT_LIST } from './bookResources.ts';
 import {
   chooseAddress,
