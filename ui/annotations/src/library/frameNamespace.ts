@@ -18,5 +18,7 @@ export interface FrameNamespace {
 declare global {
   interface Window {
     vazovidov?: FrameNamespace;
+    /** The last finished selection, from which a note can still be made when the selection is gone. */
+    selectionRange?: Range;
   }
 }

@@ -1,4 +1,5 @@
 export { AnnotationConstants, type AnnotationType, type Theme } from './annotationConstants.table.ts';
+export { AnnotationHandler } from './annotationHandler.ts';
 export type {
   AnnotationInterface,
   CopyOptions,
@@ -7,7 +8,9 @@ export type {
   SelectionContent,
 } from './annotationInterface.ts';
 export { AnnotationUtil, type NoteType } from './annotationUtil.ts';
+export type { TransferredAnnotation } from './copyAnnotation.ts';
 export { Dispatcher, type FrameMessage, type HostMessage } from './dispatcher.ts';
 export type { FrameNamespace } from './frameNamespace.ts';
 export type { HighlightDescriptor, LibraryAnnotation, StoredRange } from './libraryAnnotation.ts';
 export type { LibraryOptions, PageBus } from './libraryOptions.ts';
+export { XPath } from './page/xPath.ts';

@@ -47,6 +47,8 @@ export interface PageLocalPart {
   highlights?: HTMLElement[];
   /** Its handle beside the text. */
   highlightsIcon?: HTMLElement;
+  /** The annotation has changed since it was drawn. */
+  isOutdated?: boolean;
 }
 
 /** What is highlighted and where, as it is stored and sent. */

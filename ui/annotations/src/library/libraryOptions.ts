@@ -22,6 +22,8 @@ export interface LibraryOptions {
   disableImageAnnotation?: boolean;
   /** Names of elements that are no anchor for a note, besides those that never are. */
   ignoredTags?: readonly string[];
+  /** Host in the name of the schema that stored formulas carry. */
+  mathSchemaHost?: string;
 }
 
 export interface PageBus {

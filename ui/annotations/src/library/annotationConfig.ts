@@ -1,0 +1,71 @@
+import { toTheme } from './annotationConstants.table.ts';
+import { AnnotationUtil, type NoteType } from './annotationUtil.ts';
+import { HighlightStorageAdaptor } from './core/highlightStorageAdaptor.ts';
+import { SideHandles } from './drawing/sideHandles.ts';
+import { IdStore } from './idStore.ts';
+import type { LibraryAnnotation } from './libraryAnnotation.ts';
+import type { LibraryOptions } from './libraryOptions.ts';
+import { type ContentRoots, findContentRoots } from './page/contentElements.ts';
+import type { Point } from './page/positions.ts';
+
+/** Stands for nothing to which a note could be tied: words within a text, and parts of formulas. */
+const IGNORED_TAGS =
+  'sup sub bold italic strong em i dfn span a b u strike blockquote nobr script maction math menclose merror ' +
+  'mfenced mfrac mglyph mi mlabeledtr mmultiscripts mn mo mover mpadded mphantom mroot mrow ms mspace msqrt ' +
+  'mstyle msub msubsup msup mtable mtd mtext mtr munder munderover mjx-assistive-mml';
+const IGNORED_CLASSES = '.annotator-hl, .searchHighlight, .MathJax_Display';
+
+/** What all parts of the library share in one page. */
+export class AnnotationConfig implements ContentRoots {
+  readonly element: HTMLElement;
+  readonly page: Document;
+  readonly viewerTessikContent: HTMLElement | null;
+  readonly mirratContent: HTMLElement | null;
+  readonly readerTessikContent: HTMLElement | null;
+  readonly supportedHighlights: readonly NoteType[];
+  readonly disableImageAnnotation: boolean;
+  readonly contentType?: string;
+  /** Selector of the elements that are no anchor for a note. */
+  readonly ignoredItems: string;
+  readonly idStore = new IdStore();
+  /** The page's annotations. */
+  readonly localStore = new Map<number, LibraryAnnotation>();
+  readonly handles: SideHandles;
+  readonly store = new HighlightStorageAdaptor(this);
+  readonly theme: string;
+  readonly mathSchema: string;
+  isInstructor = false;
+  /** Where the last selection or tap was. */
+  interactionPoint?: Point;
+  private readonly options: LibraryOptions;
+
+  constructor(element: HTMLElement, options: LibraryOptions) {
+    this.options = options;
+    this.element = element;
+    this.page = element.ownerDocument;
+    const roots = findContentRoots(this.page);
+    this.viewerTessikContent = roots.viewerTessikContent;
+    this.mirratContent = roots.mirratContent;
+    this.readerTessikContent = roots.readerTessikContent;
+    const { colors = [...AnnotationUtil.getTypes(), AnnotationUtil.getFlashcardType()] } = options;
+    this.supportedHighlights = colors;
+    this.disableImageAnnotation = options.disableImageAnnotation ?? false;
+    this.contentType = options.annotationContentType;
+    const tags = new Set([...IGNORED_TAGS.split(' '), ...(options.ignoredTags ?? [])]);
+    this.ignoredItems = `${IGNORED_CLASSES}, ${[...tags].join(', ')}`;
+    this.theme = toTheme(options.theme);
+    this.mathSchema = `http://${options.mathSchemaHost ?? 'localhost'}/tessik/schema/mathML/1.0`;
+    this.handles = new SideHandles(element, this.localStore);
+  }
+
+  /** Whether this page lies in a frame of its own. */
+  get isInFrame(): boolean {
+    return this.options.dispatcher !== undefined;
+  }
+
+  /** Tells the host: from a frame by message, in the reader's own page on its bus. */
+  announce(name: string, data?: unknown): void {
+    if (this.options.dispatcher) this.options.dispatcher.send(name, data);
+    else this.options.bus?.publish(name, data);
+  }
+}

@@ -1,0 +1,26 @@
+import type { LibraryAnnotation } from './libraryAnnotation.ts';
+
+/** What the host gets of an annotation, in this order; everything else stays in the page. */
+const TRANSFERRED = [
+  'id',
+  'selectedText',
+  'color',
+  'text',
+  'shareable',
+  'highlight',
+  'chapter',
+  'pageNo',
+  'offlineId',
+  'createdTime',
+  'updatedTime',
+  'flashcard',
+  'annotationType',
+] as const satisfies (keyof LibraryAnnotation)[];
+
+export type TransferredAnnotation = Pick<LibraryAnnotation, (typeof TRANSFERRED)[number]>;
+
+export function copyAnnotation(annotation: LibraryAnnotation): TransferredAnnotation {
+  return Object.fromEntries(
+    TRANSFERRED.map((member) => [member, annotation[member]]),
+  ) as unknown as TransferredAnnotation;
+}

@@ -1,0 +1,52 @@
+import type { CopyOptions } from '../annotationInterface.ts';
+import { closestEmbeddedVideo, readFormula } from '../page/contentElements.ts';
+import { getNodesInRange, type Piece } from '../page/contentWalk.ts';
+import { getResourceNode } from '../page/resourceAnchors.ts';
+
+/** Ends a range where its text reaches the limit. Program code doesn't count. */
+export function limitText(range: Range, limit: number): void {
+  let rest = limit;
+  for (const piece of getNodesInRange(range)) {
+    if (piece.kind !== 'text' || isOutsideText(piece.node) || isCode(piece.node)) continue;
+    const length = piece.to - piece.from;
+    if (length >= rest) {
+      range.setEnd(piece.node, piece.from + rest);
+      return;
+    }
+    rest -= length;
+  }
+}
+
+/** The words of a range, each paragraph on a line of its own; with code and formulas where they are copied. */
+export function readText(
+  range: Range,
+  { element: root, ignoredItems }: { element: Element; ignoredItems: string },
+  { copySnippet, copyMath }: CopyOptions = {},
+): string {
+  const paragraphs = new Map<Element, string>();
+  for (const piece of getNodesInRange(range)) {
+    const isWanted = piece.kind === 'text' ? copySnippet || !isCode(piece.node) : copyMath;
+    if (!isWanted || isOutsideText(piece.node)) continue;
+    const block = getResourceNode(piece.node, ignoredItems, root);
+    paragraphs.set(block, (paragraphs.get(block) ?? '') + wordsOf(piece));
+  }
+  const lines = [...paragraphs].map(([block, text]) => (block.closest('pre') ? text : text.trim()));
+  return lines.filter(Boolean).join('\n');
+}
+
+function wordsOf(piece: Piece): string {
+  if (piece.kind === 'mathml')
+    return (readFormula(piece.node).math?.textContent ?? '').replaceAll(/\s+/g, '');
+  if (piece.kind !== 'text') return '';
+  const text = piece.node.data.slice(piece.from, piece.to);
+  return piece.node.parentElement?.closest('pre') ? text : text.replaceAll(/\s+/g, ' ');
+}
+
+/** Captions and times of a player. */
+function isOutsideText(node: Node): boolean {
+  return closestEmbeddedVideo(node) !== null;
+}
+
+function isCode(node: Node): boolean {
+  return Boolean(node.parentElement?.closest('code'));
+}

@@ -1,0 +1,115 @@
+import { afterEach, expect, test } from 'vitest';
+
+import { openFrame, select, type TestFrame } from './testFrame.ts';
+import { dragMouse } from './testPointer.ts';
+
+afterEach(() => document.body.replaceChildren());
+
+const PAGE = `
+  <p>Waves carry energy but no matter.</p>
+  <p>Their speed is <math xmlns="http://www.w3.org/1998/Math/MathML"><mi>v</mi><mo>=</mo><mi>f</mi></math> here.</p>
+  <p>See <a class="xref" href="#x">there</a> too.</p>
+  <div class="assessment"><p>What is a wave?</p></div>
+  <figure><img id="buoy" alt="A buoy" src="data:image/gif;base64,R0lGODlhAQABAAAAACw="
+    style="width: 80px; height: 40px"/><figcaption>A buoy</figcaption></figure>`;
+
+const HIGHLIGHT = { color: '#f4d97b', annotationType: 'Highlight' };
+
+function names({ messages }: TestFrame) {
+  return messages.map(({ type }) => type);
+}
+
+function boxOf(opened: TestFrame, words: string): DOMRect {
+  return select(opened, words).getBoundingClientRect();
+}
+
+async function highlight(opened: TestFrame, from: string, to = from, text = '') {
+  select(opened, from, to);
+  const annotation = opened.annotations.create({ ...HIGHLIGHT, text });
+  await expect.poll(() => names(opened)).toContain('highlight');
+  opened.messages.length = 0;
+  return annotation;
+}
+
+test('offers a selection once, and none for the click that ends it', async () => {
+  const opened = await openFrame(PAGE);
+  await dragMouse(opened.frame, boxOf(opened, 'carry'), boxOf(opened, 'energy'));
+  expect(opened.page.getSelection()?.toString()).toBe('carry energy');
+  expect(opened.messages).toMatchObject([{ type: 'user-finished-selection', data: { hasOverlapp: false } }]);
+  await dragMouse(opened.frame, boxOf(opened, 'carry'));
+  expect(opened.page.getSelection()?.toString()).toBe('');
+  expect(names(opened)).toEqual(['user-finished-selection']);
+});
+
+test('takes in the whole of a formula and of a figure, and offers nothing in an assessment', async () => {
+  const opened = await openFrame(PAGE);
+  await dragMouse(opened.frame, boxOf(opened, 'speed'), boxOf(opened, 'f'));
+  expect(opened.annotations.get().selectedText).toBe('speed is v=f');
+  await dragMouse(opened.frame, boxOf(opened, 'too'), boxOf(opened, 'A buoy'));
+  expect(names(opened)).toHaveLength(1);
+  await dragMouse(opened.frame, boxOf(opened, 'What'), boxOf(opened, 'wave?'));
+  expect(names(opened)).toHaveLength(1);
+
+  const image = opened.page.getElementById('buoy')!;
+  image.dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, cancelable: true, view: window }));
+  expect(names(opened)).toHaveLength(2);
+  expect(opened.annotations.get().highlight.content).toMatchObject([
+    { type: 'media', content: { type: 'image', alt: 'A buoy', caption: 'A buoy' } },
+  ]);
+});
+
+test('tells a tap on a highlight from a selection in it and from a link that is followed', async () => {
+  const opened = await openFrame(PAGE);
+  const note = await highlight(opened, 'energy', 'too');
+  await dragMouse(opened.frame, boxOf(opened, 'energy'));
+  expect(opened.messages).toMatchObject([
+    {
+      type: 'user-tapped-highlight',
+      data: {
+        action: 'tap',
+        annotation: { id: note.id, selectedText: note.selectedText },
+        audioSelectionData: {
+          highlight: { ranges: [{ elementId: 'html > body > p:nth-child(1)', displayTextOffset: 12 }] },
+        },
+      },
+    },
+  ]);
+  await dragMouse(opened.frame, boxOf(opened, 'matter'), boxOf(opened, 'Their'));
+  expect(opened.messages.slice(1)).toMatchObject([
+    { type: 'user-finished-selection', data: { hasOverlapp: true } },
+  ]);
+  await dragMouse(opened.frame, boxOf(opened, 'there'));
+  expect(opened.view.location.hash).toBe('#x');
+  expect(names(opened)).toHaveLength(2);
+
+  opened.annotations.delete(note.id);
+  await highlight(opened, 'there');
+  opened.page
+    .querySelector('.annotator-hl')!
+    .dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true, cancelable: true }));
+  await dragMouse(opened.frame, boxOf(opened, 'there'));
+  expect(names(opened)).toEqual(['user-tapped-highlight', 'user-tapped-highlight']);
+});
+
+test('puts notes beside the text, and those of one line behind one icon', async () => {
+  const opened = await openFrame(`${PAGE}<p style="margin-top: 900px">Far below.</p>`);
+  const first = await highlight(opened, 'Waves', 'Waves', 'One');
+  const second = await highlight(opened, 'matter', 'matter', 'Two');
+  await highlight(opened, 'below', 'below', 'Three');
+  const handles = [...opened.page.querySelectorAll<HTMLElement>('.annotatorHandle')];
+  const shown = handles.filter((handle) => handle.offsetHeight > 0);
+  expect(shown).toHaveLength(2);
+
+  const icon = shown[0]!.firstElementChild!;
+  await dragMouse(opened.frame, icon.getBoundingClientRect());
+  expect(opened.messages).toMatchObject([
+    { type: 'tooltip-hover', data: { type: 'mouseover', isMultiView: true, isFlashcard: false } },
+    { type: 'user-tapped-selection-menu', data: { annotations: [{ id: first.id }, { id: second.id }] } },
+  ]);
+  opened.annotations.showHide(second.id);
+  opened.messages.length = 0;
+  await dragMouse(opened.frame, icon.getBoundingClientRect());
+  expect(opened.messages).toMatchObject([
+    { type: 'user-tapped-annotator-handle', data: { annotation: { id: first.id } } },
+  ]);
+});

@@ -1,0 +1,131 @@
+import { afterEach, expect, test } from 'vitest';
+
+import type { LibraryAnnotation } from './libraryAnnotation.ts';
+import { openFrame, readHighlights, select, type TestFrame } from './testFrame.ts';
+
+afterEach(() => document.body.replaceChildren());
+
+const PAGE = `
+  <h1>Speed</h1>
+  <p resource="urn:one">Waves run at the speed
+    <math xmlns="http://www.w3.org/1998/Math/MathML"><mi>v</mi></math>, as <a href="#x">told</a> above.</p>
+  <p>A <b>buoy</b> rises and falls.</p>
+  <figure><video controls="controls"></video><figcaption>A buoy at sea</figcaption></figure>`;
+
+const HIGHLIGHT = { color: '#f4d97b', annotationType: 'Highlight', text: '' };
+
+function highlight(opened: TestFrame, from: string, to = from) {
+  select(opened, from, to);
+  return opened.annotations.create(HIGHLIGHT);
+}
+
+/** What the host stores, and hands to the next page. */
+async function readStored(opened: TestFrame, action = 'create'): Promise<LibraryAnnotation> {
+  const isWanted = ({ data }: TestFrame['messages'][number]) => data?.action === action;
+  await expect.poll(() => opened.messages.some(isWanted)).toBe(true);
+  return opened.messages.findLast(isWanted)!.data!.annotation as LibraryAnnotation;
+}
+
+test.each([{ type: 'application/xhtml+xml' }, { type: 'text/html' }] as const)(
+  'finds highlighted words again, over formulas, links and paragraphs ($type)',
+  async ({ type }) => {
+    const first = await openFrame(PAGE, { type });
+    const plain = first.page.body.innerHTML;
+    const made = highlight(first, 'speed', 'buoy');
+    expect(made).toMatchObject({ id: 0, selectedText: 'speed v, as told above.\nA buoy' });
+    expect(first.page.getSelection()?.rangeCount).toBe(0);
+    const stored = await readStored(first);
+    expect(stored.highlight).toMatchObject({
+      hasMathml: true,
+      content: [{ type: 'paragraph' }, { type: 'text', content: { text: 'A buoy' } }],
+    });
+
+    const second = await openFrame(PAGE, { type });
+    second.annotations.load([stored]);
+    await expect.poll(() => readHighlights(second.page)).toBe('speed\n    <math>, as told above.A buoy');
+    expect(highlight(second, 'falls').id).toBe(1);
+
+    first.annotations.delete(0);
+    await readStored(first, 'delete');
+    expect(first.page.body.innerHTML).toBe(plain);
+  },
+);
+
+test('ties places to the names of paragraphs', async () => {
+  const opened = await openFrame(PAGE);
+  const [range] = highlight(opened, 'Waves', 'above').highlight.ranges;
+  expect(range).toMatchObject({ start: "//p[@resource='urn:one']", end: "//p[@resource='urn:one']" });
+  const moved = await openFrame(`<section><p>New</p>${PAGE}</section>`);
+  moved.annotations.load([
+    await readStored(opened),
+    { ...(await readStored(opened)), id: 1, highlight: phoneRange("//P[@resource='urn:one']") },
+    { ...(await readStored(opened)), id: 2, highlight: phoneRange('/SECTION[1]/H1[1]/I[1]') },
+  ]);
+  await expect.poll(() => readHighlights(moved.page, 0)).toMatch(/^Waves.*above$/s);
+  expect(readHighlights(moved.page, 1)).toBe('told');
+  expect(readHighlights(moved.page, 2)).toBe('');
+  expect(moved.annotations.hasAnnotation(2)).toBeDefined();
+});
+
+/** "told" as a phone stores it: the formula before it counts three letters. */
+function phoneRange(path: string): LibraryAnnotation['highlight'] {
+  const before = 'Waves run at the speed\n    '.length + 3 + ', as '.length;
+  const place = { start: path, end: path, startOffset: before, endOffset: before + 4 };
+  const formulas = { mathmlStartCount: 1, mathmlStartLength: 0, mathmlCount: 0, mathmlLength: 0 };
+  const content = [{ type: 'text' as const, content: { text: 'told' } }];
+  return { hasMathml: true, content, ranges: [{ ...place, ...formulas, isFromWeb: false }] };
+}
+
+test('redraws only what changed, and lets a selection be', async () => {
+  const opened = await openFrame(PAGE);
+  highlight(opened, 'Speed');
+  const speed = await readStored(opened);
+  highlight(opened, 'rises');
+  const rises = await readStored(opened);
+  await expect.poll(() => opened.messages).toHaveLength(2);
+  const [first, second] = opened.page.querySelectorAll('.annotator-hl');
+
+  const selection = opened.page.getSelection()!;
+  selection.addRange(select(opened, 'and', 'falls'));
+  const falls = { ...rises, id: 7, highlight: structuredClone(rises.highlight) };
+  Object.assign(falls.highlight.ranges[0]!, { startOffset: 14, endOffset: 20 });
+  opened.annotations.load([speed, { ...rises, color: '#ffa7d1', text: 'Why?' }, falls]);
+  await expect.poll(() => readHighlights(opened.page, 7)).toBe('nd fal');
+  expect(first!.isConnected).toBe(true);
+  expect(second!.isConnected).toBe(false);
+  expect(opened.page.querySelector('[data-annotation-id="1"].annotator-hl')!.className).toContain('color-2');
+  expect(selection.toString()).toBe('and falls');
+  expect(opened.annotations.get().selectedText).toBe('and falls');
+
+  opened.annotations.unload(7);
+  await expect.poll(() => readHighlights(opened.page, 7)).toBe('');
+  expect(opened.messages.map(({ data }) => data?.action)).toEqual(['create', 'create', 'loaded']);
+});
+
+test('marks words across tags, and leaves highlights when the marks go', async () => {
+  const opened = await openFrame(PAGE);
+  highlight(opened, 'oy');
+  opened.annotations.highlightWords(['A buoy', 'buoy', 'sp(eed']);
+  const marks = [...opened.page.querySelectorAll('.searchHighlight')].map((mark) => mark.textContent);
+  expect(marks).toEqual(['A ', 'bu', 'oy', 'A buoy']);
+  opened.annotations.unhighlightAllWords();
+  expect(opened.page.querySelector('.searchHighlight')).toBeNull();
+  expect(readHighlights(opened.page)).toBe('oy');
+});
+
+test('draws 500 highlights in pieces that leave the page awake', async () => {
+  const paragraphs = Array.from({ length: 500 }, (_, index) => `<p>Wave ${index} runs along the rope.</p>`);
+  const opened = await openFrame(`<section>${paragraphs.join('')}</section>`);
+  const annotations = paragraphs.map((_, id): LibraryAnnotation => {
+    const path = `/section[1]/p[${id + 1}]`;
+    const range = { start: path, end: path, startOffset: 5, endOffset: 14 };
+    return { ...HIGHLIGHT, id, text: 'Why?', highlight: { hasMathml: false, content: [], ranges: [range] } };
+  });
+  const seen = new Set<number>();
+  const watch = setInterval(() => seen.add(opened.page.querySelectorAll('.annotator-hl').length), 0);
+  opened.annotations.load(annotations);
+  await expect.poll(() => opened.page.querySelectorAll('.annotator-hl')).toHaveLength(500);
+  clearInterval(watch);
+  // At most a hundred at once, and the page has its turn in between.
+  expect(seen.size).toBeGreaterThan(4);
+});

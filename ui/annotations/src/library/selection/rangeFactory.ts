@@ -1,0 +1,51 @@
+import type { AnnotationConfig } from '../annotationConfig.ts';
+import type { SerializerOptions } from '../annotationInterface.ts';
+import type { HighlightDescriptor, StoredRange } from '../libraryAnnotation.ts';
+import { getAudioSelectorPathAndOffset } from '../page/narrationStart.ts';
+import { formatXpath, getSelectedResourceIds } from '../page/resourceAnchors.ts';
+import { serializeNodes } from '../page/storedRange.ts';
+import { XPath } from '../page/xPath.ts';
+import { readContent } from './contentEntries.ts';
+import { shapeContent } from './entryShapes.ts';
+
+/** Describes what is selected so that it can be stored, sent, found again and shown without its page. */
+export class RangeFactory {
+  private readonly config: AnnotationConfig;
+
+  constructor(config: AnnotationConfig) {
+    this.config = config;
+  }
+
+  makeAnnotation(range: Range, { tappedStartAudio }: SerializerOptions = {}): HighlightDescriptor {
+    const { element: root, ignoredItems, disableImageAnnotation } = this.config;
+    const hasUrns = !this.config.mirratContent;
+    const stored = serializeNodes(range, root, ignoredItems);
+    if (!stored) throw new Error('The selection holds nothing that could be highlighted.');
+
+    const entries = readContent(range, {
+      root,
+      ignoredItems,
+      hasImages: !disableImageAnnotation,
+      hasUrns,
+      mathSchema: this.config.mathSchema,
+    });
+    const place: StoredRange = {
+      ...formatXpath(stored, root, hasUrns ? 'data-contenturn' : 'resource'),
+      ...(hasUrns && { selectedResourceIds: getSelectedResourceIds(range, ignoredItems, root) }),
+      ...(tappedStartAudio && this.findNarrationStart(range)),
+    };
+    return {
+      hasMathml: entries.some(({ type }) => type === 'mathml'),
+      content: shapeContent(entries),
+      ranges: [place],
+    };
+  }
+
+  /** Where the narration of a range starts. */
+  findNarrationStart(range: Range): Partial<StoredRange> {
+    const { element: root, ignoredItems } = this.config;
+    const { start, startOffset } = serializeNodes(range, root, ignoredItems) ?? {};
+    const element = start === undefined ? null : (XPath.toNode(start, root) as Element);
+    return element ? getAudioSelectorPathAndOffset(element, startOffset!) : {};
+  }
+}

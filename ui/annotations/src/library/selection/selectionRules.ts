@@ -1,0 +1,51 @@
+import {
+  closestFigure,
+  closestFormula,
+  closestReadingArea,
+  findFigureEnd,
+  formulaTwin,
+} from '../page/contentElements.ts';
+import { getNodesInRange } from '../page/contentWalk.ts';
+
+const ASSESSMENTS =
+  '.figureVavAssessmentItem, .vavAssessmentItem, .figureAssessmentItem, .assessmentItem, .assessment, ' +
+  '.assessementContainerBanner, .tellorQuestion, .learnosity-tools';
+const HIGHLIGHT = '.annotator-hl[data-annotation-type="highlight"]';
+
+/** Whether a selection or a click lies in the text of the book. */
+export function checkSelectionSource(place: Range | Element): boolean {
+  return closestReadingArea('startContainer' in place ? place.startContainer : place) !== null;
+}
+
+export function checkSelectionHasMedia(range: Range): boolean {
+  return getNodesInRange(range).some(({ kind }) => kind === 'image' || kind === 'video');
+}
+
+export function checkSelectionHasAssessment(range: Range): boolean {
+  const page = range.startContainer.ownerDocument!;
+  return [...page.querySelectorAll(ASSESSMENTS)].some((item) => range.intersectsNode(item));
+}
+
+/** Whether any of the selected words is highlighted already. */
+export function checkSelectionHasOverlap(range: Range): boolean {
+  return getNodesInRange(range).some(({ node }) => node.parentElement?.closest(HIGHLIGHT));
+}
+
+/** A page that an overlay of the reader shows enlarged has no tools. */
+export function checkSelectionFromLightbox(view: Window): boolean {
+  return Boolean(view.frameElement?.closest('[role="dialog"]'));
+}
+
+/** Takes in the whole of the figures in which a range starts and ends. */
+export function widenToFigures(range: Range): void {
+  const [first, last] = [closestFigure(range.startContainer), closestFigure(range.endContainer)];
+  if (first) range.setStart(first, 0);
+  if (last) range.setEndAfter(findFigureEnd(last));
+}
+
+/** Takes in the whole of the formulas in which a range starts and ends. */
+export function widenToFormulas(range: Range): void {
+  const [first, last] = [closestFormula(range.startContainer), closestFormula(range.endContainer)];
+  if (first) range.setStartBefore(first);
+  if (last) range.setEndAfter(formulaTwin(last) ?? last);
+}
