@@ -43,7 +43,7 @@ export class PageFolder {
     this.record ??= this.readJson<DocumentRecord>(DOCUMENT, 0).then(async (record) =>
       record?.PagesInfo?.length && record.PagesInfo.every(hasSize)
         ? record
-        : describePicture(await this.readPicture(0)),
+        : describePicture(await this.readPicture(0).catch(() => undefined)),
     );
     return this.record;
   }
@@ -140,7 +140,7 @@ function hasSize({ width, height }: { width: number; height: number }): boolean 
   return width > 0 && height > 0;
 }
 
-function describePicture({ naturalWidth, naturalHeight }: HTMLImageElement): DocumentRecord {
-  const height = PAPER_WIDTH * (naturalHeight / naturalWidth || Math.SQRT2);
+function describePicture(picture: HTMLImageElement | undefined): DocumentRecord {
+  const height = PAPER_WIDTH * (picture ? picture.naturalHeight / picture.naturalWidth : Math.SQRT2);
   return { PagesInfo: [{ number: 0, width: PAPER_WIDTH, height, rotate: 0 }] };
 }

@@ -5,8 +5,20 @@ import type { PDFTextPage } from './text/PDFTextPage.ts';
  * spread. Everything that differs between the two stands here.
  */
 export const FRAMES = [
-  { number: 1, name: 'frame1', container: 'docViewer', prefix: 'frame1_' },
-  { number: 2, name: 'frame2', container: 'docViewer2', prefix: 'frame2_' },
+  {
+    number: 1,
+    name: 'frame1',
+    container: 'docViewer',
+    prefix: 'frame1_',
+    pageShowHandler: 'onPageShowCompletetemp',
+  },
+  {
+    number: 2,
+    name: 'frame2',
+    container: 'docViewer2',
+    prefix: 'frame2_',
+    pageShowHandler: 'onPageShowCompletetemp2',
+  },
 ] as const;
 
 export type Frame = (typeof FRAMES)[number];

@@ -19,7 +19,12 @@ export interface ToolHandler {
   /** Answers whether the key has been used. */
   onKeyDown?: (event: KeyboardEvent) => boolean;
   /** What the tool offers at this place; nothing leaves the menu to the document. */
-  getContextMenuItems?: (event: MouseEvent) => ContextMenuItem[];
+  getContextMenu?: (event: MouseEvent) => ContextMenu | undefined;
+}
+
+export interface ContextMenu {
+  className?: string;
+  items: ContextMenuItem[];
 }
 
 export interface ContextMenuItem {

@@ -1,4 +1,4 @@
-import type { ContextMenuItem, ToolHandler } from '../kit/plugins.ts';
+import type { ContextMenu, ToolHandler } from '../kit/plugins.ts';
 import type { PDFTextPage } from '../kit/text/PDFTextPage.ts';
 import { drawBoxes } from '../spread/drawBoxes.ts';
 import type { ReaderApp } from '../spread/ReaderApp.ts';
@@ -74,12 +74,16 @@ export class SelectTextHandler implements ToolHandler {
   }
 
   /** For the selection at the pointer; for the menu key, wherever it is. */
-  getContextMenuItems({ target, button }: MouseEvent): ContextMenuItem[] {
+  getContextMenu({ target, button }: MouseEvent): ContextMenu | undefined {
     const isOnSelection = (target as Element).classList.contains(HIGHLIGHT_CLASS);
-    if ((!isOnSelection && button === 2) || !this.tool.getSelectedText()) return [];
+    if ((!isOnSelection && button === 2) || !this.tool.getSelectedText()) return undefined;
     const isMarkable = this.app.getOptions().hasComments === true && !this.app.isReadOnly;
     const names = isMarkable ? ['Copy', 'Highlight', 'Underline'] : ['Copy'];
-    return names.map((menuname) => ({ menuname, onContextMenu: (item) => this.tool.onContextMenu(item) }));
+    const onContextMenu = (item: { menuname: string }) => this.tool.onContextMenu(item);
+    return {
+      className: 'fwr-textSelect-context-menu',
+      items: names.map((menuname) => ({ menuname, onContextMenu })),
+    };
   }
 
   private drawCaret(page: PDFTextPage, { pageIndex, anchor, focus }: TextSpan): void {

@@ -2,6 +2,7 @@ import { findFrame } from '../kit/frames.ts';
 import { normalizeRect, type PDFRect } from '../kit/geometry.ts';
 import type { PDFPage } from '../kit/PDFPage.ts';
 import type { Plugin } from '../kit/plugins.ts';
+import type { PDFPageView } from '../spread/PDFPageView.ts';
 import type { ReaderApp } from '../spread/ReaderApp.ts';
 import type { SelectedRects } from './CReader_TextSelectTool.ts';
 import { SelectTextHandler, TOOL_NAME_SELECTTEXT } from './SelectTextHandler.ts';
@@ -26,9 +27,7 @@ export class TextSelectionPlugin implements Plugin {
     const redraw = () => this.handler.getTextSelectTool().highLightAllSelectedText();
     this.app.on('DOCVIEW_ZOOM_CHANGED', redraw);
     this.app.on('DOCVIEW_BEFORE_SIZE', redraw);
-    this.app.on('PAGE_SHOW_COMPLETE', ({ pageView }) => {
-      void this.app.getTextManager().ajaxGetTextPage(pageView.getPageIndex());
-    });
+    this.app.on('PAGE_SHOW_COMPLETE', ({ pageView }) => void this.readText(pageView));
   }
 
   clear(): void {
@@ -51,6 +50,11 @@ export class TextSelectionPlugin implements Plugin {
     this.handler
       .getTextSelectTool()
       .highLightTextArea(mapRecords(this.app, records, (page, rect) => page.transRectWithPageMatrix(rect)));
+  }
+
+  private async readText(pageView: PDFPageView): Promise<void> {
+    const text = await this.app.getTextManager().ajaxGetTextPage(pageView.getPageIndex());
+    if (text) pageView.setAlternative(text.getPageAllText());
   }
 }
 

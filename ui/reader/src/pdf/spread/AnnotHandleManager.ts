@@ -1,11 +1,6 @@
 import { type Frame, FRAMES } from '../kit/frames.ts';
 import { normalizeRect } from '../kit/geometry.ts';
-import {
-  type AnnotationChoice,
-  drawAnnotation,
-  type PageAnnotation,
-  type PageMark,
-} from './pageAnnotations.ts';
+import { type AnnotationChoice, drawAnnotation, type PageAnnotation } from './pageAnnotations.ts';
 import type { PDFPageView } from './PDFPageView.ts';
 import type { ReaderApp } from './ReaderApp.ts';
 
@@ -14,17 +9,11 @@ const LAYER = '_AnnotsContainer';
 /** Keeps the layer of links and marks on the shown page of a viewer. */
 export class AnnotHandleManager {
   private app: ReaderApp | undefined;
-  private marks: readonly PageMark[] = [];
   /** Counts the requests for a layer: what an earlier one still brings is dropped. */
   private requests = 0;
 
   constructor(app?: ReaderApp) {
     this.app = app;
-  }
-
-  /** The marks that the next layer shows. */
-  setMarks(marks: readonly PageMark[]): void {
-    this.marks = marks;
   }
 
   /** A page of the viewer has been shown. */
@@ -70,7 +59,7 @@ export class AnnotHandleManager {
   /** Links are called by the words under them. */
   private async load(app: ReaderApp, pageView: PDFPageView): Promise<PageAnnotation[]> {
     const pageIndex = pageView.getPageIndex();
-    const { marks } = this;
+    const marks = app.getOptions().findMarks?.() ?? [];
     const links = await app.getFolder().readLinks(pageIndex);
     const texts = links.length > 0 ? await app.getTextManager().ajaxGetTextPage(pageIndex) : undefined;
     return [

@@ -23,8 +23,4 @@ export class BaseAnnotPlugin implements Plugin {
       this.manager.onPageShowComplete(pageView);
     });
   }
-
-  clear(): void {
-    this.manager.setMarks([]);
-  }
 }

@@ -31,9 +31,8 @@ export class MenuPlugin implements Plugin {
   init(): void {
     this.app.getMainFrame().addEventListener('contextmenu', (event) => {
       event.preventDefault();
-      const offered = this.app.getCurToolHandler()?.getContextMenuItems?.(event) ?? [];
-      const items = offered.length > 0 ? offered : this.listDocumentItems();
-      this.app.fire('CONTEXT_MENU', { event, items });
+      const offered = this.app.getCurToolHandler()?.getContextMenu?.(event);
+      this.app.fire('CONTEXT_MENU', { event, menu: offered ?? { items: this.listDocumentItems() } });
     });
   }
 

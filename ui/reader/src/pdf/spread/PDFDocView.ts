@@ -33,6 +33,8 @@ export class PDFDocView {
     this.layout = app.getLayout();
     this.element.id = `${app.getID()}_ViewContainer`;
     this.element.className = 'fwr-doc-view';
+    this.element.role = 'document';
+    this.element.tabIndex = 0;
     const { clientWidth: width, clientHeight: height } = app.getMainFrame();
     this.dimension = { width, height };
     this.pageViews = Array.from(
@@ -42,7 +44,8 @@ export class PDFDocView {
     this.boxes = new PageBoxes(this.pageViews, this.element);
   }
 
-  init(): void {
+  /** Answers once the first pages are drawn, or known to be missing. */
+  async init(): Promise<void> {
     if (this.layout.mode === LayoutMode.CONTINUOUS_FACING) throw new Error('Unsupported layout mode.');
     this.layout.views.add(this);
     this.app.getMainFrame().append(this.element);
@@ -50,7 +53,7 @@ export class PDFDocView {
     this.boxes.create(0);
     if (this.app.getOptions().defaultZoom === ZOOM_FIT_WIDTH) this.fitWidth();
     this.arrange();
-    this.show(undefined);
+    await this.show(undefined);
   }
 
   /** Another document takes the place of this one. */
@@ -90,13 +93,11 @@ export class PDFDocView {
   getCurZoomList = () =>
     this.layout.getZoomList(this.app.getOptions().zoomList, this.getScrollPane().getViewRect().width);
 
-  /** In points, as the pages are turned. */
-  getWidestPage(): number {
-    const isTurned = isSideways(this.layout.rotation);
-    const widths = this.pageViews.map((view) =>
-      isTurned ? view.getPDFPageHeight() : view.getPDFPageWidth(),
-    );
-    return Math.max(...widths);
+  /** The largest width and height among the pages, in points and as they are turned. */
+  getLargestPage(): { width: number; height: number } {
+    const width = Math.max(...this.pageViews.map((view) => view.getPDFPageWidth()));
+    const height = Math.max(...this.pageViews.map((view) => view.getPDFPageHeight()));
+    return isSideways(this.layout.rotation) ? { width: height, height: width } : { width, height };
   }
 
   /** A view that is scrolled by the host is as large as its pages. */
@@ -167,7 +168,7 @@ export class PDFDocView {
     this.boxes.create(pageIndex);
     this.arrange();
     this.pane.scrollToElement(pageView.getPlace(), { x, y });
-    this.show(before);
+    void this.show(before);
     return true;
   }
 
@@ -249,7 +250,7 @@ export class PDFDocView {
     this.movePage(0, (place?.getBoundingClientRect().top ?? 0) - top);
     this.range = this.findRange();
     clearTimeout(this.renderTimer);
-    this.renderTimer = setTimeout(() => this.render(), RENDER_DELAY);
+    this.renderTimer = setTimeout(() => void this.render(), RENDER_DELAY);
     this.notifyPageVisibleStatus(before, this.range);
     this.app.fire('DOCVIEW_SCROLL', {});
   }
@@ -273,7 +274,7 @@ export class PDFDocView {
       view.arrange();
     }
     move();
-    for (const view of views) view.show(view.range);
+    for (const view of views) void view.show(view.range);
   }
 
   private arrange(): void {
@@ -285,22 +286,23 @@ export class PDFDocView {
     this.boxes.resize(this.range);
   }
 
-  private show(before: VisibleRange | undefined): void {
+  private async show(before: VisibleRange | undefined): Promise<void> {
     this.range = this.findRange();
-    this.render();
     this.notifyPageVisibleStatus(before, this.range);
+    await this.render();
   }
 
   private findRange(): VisibleRange {
     return findVisibleRange(this.pageViews, this.getScrollPane().getViewRect()) ?? this.range;
   }
 
-  private render(): void {
+  private async render(): Promise<void> {
     const view = this.getScrollPane().getViewRect();
-    for (const pageView of this.getVisiblePageViews()) {
-      if (!pageView.isPageLoaded()) pageView.placeLoader(view);
-      void this.app.getPageRenderer().render(pageView);
-    }
+    const waiting = this.getVisiblePageViews().filter(
+      (pageView) => !pageView.isPageLoaded() && !pageView.isPageLoadError(),
+    );
+    for (const pageView of waiting) pageView.placeLoader(view);
+    await Promise.all(waiting.map((pageView) => this.app.getPageRenderer().render(pageView)));
   }
 
   private bringIntoView(): void {

@@ -162,6 +162,11 @@ export class PDFPageView {
     this.background = picture;
   }
 
+  /** What the picture says. */
+  setAlternative(text: string): void {
+    this.background.alt = text;
+  }
+
   show(): void {
     this.wrap.classList.add(HIDDEN);
     this.loader.classList.add(HIDDEN);

@@ -2,7 +2,7 @@ import { NamedEvents } from '../kit/namedEvents.ts';
 import type { PageFolder } from '../kit/PageFolder.ts';
 import { PageRenderer } from '../kit/PageRenderer.ts';
 import { PDFDocument } from '../kit/PDFDocument.ts';
-import type { ContextMenuItem, Plugin, ToolHandler } from '../kit/plugins.ts';
+import type { ContextMenu, Plugin, ToolHandler } from '../kit/plugins.ts';
 import { TextManager } from '../kit/text/textManager.ts';
 import type { AnnotationChoice, PageMark } from './pageAnnotations.ts';
 import { PDFDocView } from './PDFDocView.ts';
@@ -27,7 +27,7 @@ export interface ReaderEvents {
   DOCVIEW_ROTATE_CHANGED: { oldRotate: number; newRotate: number };
   /** Someone wants the page before the first or after the last. */
   DOCVIEW_LEFT: { isForward: boolean };
-  CONTEXT_MENU: { event: MouseEvent; items: ContextMenuItem[] };
+  CONTEXT_MENU: { event: MouseEvent; menu: ContextMenu };
   PROPERTIES_WANTED: object;
   /** A selection has been finished or cleared, or has another place in the window. */
   SELECTION_CHANGED: object;
@@ -81,7 +81,7 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
     if (folder !== this.folder) return;
     this.pages = new PDFDocument(record);
     this.docView = new PDFDocView(this, this.pages);
-    this.docView.init();
+    await this.docView.init();
   }
 
   /** Gets ready for another document. */
@@ -127,7 +127,7 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
   }
 
   /** Lets go of the shown document, and of everything that still arrives for it. */
-  private clear(): void {
+  clear(): void {
     for (const plugin of this.plugins.values()) plugin.clear?.();
     this.renderer.close();
     this.textManager.close();

@@ -1,8 +1,11 @@
 import { LayoutMode, PIXELS_PER_POINT, type Zoom, ZOOM_FIT_WIDTH } from './config.table.ts';
 import type { PDFDocView } from './PDFDocView.ts';
 
-/** On each side of pages that fit the width, in pixels. */
-const HORIZONTAL_MARGIN = 15;
+/** On each side of pages that fit their room, in pixels. */
+export const PAGE_MARGIN = 15;
+
+/** For rooms that are hardly there. */
+const SMALLEST_SCALE = 0.05;
 
 /** How pages are laid out. The two views of a spread have one layout, so that both zoom and turn together. */
 export class ViewLayout {
@@ -20,8 +23,15 @@ export class ViewLayout {
 
   /** The scale at which the pages beside each other fill a room of this width. */
   getFitWidthScale(room: number): number {
-    const points = [...this.views].reduce((sum, view) => sum + view.getWidestPage(), 0);
-    return (room - 2 * HORIZONTAL_MARGIN) / (points * PIXELS_PER_POINT);
+    const points = [...this.views].reduce((sum, view) => sum + view.getLargestPage().width, 0);
+    return (room - 2 * PAGE_MARGIN) / (points * PIXELS_PER_POINT);
+  }
+
+  /** The scale at which the pages beside each other are seen whole. */
+  getFitPageScale({ width, height }: { width: number; height: number }): number {
+    const points = Math.max(...[...this.views].map((view) => view.getLargestPage().height));
+    const upwards = (height - 2 * PAGE_MARGIN) / (points * PIXELS_PER_POINT);
+    return Math.max(Math.min(this.getFitWidthScale(width), upwards), SMALLEST_SCALE);
   }
 
   /** The steps of zooming, with the fitting width in its place among them. */

@@ -76,6 +76,11 @@ export class Viewer {
     return this.load();
   }
 
+  /** Leaves the container empty until another folder is opened. */
+  closeFile(): void {
+    this.app?.clear();
+  }
+
   /** The container is leaving the reader's page. */
   close(): void {
     this.app?.close();
@@ -126,6 +131,12 @@ export class Viewer {
 
   gotoPageByDestination({ p, x, y }: { p: number; x?: number; y?: number }): boolean {
     return this.gotoPage(p, x, y);
+  }
+
+  /** What the view is called for those who hear it. */
+  setTitle(title: string): void {
+    const element = this.getDocView()?.getElement();
+    if (element) element.ariaLabel = title;
   }
 
   getZoomLevels = () => this.getDocView()?.getCurZoomList() ?? null;

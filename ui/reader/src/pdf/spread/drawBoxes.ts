@@ -35,8 +35,7 @@ function findLayer(pageView: PDFPageView, suffix: string): HTMLElement {
   if (known) return known;
   const element = document.createElement('div');
   element.id = id;
-  element.style.zIndex = '7';
-  element.style.position = 'absolute';
+  Object.assign(element.style, { position: 'absolute', inset: '0', zIndex: '7' });
   pageView.getContainer().append(element);
   return element;
 }

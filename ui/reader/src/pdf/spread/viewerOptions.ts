@@ -1,5 +1,6 @@
 import { PageFolders } from '../kit/PageFolder.ts';
 import { Config, ReaderEngineType, type Zoom } from './config.table.ts';
+import type { PageMark } from './pageAnnotations.ts';
 import type { ViewLayout } from './ViewLayout.ts';
 
 export interface ViewerOptions extends Partial<typeof Config.defaults> {
@@ -16,6 +17,8 @@ export interface ViewerOptions extends Partial<typeof Config.defaults> {
   zoomTo?: (zoom: Zoom) => void;
   /** Whether marks can be made on the pages. */
   hasComments?: boolean;
+  /** What the user has marked on the open page. */
+  findMarks?: () => readonly PageMark[];
 }
 
 export type MergedOptions = typeof Config.defaults &
@@ -30,6 +33,11 @@ export function mergeOptions(options: ViewerOptions): MergedOptions {
     folders: new PageFolders(),
     ...options,
     baseUrl: root < 0 ? '' : url.slice(0, root),
-    url: /[\\/]$/.test(url) ? url : `${url}/`,
+    url: toFolderAddress(url),
   };
+}
+
+/** Folders are known by their address with a closing slash. */
+export function toFolderAddress(url: string): string {
+  return /[\\/]$/.test(url) ? url : `${url}/`;
 }

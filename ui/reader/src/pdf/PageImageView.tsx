@@ -1,0 +1,157 @@
+import Box from '@mui/material/Box';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+
+import { PageFailure } from '../host/PageFailure.tsx';
+import { FRAMES } from './kit/frames.ts';
+import type { FolderFiles } from './kit/PageFolder.ts';
+import { FRAME_STYLES, PAGE_IMAGE_STYLES } from './pageImageStyles.ts';
+import { type OpenMenu, PageMenu } from './PageMenu.tsx';
+import { type PageFacts, PageProperties } from './PageProperties.tsx';
+import type { PageSelection } from './pageSelection.ts';
+import { type PageSize, PageSpread, type SpreadPage, type StoredMark } from './PageSpread.ts';
+import type { PageMark } from './spread/pageAnnotations.ts';
+import type { Viewer } from './spread/Viewer.ts';
+import { useWheelOnPages } from './useWheelOnPages.ts';
+
+export interface PageImageHandle {
+  focus: () => void;
+  /** Turns the pages by a quarter, clockwise. */
+  rotate: () => void;
+  /** In per cent of the pages that are seen whole. */
+  getSize: () => number;
+}
+
+interface PageImageViewProps {
+  ref?: Ref<PageImageHandle>;
+  bookId: string;
+  /** Of the whole book. */
+  pageCount: number;
+  /** One page, or the two of a spread; the same list as long as they stay. */
+  pages: readonly SpreadPage[];
+  /** Fetched ahead in this order, once the pages are there. */
+  neighbours: readonly SpreadPage[];
+  size: PageSize;
+  isRightToLeft?: boolean;
+  /** What the user has marked in the book. */
+  marks?: readonly StoredMark[];
+  /** The pages are on the screen; the pane is what scrolls them. */
+  onShown: (pane: HTMLElement) => void;
+  onScroll?: () => void;
+  onSize: (size: PageSize) => void;
+  onTurn: (isForward: boolean) => void;
+  onLink: (address: string) => void;
+  /** A link leads to a page, by its place in the book. */
+  onPage: (pageIndex: number) => void;
+  onSelect?: (selection: PageSelection | undefined) => void;
+  /** Absent where nothing can be marked. */
+  onMark?: (selection: PageSelection, kind: PageMark['kind']) => void;
+  onMarkChosen?: (markId: string, element: HTMLElement) => void;
+  findFiles?: (address: string) => FolderFiles;
+}
+
+/** The pages of a page-image book: to read, zoom, select from and mark. */
+export function PageImageView(props: PageImageViewProps) {
+  const { ref, bookId, pageCount, pages, neighbours, size, isRightToLeft, marks } = props;
+  const pane = useRef<HTMLDivElement>(null);
+  const [spread] = useState(() => new PageSpread(props.findFiles));
+  const [shown, setShown] = useState<readonly SpreadPage[]>([]);
+  const [failed, setFailed] = useState<readonly SpreadPage[]>([]);
+  const [selected, setSelected] = useState('');
+  const [menu, setMenu] = useState<OpenMenu>();
+  const [facts, setFacts] = useState<PageFacts>();
+
+  const handlers = useEffectEvent(() => props);
+  const hasMarks = props.onMark !== undefined;
+  useEffect(() => {
+    const element = pane.current!;
+    spread.open({
+      bookId,
+      pane: element,
+      onShown: (nowShown, nowFailed) => {
+        setShown(nowShown);
+        setFailed(nowFailed);
+        handlers().onShown(element);
+      },
+      onSize: (chosen) => handlers().onSize(chosen),
+      onTurn: (isForward) => handlers().onTurn(isForward),
+      onSelect: (selection) => {
+        setSelected(selection?.text ?? '');
+        handlers().onSelect?.(selection);
+      },
+      onMark: hasMarks ? (selection, kind) => handlers().onMark?.(selection, kind) : undefined,
+      onAnnotation: ({ link, mark, element: chosen }) => {
+        if (mark) handlers().onMarkChosen?.(mark.id, chosen);
+        else if (link?.dest) handlers().onPage(link.dest.p);
+        else if (link?.uri) handlers().onLink(link.uri);
+      },
+      onMenu: ({ event, menu: opened }) =>
+        setMenu({ menu: opened, position: { left: event.clientX, top: event.clientY } }),
+      onProperties: (viewer) => setFacts(findFacts(viewer)),
+    });
+    return () => spread.close();
+  }, [spread, bookId, hasMarks]);
+
+  useEffect(() => spread.setSize(size), [spread, size]);
+  useEffect(() => spread.setMarks(marks ?? []), [spread, marks]);
+  useEffect(() => void spread.show(pages), [spread, pages]);
+  useEffect(() => {
+    if (shown === pages) spread.fetchAhead(neighbours);
+  }, [spread, shown, pages, neighbours]);
+
+  useWheelOnPages(pane, {
+    onZoom: (factor, point) => spread.zoomAt(factor, point),
+    onTurn: props.onTurn,
+  });
+  useEffect(() => {
+    const copy = (event: ClipboardEvent) => {
+      if (!selected || isTyping(event.target)) return;
+      event.clipboardData?.setData('text/plain', selected);
+      event.preventDefault();
+    };
+    document.addEventListener('copy', copy);
+    return () => document.removeEventListener('copy', copy);
+  }, [selected]);
+  useImperativeHandle(
+    ref,
+    () => ({
+      focus: () => spread.focus(),
+      rotate: () => spread.rotate(),
+      getSize: () => spread.getSize(),
+    }),
+    [spread],
+  );
+
+  return (
+    <Box ref={pane} sx={PAGE_IMAGE_STYLES} onScroll={props.onScroll}>
+      <Box sx={{ display: 'flex', m: 'auto', alignItems: 'center' }} dir={isRightToLeft ? 'rtl' : 'ltr'}>
+        {FRAMES.map(({ container }, place) => {
+          const page = shown[place];
+          return (
+            <Box key={container} dir="ltr" hidden={place > 0 && !page} sx={FRAME_STYLES}>
+              <div id={container} className={container} />
+              {page && failed.includes(page) && (
+                <Box sx={{ position: 'absolute', inset: 0 }}>
+                  <PageFailure onRetry={() => spread.retry(page)} />
+                </Box>
+              )}
+            </Box>
+          );
+        })}
+      </Box>
+      {menu && <PageMenu opened={menu} onClose={() => setMenu(undefined)} />}
+      {facts && <PageProperties facts={facts} pageCount={pageCount} onClose={() => setFacts(undefined)} />}
+    </Box>
+  );
+}
+
+function findFacts(viewer: Viewer): PageFacts | undefined {
+  const pages = viewer.getApp()?.getDocument();
+  const page = pages?.getPage(0);
+  const properties = pages?.getDocProperties();
+  return page && properties && { properties, width: page.getPageWidth(), height: page.getPageHeight() };
+}
+
+/** Where the keys belong to a text that is being written. */
+function isTyping(target: EventTarget | null): boolean {
+  return target instanceof Element && target.closest('input, textarea, [contenteditable]') !== null;
+}

@@ -1,0 +1,197 @@
+import { FRAMES, type Frame, storeSpreadChoice } from './kit/frames.ts';
+import type { PDFPoint } from './kit/geometry.ts';
+import { type FolderFiles, PageFolders } from './kit/PageFolder.ts';
+import type { ContextMenu } from './kit/plugins.ts';
+import { type PageSelection, readPageSelection } from './pageSelection.ts';
+import { clearAllSelections } from './selection/CReader_TextSelectTool.ts';
+import { ANNOT_PLUGIN, type BaseAnnotPlugin } from './spread/BaseAnnotPlugin.ts';
+import { CUSTOM_SCROLL_BAR, ROTATE_RIGHT, ZOOM_FIT_WIDTH } from './spread/config.table.ts';
+import type { AnnotationChoice, PageMark } from './spread/pageAnnotations.ts';
+import type { Viewer } from './spread/Viewer.ts';
+import { ViewLayout } from './spread/ViewLayout.ts';
+import { toFolderAddress } from './spread/viewerOptions.ts';
+import { WebPDF } from './webPDF.ts';
+
+/** A page of the book's playlist. */
+export interface SpreadPage {
+  id: string;
+  uri: string;
+  /** What it is called. */
+  name: string;
+}
+
+export interface StoredMark extends PageMark {
+  pageId: string;
+}
+
+/** In per cent of the pages that are seen whole, or as wide as their room. */
+export type PageSize = number | 'width';
+
+export interface SpreadStage {
+  bookId: string;
+  /** Scrolls the containers of both frames. */
+  pane: HTMLElement;
+
+  /** The pages are on the screen, or known to be missing. */
+  onShown: (pages: readonly SpreadPage[], failed: readonly SpreadPage[]) => void;
+  onSize: (size: PageSize) => void;
+  onTurn: (isForward: boolean) => void;
+  onSelect: (selection: PageSelection | undefined) => void;
+  /** Absent where nothing can be marked. */
+  onMark?: (selection: PageSelection, kind: PageMark['kind']) => void;
+  onAnnotation: (choice: AnnotationChoice) => void;
+  onMenu: (opened: { event: MouseEvent; menu: ContextMenu }) => void;
+  onProperties: (viewer: Viewer) => void;
+}
+
+const SMALLEST = 50;
+const LARGEST = 400;
+
+/** One or two pages of a book in their viewers, which are scrolled, zoomed and turned as one. */
+export class PageSpread {
+  private readonly folders: PageFolders;
+  private readonly layout = new ViewLayout();
+  private readonly observer = new ResizeObserver(() => this.applySize());
+  private stage: SpreadStage | undefined;
+  private wanted: readonly SpreadPage[] = [];
+  private shown: readonly SpreadPage[] = [];
+  private marks: readonly StoredMark[] = [];
+  private size: PageSize = 100;
+
+  constructor(findFiles?: (address: string) => FolderFiles) {
+    this.folders = new PageFolders(findFiles);
+  }
+
+  open(stage: SpreadStage): void {
+    this.stage = stage;
+    this.observer.observe(stage.pane);
+  }
+
+  /** Shows these pages once they can be drawn. Until then the former ones stay in sight. */
+  async show(pages: readonly SpreadPage[]): Promise<void> {
+    this.wanted = pages;
+    await Promise.all(pages.map(({ uri }) => this.folders.open(toFolderAddress(uri)).fetchAhead()));
+    const { stage } = this;
+    if (this.wanted !== pages || !stage) return;
+    clearAllSelections();
+    this.shown = pages;
+    // From here to the end everything is at hand: the browser draws nothing in between.
+    const viewers = pages.map(({ uri }, place) => this.findViewer(stage, FRAMES[place]!, uri));
+    for (const { name } of FRAMES.slice(pages.length)) window[name]?.closeFile();
+    storeSpreadChoice(WebPDF.ViewerInstance?.getFileID() ?? '', stage.bookId, pages.length > 1);
+    await Promise.all(viewers.map((viewer, place) => viewer.openFile(pages[place]!.uri)));
+    if (this.wanted !== pages) return;
+    for (const [place, viewer] of viewers.entries()) viewer.setTitle(pages[place]!.name);
+    this.applySize();
+    stage.pane.scrollTop = 0;
+    const isFailed = (viewer: Viewer) => viewer.getDocView()?.getPageView(0)?.isPageLoaded() !== true;
+    stage.onShown(
+      pages,
+      pages.filter((_, place) => isFailed(viewers[place]!)),
+    );
+  }
+
+  /** Fetches pages ahead, in this order, and lets go of all others but the shown ones. */
+  fetchAhead(pages: readonly SpreadPage[]): void {
+    void this.folders.keep([...this.shown, ...pages].map(({ uri }) => toFolderAddress(uri)));
+  }
+
+  /** Reads a page's files anew. */
+  retry({ uri }: SpreadPage): void {
+    this.folders.forget(toFolderAddress(uri));
+    void this.show([...this.wanted]);
+  }
+
+  setSize(size: PageSize): void {
+    if (size === this.size) return;
+    this.size = size;
+    this.applySize();
+  }
+
+  /** In per cent, whatever it was given as. */
+  getSize(): number {
+    return Math.round((100 * this.layout.scale) / this.getFittingScale());
+  }
+
+  setMarks(marks: readonly StoredMark[]): void {
+    this.marks = marks;
+    for (const { name, pageShowHandler } of FRAMES) {
+      const plugin = window[name]?.getPluginByName(ANNOT_PLUGIN) as BaseAnnotPlugin | undefined;
+      plugin?.getAnnotHandlerMgr()[pageShowHandler](window[name]?.getDocView()?.getPageView(0));
+    }
+  }
+
+  /** By a quarter, clockwise. */
+  rotate(): void {
+    window.frame1?.rotate(ROTATE_RIGHT);
+    this.applySize();
+  }
+
+  focus(): void {
+    window.frame1?.focus();
+  }
+
+  close(): void {
+    this.stage = undefined;
+    this.wanted = [];
+    this.observer.disconnect();
+    clearAllSelections();
+    for (const { name } of FRAMES) {
+      window[name]?.close();
+      delete window[name];
+    }
+  }
+
+  /** Zooms by a factor around a point of the window. */
+  zoomAt(factor: number, { x, y }: PDFPoint): void {
+    const size = Math.min(Math.max(Math.round(this.getSize() * factor), SMALLEST), LARGEST);
+    const scale = (this.getFittingScale() * size) / 100;
+    const isThere = ({ name }: Frame) => window[name]?.getDocView()?.getPageViewByPosition(x, y);
+    const { name } = FRAMES.find(isThere) ?? FRAMES[0];
+    window[name]?.getDocView()?.onZoomByPos(scale, x, y, 0);
+    this.size = size;
+    this.stage?.onSize(size);
+  }
+
+  private applySize(): void {
+    const docView = window.frame1?.getDocView();
+    if (this.size === 'width') docView?.fitWidth();
+    else docView?.onZoom((this.getFittingScale() * this.size) / 100);
+  }
+
+  private getFittingScale(): number {
+    const { clientWidth: width = 0, clientHeight: height = 0 } = this.stage?.pane ?? {};
+    return this.layout.getFitPageScale({ width, height });
+  }
+
+  private findViewer(stage: SpreadStage, frame: Frame, url: string): Viewer {
+    const known = window[frame.name];
+    if (known) return known;
+    const viewer = WebPDF.createViewer(frame.container, {
+      url,
+      folders: this.folders,
+      layout: this.layout,
+      scrollBarType: CUSTOM_SCROLL_BAR,
+      scrollElement: stage.pane,
+      hasComments: stage.onMark !== undefined,
+      zoomTo: (zoom) => stage.onSize(zoom === ZOOM_FIT_WIDTH ? 'width' : zoom * 100),
+      findMarks: () => this.marks.filter(({ pageId }) => pageId === this.shown[frame.number - 1]?.id),
+    });
+    const readSelection = () => readPageSelection(this.shown.map(({ id }) => id));
+    viewer
+      .on('SELECTION_CHANGED', () => stage.onSelect(readSelection()))
+      .on('MARK_WANTED', ({ kind }) => {
+        const selection = readSelection();
+        if (selection) stage.onMark?.(selection, kind);
+      })
+      .on('ANNOT_CHOSEN', (choice) => {
+        // A drag over a link has selected its words.
+        if (!readSelection()) stage.onAnnotation(choice);
+      })
+      .on('DOCVIEW_LEFT', ({ isForward }) => stage.onTurn(isForward))
+      .on('CONTEXT_MENU', stage.onMenu)
+      .on('PROPERTIES_WANTED', () => stage.onProperties(viewer));
+    window[frame.name] = viewer;
+    return viewer;
+  }
+}

@@ -1,0 +1,75 @@
+import { PAGE_MARGIN } from './spread/ViewLayout.ts';
+
+/** Colours what is printed, and covers none of it. */
+const INK = { mixBlendMode: 'multiply', pointerEvents: 'none' };
+
+/** The fold between the two pages of a spread. */
+const SPINE = {
+  content: '""',
+  position: 'absolute',
+  inset: '0 auto 0 -20px',
+  width: 40,
+  zIndex: 8,
+  background: 'linear-gradient(90deg, transparent, rgb(0 0 0 / 7%) 50%, transparent)',
+  pointerEvents: 'none',
+};
+
+/** Pages are paper: their colours are the same whatever those of the application. */
+export const PAGE_IMAGE_STYLES = {
+  position: 'absolute',
+  inset: 0,
+  display: 'flex',
+  overflow: 'auto',
+  // A scroll bar that comes and goes would change the width that pages fit.
+  scrollbarGutter: 'stable both-edges',
+  boxSizing: 'border-box',
+  py: `${PAGE_MARGIN}px`,
+  outline: 0,
+  userSelect: 'none',
+  '& .fwr-hidden, & .fwr-page-invisible .fwr-page-loader': { display: 'none' },
+  '& .fwr-doc-view': {
+    position: 'relative',
+    display: 'flex',
+    flexDirection: 'column',
+    outlineOffset: '-3px',
+  },
+  '& .fwr-page': { overflow: 'hidden' },
+  '& .fwr-page-container': { position: 'relative', background: '#fff' },
+  '& .fwr-page-background': { display: 'block', width: '100%', height: '100%' },
+  '& .fwr-page-wrap': { position: 'absolute', inset: 0 },
+  '& .fwr-page-loader': {
+    position: 'absolute',
+    inset: '50% auto auto 50%',
+    width: 24,
+    height: 24,
+    boxSizing: 'border-box',
+    border: '3px solid #d5dcde',
+    borderTopColor: '#5b6777',
+    borderRadius: '50%',
+    animation: 'fwr-turn 1s linear infinite',
+  },
+  '@keyframes fwr-turn': { to: { transform: 'rotate(1turn)' } },
+  '& [id$="_TextHighLights"], & [id$="_HighLights"]': INK,
+  '& .fwr-text-highlight': { background: '#a9cdf5', pointerEvents: 'auto' },
+  '& .fwr-search-text-highlight': { background: '#ffd54a' },
+  '& .fwr-bound-cursor': { cursor: 'crosshair' },
+  '& .fwr-text-bound-selection': { border: '1px dashed #2a6fb5', boxSizing: 'border-box', zIndex: 8 },
+  '& .fwr-text-caret': {
+    minWidth: '2px',
+    background: '#14406b',
+    animation: 'fwr-blink 1.1s steps(1) infinite',
+  },
+  '@keyframes fwr-blink': { '50%': { opacity: 0 } },
+  '& .fwr-annots': { ...INK, position: 'absolute', inset: 0, '& a, & div > div': { pointerEvents: 'auto' } },
+  '& .fwr-annot-highlight > div': { background: 'var(--mark-color)', cursor: 'pointer' },
+  '& .fwr-annot-underline > div': { borderBottom: '2px solid var(--mark-color)', cursor: 'pointer' },
+  '& .fwr-annot-highlight:focus-visible > div, & .fwr-annot-underline:focus-visible > div': {
+    outline: '2px solid #14406b',
+  },
+  '& .fwr-annot-link:hover': { background: '#dceaf6' },
+  '@media (prefers-reduced-motion: reduce)': {
+    '& .fwr-text-caret, & .fwr-page-loader': { animation: 'none' },
+  },
+} as const;
+
+export const FRAME_STYLES = { position: 'relative', flex: 'none', boxShadow: 8, '& + &::before': SPINE };
