@@ -20,6 +20,7 @@ export const PAGE_IMAGE_STYLES = {
   inset: 0,
   display: 'flex',
   overflow: 'auto',
+  bgcolor: 'surface.sunken',
   // A scroll bar that comes and goes would change the width that pages fit.
   scrollbarGutter: 'stable both-edges',
   boxSizing: 'border-box',

@@ -35,7 +35,7 @@ function findLayer(pageView: PDFPageView, suffix: string): HTMLElement {
   if (known) return known;
   const element = document.createElement('div');
   element.id = id;
-  Object.assign(element.style, { position: 'absolute', inset: '0', zIndex: '7' });
+  Object.assign(element.style, { position: 'absolute', inset: '0', zIndex: '7', pointerEvents: 'none' });
   pageView.getContainer().append(element);
   return element;
 }

@@ -1,4 +1,4 @@
-import { normalizeRect, type PDFRect } from '../kit/geometry.ts';
+import { normalizeRect, type PDFRect, uniteRects } from '../kit/geometry.ts';
 import type { PageLink } from '../kit/PageFolder.ts';
 import type { PDFPage } from '../kit/PDFPage.ts';
 
@@ -29,6 +29,7 @@ export function drawAnnotation(
   annotation: PageAnnotation,
   choose: (choice: AnnotationChoice) => void,
 ): HTMLElement {
+  const sheet = { left: 0, top: page.getPageHeight(), right: page.getPageWidth(), bottom: 0 };
   if ('link' in annotation) {
     const { link, text } = annotation;
     const [left, top, right, bottom] = link.rect;
@@ -41,7 +42,7 @@ export function drawAnnotation(
       event.preventDefault();
       choose({ link, element });
     });
-    placeOnPage(element, page, { left, top, right, bottom });
+    placeWithin(element, findPlace(page, { left, top, right, bottom }), sheet);
     return element;
   }
   const { mark } = annotation;
@@ -55,23 +56,29 @@ export function drawAnnotation(
   element.addEventListener('keydown', (event) => {
     if (event.key === 'Enter') choose({ mark, element });
   });
-  for (const rect of mark.rects) {
+  const places = mark.rects.map((rect) => findPlace(page, rect));
+  const whole = uniteRects(places);
+  placeWithin(element, whole, sheet);
+  for (const place of places) {
     const box = document.createElement('div');
-    placeOnPage(box, page, rect);
+    placeWithin(box, place, whole);
     element.append(box);
   }
   return element;
 }
 
-function placeOnPage(element: HTMLElement, page: PDFPage, rect: PDFRect): void {
-  const { left, top, right, bottom } = normalizeRect(page.transRectWithPageMatrix(rect));
-  const width = page.getPageWidth();
-  const height = page.getPageHeight();
+function findPlace(page: PDFPage, rect: PDFRect): PDFRect {
+  return normalizeRect(page.transRectWithPageMatrix(rect));
+}
+
+function placeWithin(element: HTMLElement, { left, top, right, bottom }: PDFRect, outer: PDFRect): void {
+  const width = outer.right - outer.left;
+  const height = outer.top - outer.bottom;
   const percent = (part: number, whole: number) => `${(100 * part) / whole}%`;
   Object.assign(element.style, {
     position: 'absolute',
-    left: percent(left, width),
-    top: percent(height - top, height),
+    left: percent(left - outer.left, width),
+    top: percent(outer.top - top, height),
     width: percent(right - left, width),
     height: percent(top - bottom, height),
   });
