@@ -1,13 +1,9 @@
 import '@velmora/framework/styles';
-
-import { VelmoraTheme } from '@velmora/framework';
 import { type ComponentProps, useState } from 'react';
-import { IntlProvider } from 'react-intl';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { render } from 'vitest-browser-react';
 
-import english from '../../../../app/pages/translations/en.json';
+import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import { FRAMES } from './kit/frames.ts';
 import { PageImageView } from './PageImageView.tsx';
 import { customHighlightText, type PageSelection } from './pageSelection.ts';
@@ -54,14 +50,10 @@ async function open(printed: PrintedPage[], { at = 0, ...given }: Partial<Props>
       />
     );
   }
-  const screen = await render(
-    <IntlProvider locale="en" messages={english as never}>
-      <VelmoraTheme colorScheme="light">
-        <div data-testid="stage" style={{ position: 'fixed', inset: 0 }}>
-          <Host />
-        </div>
-      </VelmoraTheme>
-    </IntlProvider>,
+  const screen = await renderPage(
+    <div data-testid="stage" style={{ position: 'fixed', inset: 0 }}>
+      <Host />
+    </div>,
   );
   return { screen, book, selections, show: (props: Partial<Props>) => show(props) };
 }

@@ -1,4 +1,4 @@
-import type { ComponentStates } from '@velmora/framework';
+import type { ComponentStates } from '@velmora/framework/components';
 import { useState } from 'react';
 
 import { PageImageView } from './PageImageView.tsx';

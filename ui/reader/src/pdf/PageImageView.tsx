@@ -1,7 +1,7 @@
 import Box from '@mui/material/Box';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 
-import { PageFailure } from '../host/PageFailure.tsx';
+import { PageFailure } from '../screen/PageFailure.tsx';
 import { FRAMES } from './kit/frames.ts';
 import type { FolderFiles } from './kit/PageFolder.ts';
 import { FRAME_STYLES, PAGE_IMAGE_STYLES } from './pageImageStyles.ts';

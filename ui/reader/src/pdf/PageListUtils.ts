@@ -1,4 +1,4 @@
-import type { PageItem } from '@velmora/pipeline';
+import type { PageItem } from '@velmora/pipeline/book-details';
 
 import { findFrameOfElement, type Frame } from './kit/frames.ts';
 

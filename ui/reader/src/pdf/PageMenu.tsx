@@ -1,9 +1,10 @@
 import Divider from '@mui/material/Divider';
 import Menu from '@mui/material/Menu';
 import MenuItem from '@mui/material/MenuItem';
-import { FormattedMessage, FormattedNumber } from 'react-intl';
+import { FormattedNumber } from 'react-intl';
 
 import type { ContextMenu } from './kit/plugins.ts';
+import { Text } from './texts/index.ts';
 
 export interface OpenMenu {
   menu: ContextMenu;
@@ -12,13 +13,13 @@ export interface OpenMenu {
 }
 
 const TEXTS = {
-  Copy: 'reader.copy',
-  Highlight: 'reader.highlight',
-  Underline: 'reader.underline',
-  FitWidth: 'reader.fitWidth',
-  MenuPrevPage: 'reader.previousPage',
-  MenuNextPage: 'reader.nextPage',
-  MenuDocProperties: 'reader.properties',
+  Copy: 'copy',
+  Highlight: 'highlight',
+  Underline: 'underline',
+  FitWidth: 'fitWidth',
+  MenuPrevPage: 'previousPage',
+  MenuNextPage: 'nextPage',
+  MenuDocProperties: 'properties',
 } as const;
 
 /** The menu of a page or of what is selected on it. */
@@ -57,5 +58,5 @@ export function PageMenu({ opened, onClose }: { opened: OpenMenu; onClose: () =>
 function ItemText({ name }: { name: string }) {
   const zoom = /^MenuZoom(\d+)$/.exec(name)?.[1];
   if (zoom) return <FormattedNumber value={Number(zoom) / 100} style="percent" />;
-  return name in TEXTS ? <FormattedMessage id={TEXTS[name as keyof typeof TEXTS]} /> : name;
+  return name in TEXTS ? <Text id={TEXTS[name as keyof typeof TEXTS]} /> : name;
 }

@@ -8,9 +8,11 @@ import ToggleButton from '@mui/material/ToggleButton';
 import ToggleButtonGroup from '@mui/material/ToggleButtonGroup';
 import Typography from '@mui/material/Typography';
 import { Fragment, useState } from 'react';
-import { FormattedMessage, FormattedNumber, useIntl } from 'react-intl';
+import { FormattedNumber } from 'react-intl';
 
+import { Text as ReaderText } from '../texts/index.ts';
 import type { PDFDocProperties } from './kit/PDFDocument.ts';
+import { Text, useText } from './texts/index.ts';
 
 export interface PageFacts {
   properties: PDFDocProperties;
@@ -31,22 +33,22 @@ interface PagePropertiesProps {
 
 /** What the publisher's file says about itself, and how large the page is on paper. */
 export function PageProperties({ facts, pageCount, onClose }: PagePropertiesProps) {
-  const { formatMessage } = useIntl();
+  const say = useText();
   const [unit, setUnit] = useState<Unit>('millimeter');
   const { properties, width, height } = facts;
   const rows = [
-    ['reader.properties.title', properties.getTitle()],
-    ['reader.properties.author', properties.getAuthor()],
-    ['reader.properties.subject', properties.getSubject()],
-    ['reader.properties.keywords', properties.getKeywords()],
-    ['reader.properties.created', properties.getCreationDate()],
-    ['reader.properties.changed', properties.getModifyDate()],
-    ['reader.properties.creator', properties.getCreator()],
-    ['reader.properties.producer', properties.getProducer()],
-    ['reader.properties.version', properties.getVersion()],
-    ['reader.properties.pages', <FormattedNumber key="pages" value={pageCount} />],
+    ['title', properties.getTitle()],
+    ['author', properties.getAuthor()],
+    ['subject', properties.getSubject()],
+    ['keywords', properties.getKeywords()],
+    ['created', properties.getCreationDate()],
+    ['changed', properties.getModifyDate()],
+    ['creator', properties.getCreator()],
+    ['producer', properties.getProducer()],
+    ['version', properties.getVersion()],
+    ['pages', <FormattedNumber key="pages" value={pageCount} />],
     [
-      'reader.properties.size',
+      'size',
       <Fragment key="size">
         <Length points={width} unit={unit} /> × <Length points={height} unit={unit} />
       </Fragment>,
@@ -55,7 +57,7 @@ export function PageProperties({ facts, pageCount, onClose }: PagePropertiesProp
   return (
     <Dialog open onClose={onClose} aria-labelledby="page-properties">
       <DialogTitle id="page-properties">
-        <FormattedMessage id="reader.properties" />
+        <Text id="properties" />
       </DialogTitle>
       <DialogContent>
         <Stack component="dl" spacing={1} sx={{ m: 0 }}>
@@ -64,7 +66,7 @@ export function PageProperties({ facts, pageCount, onClose }: PagePropertiesProp
             .map(([id, value]) => (
               <Stack key={id} direction="row" spacing={2}>
                 <Typography component="dt" color="textSecondary" sx={{ width: '9rem', flex: 'none' }}>
-                  <FormattedMessage id={id} />
+                  <Text id={id} />
                 </Typography>
                 <Typography component="dd" sx={{ m: 0 }}>
                   {value}
@@ -78,17 +80,17 @@ export function PageProperties({ facts, pageCount, onClose }: PagePropertiesProp
           exclusive
           size="small"
           value={unit}
-          aria-label={formatMessage({ id: 'reader.properties.unit' })}
+          aria-label={say('unit')}
           onChange={(_event, chosen: Unit | null) => chosen && setUnit(chosen)}
         >
           {(Object.keys(POINTS) as Unit[]).map((one) => (
             <ToggleButton key={one} value={one}>
-              <FormattedMessage id={`reader.properties.${one}`} />
+              <Text id={one} />
             </ToggleButton>
           ))}
         </ToggleButtonGroup>
         <Button onClick={onClose}>
-          <FormattedMessage id="reader.close" />
+          <ReaderText id="close" />
         </Button>
       </DialogActions>
     </Dialog>

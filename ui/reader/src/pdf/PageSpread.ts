@@ -8,8 +8,8 @@ import { ANNOT_PLUGIN, type BaseAnnotPlugin } from './spread/BaseAnnotPlugin.ts'
 import { CUSTOM_SCROLL_BAR, ROTATE_RIGHT, ZOOM_FIT_WIDTH } from './spread/config.table.ts';
 import type { AnnotationChoice, PageMark } from './spread/pageAnnotations.ts';
 import type { Viewer } from './spread/Viewer.ts';
-import { ViewLayout } from './spread/ViewLayout.ts';
 import { toFolderAddress } from './spread/viewerOptions.ts';
+import { ViewLayout } from './spread/ViewLayout.ts';
 import { WebPDF } from './webPDF.ts';
 
 /** A page of the book's playlist. */
