@@ -1,7 +1,12 @@
 import { spawn } from 'node:child_process';
 import { delimiter, join } from 'node:path';
 
-const CHECKS = { types: 'tsc -p .', lint: 'oxlint --type-aware --deny-warnings', format: 'oxfmt --check' };
+const CHECKS = {
+  types: 'tsc -p .',
+  'types of the pages': 'tsc -p tsconfig.pages.json',
+  lint: 'oxlint --type-aware --deny-warnings',
+  format: 'oxfmt --check',
+};
 
 /** Types, lint and format at once; each one's output only when it finds something. */
 const tools = join(import.meta.dirname, '../node_modules/.bin');
