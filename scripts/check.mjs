@@ -4,6 +4,7 @@ import { delimiter, join } from 'node:path';
 const CHECKS = {
   types: 'tsc -p .',
   'types of the pages': 'tsc -p tsconfig.pages.json',
+  'types of the main process': 'tsc -p app',
   lint: 'oxlint --type-aware --deny-warnings',
   format: 'oxfmt --check',
 };

@@ -36,10 +36,13 @@ export function requestRule(
       `${BOOK_SCHEME}*`,
       ...[...host.loginAddresses, ...host.cookielessAddresses].map((address) => `${address}*`),
     ],
-    locate: (address) =>
-      address.startsWith(BOOK_SCHEME)
-        ? `http://${pageHost}${BOOK_ROUTE}${address.slice(BOOK_SCHEME.length)}`
-        : undefined,
+    locate: (address, { Referer: asking = '' }) => {
+      if (!address.startsWith(BOOK_SCHEME)) return undefined;
+      const path = address.slice(BOOK_SCHEME.length);
+      // A book that runs on its own host has its files there.
+      const site = URL.canParse(asking) ? new URL(asking).host : pageHost;
+      return site === pageHost ? `http://${pageHost}${BOOK_ROUTE}${path}` : `http://${site}/${path}`;
+    },
     rewrite: (address, headers) =>
       rewriteRequestHeaders(address, headers, host, {
         currentApp: values.get('USER_DATA_CURRENT_APP') ?? '',

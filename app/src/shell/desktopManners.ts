@@ -1,39 +1,63 @@
+import { documentScript } from './documentScript.ts';
 import type { PageSession } from './pageSession.ts';
-import { SHELL_WORLD } from './shortcuts.ts';
 
-/**
- * Keeps from a session's documents what belongs to a browser and not to an application: its menu of pages and
- * their sources, the way back and forth with the mouse, a whole window of selected buttons. Text fields keep
- * everything; texts in frames and of other sites, such as a book's, can be selected and copied.
- */
-export function teachManners(session: PageSession, origin: string): void {
-  session.tell('Page.addScriptToEvaluateOnNewDocument', {
-    worldName: SHELL_WORLD,
-    runImmediately: true,
-    source: `(${behave.toString()})(${JSON.stringify(origin)})`,
-  });
+/** On macOS the Ctrl keys belong to the text fields. */
+const MODIFIER = process.platform === 'darwin' ? 'Command' : 'Ctrl';
+
+/** Keys with which the browser would open windows, bars and dialogs of its own. */
+const BROWSER_KEYS = [
+  ...['n', 't', 'w', 'r', 'p', 's', 'o', 'u', 'j', 'h', 'd', 'l', 'k', 'e'].map(
+    (key) => `${MODIFIER}+${key}`,
+  ),
+  ...['n', 't', 'w', 'r', 'i', 'j', 'c', 'b', 'o', 'DELETE'].map((key) => `${MODIFIER}+Shift+${key}`),
+  'F1',
+  'F5',
+  'F7',
+  'F12',
+  'BROWSERBACK',
+  'BROWSERFORWARD',
+  // The way back and forth among the pages that were seen.
+  ...(MODIFIER === 'Command'
+    ? ['Command+ARROWLEFT', 'Command+ARROWRIGHT', 'Command+[', 'Command+]']
+    : ['Alt+ARROWLEFT', 'Alt+ARROWRIGHT', 'Alt+HOME']),
+];
+
+const WORLD = 'shell';
+const BINDING = 'shellKey';
+
+/** "CmdOrCtrl+Shift+I" and "Shift+CmdOrCtrl+i" name the same keys: modifiers in a fixed order, then the key. */
+export function normaliseAccelerator(accelerator: string, isMac: boolean): string {
+  const parts = accelerator.replaceAll('CmdOrCtrl', isMac ? 'Command' : 'Ctrl').split('+');
+  const key = parts.pop()?.toLowerCase() ?? '';
+  const order = ['Ctrl', 'Command', 'Alt', 'Shift'].filter((modifier) => parts.includes(modifier));
+  return [...order, key.length > 1 ? key.toUpperCase() : key].join('+');
 }
 
-/** Runs in the documents: it can use nothing from outside its own text. */
-function behave(origin: string): void {
-  const isWindow = window === top && location.origin === origin;
-  const isTextField = (target: EventTarget | undefined) =>
-    target instanceof Element && target.closest('input, textarea, [contenteditable]') !== null;
-  const isInvited = (event: Event) =>
-    isTextField(event.composedPath()[0]) || (!isWindow && getSelection()?.type === 'Range');
-
-  const capture = { capture: true };
-  addEventListener('contextmenu', (event) => isInvited(event) || event.preventDefault(), capture);
-  addEventListener('mouseup', (event) => event.button > 2 && event.preventDefault(), capture);
-  if (!isWindow) return;
-  addEventListener(
-    'selectstart',
-    (event) => {
-      // All of it at once, by key or by menu.
-      if ([document, document.body, document.documentElement].includes(event.target as Document)) {
-        event.preventDefault();
-      }
-    },
-    capture,
-  );
+/**
+ * Has every document of the session, frames included, behave as part of a desktop application, and tells of
+ * the menu's accelerators. It lives in a script world of its own, out of the pages' reach.
+ */
+export function teachManners(
+  session: PageSession,
+  origin: string,
+  accelerators: string[],
+  onAccelerator: (accelerator: string) => void,
+): void {
+  session.on('Runtime.bindingCalled', (params) => {
+    if (params.name === BINDING) onAccelerator(params.payload as string);
+  });
+  // Documents that load later, in frames or in a new process, do not get the binding by themselves.
+  const bind = () => session.tell('Runtime.addBinding', { name: BINDING, executionContextName: WORLD });
+  session.on('Page.domContentEventFired', bind);
+  session.on('Page.frameStoppedLoading', bind);
+  session.tell('Page.addScriptToEvaluateOnNewDocument', {
+    worldName: WORLD,
+    runImmediately: true,
+    source: documentScript('desktopManners', {
+      origin,
+      accelerators,
+      binding: BINDING,
+      browserKeys: BROWSER_KEYS,
+    }),
+  });
 }

@@ -1,5 +1,7 @@
 export { BrowserError } from './browserProcess.ts';
 export type { Cookie, CookieStore } from './cookieStore.ts';
+export { normaliseAccelerator } from './desktopManners.ts';
+export { documentScript } from './documentScript.ts';
 export { openExternally } from './openExternally.ts';
 export type { PageMessages } from './pageMessages.ts';
 export type { RequestRule } from './requestRule.ts';
@@ -7,4 +9,3 @@ export { sendFile } from './sendFile.ts';
 export { type Shell, type ShellOptions, startShell } from './shell.ts';
 export type { ShellWindow, WindowRole } from './shellWindow.ts';
 export type { WindowOptions } from './shellWindows.ts';
-export { normaliseAccelerator } from './shortcuts.ts';

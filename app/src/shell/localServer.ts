@@ -30,6 +30,8 @@ export interface LocalServer {
 }
 
 const CONNECTION_PATH = '/connection';
+/** Bytes. Contents may have left as many cookies as the browser keeps for a host. */
+const MAX_HEADERS = 1024 * 1024;
 
 /** Serves pages and files on a random loopback port, which the browser sees under one lasting origin. */
 export async function startLocalServer(options: LocalServerOptions): Promise<LocalServer> {
@@ -58,7 +60,7 @@ export async function startLocalServer(options: LocalServerOptions): Promise<Loc
     }
     await (isFile ? options.serveFiles : options.servePages)(request, response, url);
   };
-  const server = createServer((request, response) => {
+  const server = createServer({ maxHeaderSize: MAX_HEADERS }, (request, response) => {
     answer(request, response).catch((error: unknown) => {
       // What follows the path may hold a token.
       console.error(`Request for ${request.url?.split('?', 1)[0]} failed:`, error);
@@ -88,9 +90,10 @@ export async function startLocalServer(options: LocalServerOptions): Promise<Loc
   };
 }
 
-function hasCookie(request: IncomingMessage, { name, value }: { name: string; value: string }): boolean {
-  const given = new RegExp(`(?:^|; )${name}=([^;]*)`).exec(request.headers.cookie ?? '')?.[1];
-  return given !== undefined && isSameSecret(given, value);
+function hasCookie({ headers }: IncomingMessage, { name, value }: { name: string; value: string }): boolean {
+  // Contents may have set others of that name.
+  const given = (headers.cookie ?? '').split('; ').filter((pair) => pair.startsWith(`${name}=`));
+  return given.some((pair) => isSameSecret(pair.slice(name.length + 1), value));
 }
 
 /** Compares in a time that tells nothing of the secret. */

@@ -13,7 +13,7 @@ export interface RequestRule {
   /** The headers to send. */
   rewrite(address: string, headers: Headers): Headers;
   /** Where the answer comes from, if from elsewhere; the page sees the address that it asked for. */
-  locate(address: string): string | undefined;
+  locate(address: string, headers: Headers): string | undefined;
 }
 
 /** Applies the rule to the requests that match, whichever page or worker makes them. */
@@ -28,7 +28,7 @@ export async function rewriteRequests(pipe: DevtoolsPipe, rule: RequestRule): Pr
     pipe
       .send('Fetch.continueRequest', {
         requestId,
-        url: rule.locate(request.url),
+        url: rule.locate(request.url, request.headers),
         headers: Object.entries(headers).map(([name, value]) => ({ name, value })),
       })
       .catch(() => undefined);

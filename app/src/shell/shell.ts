@@ -10,7 +10,7 @@ import { watchWindowOpenings } from './windowOpenings.ts';
 
 export interface ShellOptions extends Pick<
   WindowSurroundings,
-  'accelerators' | 'onAccelerator' | 'documentScript' | 'onWindowRefused'
+  'accelerators' | 'onAccelerator' | 'framesScript' | 'onWindowRefused'
 > {
   /** The browser's own data: cookies, local storage, databases. */
   profileFolder: string;
@@ -69,13 +69,13 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
     });
   });
 
-  const { accelerators, onAccelerator, documentScript, onWindowRefused } = options;
+  const { accelerators, onAccelerator, framesScript, onWindowRefused } = options;
   const windows = new ShellWindows(pipe, {
     origin: server.origin,
     fileRoutes: options.server.fileRoutes,
     accelerators,
     onAccelerator,
-    documentScript,
+    framesScript,
     onWindowRefused,
   });
   const endedEarly = ended.then(() => {

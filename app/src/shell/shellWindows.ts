@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
+import { documentScript } from './documentScript.ts';
 import { liftSameOriginPolicy } from './crossOrigin.ts';
 import { teachManners } from './desktopManners.ts';
 import type { DevtoolsPipe } from './devtoolsPipe.ts';
@@ -23,7 +24,7 @@ export interface WindowSurroundings {
   accelerators: string[];
   onAccelerator(accelerator: string, window: ShellWindow): void;
   /** Script that runs in every document of the windows and their frames before the document's own. */
-  documentScript: string;
+  framesScript: string;
   /** A page asked for a window and got none. */
   onWindowRefused(address: string): void;
 }
@@ -91,7 +92,7 @@ export class ShellWindows implements WindowOpening {
     this.all.set(target.sessionId, window);
     window.session.tell('Inspector.enable');
     window.session.tell('Page.addScriptToEvaluateOnNewDocument', {
-      source: `(${handOverKey.toString()})(${[origin, fileRoutes, window.key].map((fact) => JSON.stringify(fact)).join()})`,
+      source: documentScript('keyHandover', { origin, fileRoutes, key: window.key }),
     });
     this.prepareDocuments(window.session, window);
     return window;
@@ -106,7 +107,7 @@ export class ShellWindows implements WindowOpening {
   }
 
   private prepareDocuments(session: PageSession, window: ShellWindow): void {
-    const { accelerators, documentScript, origin } = this.surroundings;
+    const { accelerators, framesScript, origin } = this.surroundings;
     session.tell('Page.enable');
     session.tell('Target.setAutoAttach', {
       autoAttach: true,
@@ -114,11 +115,10 @@ export class ShellWindows implements WindowOpening {
       flatten: true,
       filter: [{ type: 'iframe' }],
     });
-    session.tell('Page.addScriptToEvaluateOnNewDocument', { source: documentScript });
-    watchShortcuts(session, accelerators, (accelerator) =>
+    session.tell('Page.addScriptToEvaluateOnNewDocument', { source: framesScript });
+    teachManners(session, origin, accelerators, (accelerator) =>
       this.surroundings.onAccelerator(accelerator, window),
     );
-    teachManners(session, origin);
   }
 
   admit({ sessionId }: PageTarget, way: string): Admission | undefined {
@@ -165,23 +165,4 @@ export class ShellWindows implements WindowOpening {
     }
     return opened;
   }
-}
-
-/**
- * Runs in the windows' pages: their connection module asks for the key by an event as soon as it is loaded,
- * once. Nothing of it hangs on the window, where the frames of a book could find it, and a book's page that
- * takes the window for itself gets none.
- */
-function handOverKey(origin: string, fileRoutes: readonly string[], key: string): void {
-  // The whole address counts: a page that a script made of its own text has our origin, too.
-  if (window !== top || !location.href.startsWith(`${origin}/`)) return;
-  if (fileRoutes.some((route) => location.pathname.startsWith(route))) return;
-  addEventListener(
-    'shell-connect',
-    (event) => {
-      event.stopImmediatePropagation();
-      (event as CustomEvent<(key: string) => void>).detail(key);
-    },
-    { once: true, capture: true },
-  );
 }

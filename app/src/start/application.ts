@@ -2,6 +2,7 @@ import { dirname, join } from 'node:path';
 
 import {
   BOOK_ROUTE,
+  BOOK_SCHEME,
   type DeploymentSettings,
   FILE_ROUTE,
   type PageNoticeName,
@@ -24,13 +25,12 @@ import {
 } from '../messages/handlers.ts';
 import { CONTENT_HOSTS, ContentHosts } from '../requests/contentHosts.ts';
 import { requestRule } from '../requests/loginHeaders.ts';
-import { readingSystemScript } from '../requests/readingSystem.ts';
 import type { RequestFacts } from '../requests/requestFacts.ts';
 import { bookPolicy, mainPagePolicy } from '../requests/scriptPolicy.ts';
 import { serveContentHost } from '../requests/serveBook.ts';
 import { serveFiles } from '../requests/serveFiles.ts';
 import { servePages } from '../requests/servePages.ts';
-import { type Shell, type ShellWindow, startShell } from '../shell/index.ts';
+import { documentScript, type Shell, type ShellWindow, startShell } from '../shell/index.ts';
 import { Windows } from '../windows/windows.ts';
 import { currentAppConfig, type Product, readAppConfig, readProduct } from './appConfig.ts';
 import { type Folders, PATH_LOCALE_SELECTED } from './folders.ts';
@@ -163,7 +163,12 @@ export class Application {
       },
       accelerators: menuAccelerators(IS_MAC),
       onAccelerator: (accelerator, window) => this.choose(this.menu.findByAccelerator(accelerator), window),
-      documentScript: readingSystemScript(this.product),
+      framesScript: documentScript('bookDocument', {
+        host: PAGE_HOST,
+        ...this.product,
+        scheme: BOOK_SCHEME,
+        route: BOOK_ROUTE,
+      }),
       onWindowRefused: openLink,
     });
   }

@@ -1,0 +1,72 @@
+interface Facts {
+  /** The origin of the application's own pages. */
+  origin: string;
+  /** The application's keys, and the function that is told of them. */
+  accelerators: string[];
+  binding: string;
+  /** Keys with which the browser would do something of its own. */
+  browserKeys: string[];
+}
+
+/**
+ * Makes a browser's window that of an application: its own keys and menus stay away, and a whole window of
+ * buttons can't be selected. Text fields keep everything; the texts of books and of other sites can be copied.
+ */
+export function run({ origin, accelerators, binding, browserKeys }: Facts): void {
+  const isWindow = window === top && location.origin === origin;
+  const capture = { capture: true };
+
+  addEventListener(
+    'keydown',
+    (event) => {
+      const name = nameKeys(event);
+      const isOurs = accelerators.includes(name);
+      // On macOS some keys of the browser move the caret within a line.
+      const isCaretKey = event.metaKey && event.key.startsWith('Arrow') && isTextField(event);
+      if (isOurs || (browserKeys.includes(name) && !isCaretKey)) event.preventDefault();
+      if (isOurs) (globalThis as unknown as Record<string, (text: string) => void>)[binding]?.(name);
+    },
+    capture,
+  );
+  addEventListener(
+    'contextmenu',
+    (event) => {
+      const isText = isTextField(event) || (!isWindow && getSelection()?.type === 'Range');
+      if (!isText) event.preventDefault();
+    },
+    capture,
+  );
+  // The further buttons of a mouse lead back and forth among the pages that were seen.
+  addEventListener('mouseup', (event) => event.button > 2 && event.preventDefault(), capture);
+  if (isWindow) {
+    addEventListener(
+      'selectstart',
+      (event) => {
+        const isEverything = [document, document.body, document.documentElement].includes(
+          event.target as Document,
+        );
+        if (isEverything) event.preventDefault();
+      },
+      capture,
+    );
+  }
+
+  function nameKeys(event: KeyboardEvent): string {
+    // With Alt, and in other scripts than the Latin, a key gives no Latin letter: then its place counts.
+    const letter = /^[a-z]$/i.test(event.key) ? event.key : /^Key(.)$/.exec(event.code)?.[1];
+    return [
+      event.ctrlKey && 'Ctrl',
+      event.metaKey && 'Command',
+      event.altKey && 'Alt',
+      event.shiftKey && 'Shift',
+      letter?.toLowerCase() ?? event.key.toUpperCase(),
+    ]
+      .filter(Boolean)
+      .join('+');
+  }
+
+  function isTextField(event: Event): boolean {
+    const [target] = event.composedPath();
+    return target instanceof Element && target.closest('input, textarea, [contenteditable]') !== null;
+  }
+}
