@@ -1,12 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
-import { documentScript } from './documentScript.ts';
 import { liftSameOriginPolicy } from './crossOrigin.ts';
 import { teachManners } from './desktopManners.ts';
 import type { DevtoolsPipe } from './devtoolsPipe.ts';
+import { documentScript } from './documentScript.ts';
 import { PageSession } from './pageSession.ts';
 import { type PageTarget, ShellWindow } from './shellWindow.ts';
-import { watchShortcuts } from './shortcuts.ts';
 import type { Admission, WindowOpening } from './windowOpenings.ts';
 
 export interface WindowOptions {
