@@ -1,9 +1,10 @@
-import { type MainProcess, installMainProcess } from '@velmora/framework/connection';
+import { getMainProcess, type MainProcess, installMainProcess } from '@velmora/framework/connection';
 import { storeRegistry } from '@velmora/framework/stores';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
 import { ASSET_STORE } from '../assets/assetStore.ts';
+import { readAsset } from '../assets/index.ts';
 import { constructBookData } from '../epub/index.ts';
 import { FOLDER, installFiles } from '../epub/testPublication.ts';
 import { readBookDetails } from './readBookDetails.ts';
@@ -29,6 +30,12 @@ test('describes an EPUB book from what was kept of it, and keeps its order in th
   ]);
   expect(tocData?.children).toMatchObject([{ id: 'p1.xhtml', label: 'Ebb' }]);
   expect(registry.getStore('asset')?.getAsset('7')?.slates).toHaveLength(2);
+
+  const asset = await readAsset(entry, FOLDER);
+  const reading = vi.spyOn(getMainProcess().files, 'readBytes');
+  expect((await readBookDetails({ entry, result, asset })).pagePlaylist).toEqual(pagePlaylist);
+  expect(reading).not.toHaveBeenCalled();
+
   // Its access cookies are the ones to clear.
   expect(localStorage.getItem('contentType')).toBe('EPUB');
 });

@@ -3,6 +3,7 @@ import { CONSTANTS } from '@velmora/framework/constants';
 import { isZintra } from '@velmora/framework/environment';
 import { getStore } from '@velmora/framework/stores';
 
+import type { AssetRecord } from '../assets/assetRecord.ts';
 import { readAsset } from '../assets/readAsset.ts';
 import type { BookObject } from '../epub/index.ts';
 import type { StoredBook } from '../pipeline/index.ts';
@@ -18,19 +19,20 @@ import { ZintraBookContentUtils } from './ZintraBookContentUtils.ts';
 const OPEN_TYPE = 'contentType';
 
 /** The reader's description of a book that is on disk, whatever its kind; its order goes to the asset store. */
-export async function readBookDetails({ entry, result }: StoredBook): Promise<BookDetails> {
+export async function readBookDetails(stored: StoredBook): Promise<BookDetails> {
+  const { entry, result } = stored;
   if ('fileCount' in result) {
     const book = result.book as BookObject;
     localStorage.setItem(OPEN_TYPE, CONSTANTS.CONTENT_TYPE_EPUB);
-    const asset = await loadAsset(entry, findBookFolder(book).slice(0, -1));
+    const asset = await loadAsset(stored, findBookFolder(book).slice(0, -1));
     return BookContentUtils.constructEpubBookDetails(book, asset);
   }
   if (!isZintra()) {
     localStorage.setItem(OPEN_TYPE, CONSTANTS.CONTENT_TYPE_SPDF);
-    const asset = await loadAsset(result.book, result.book.contentPath ?? '');
+    const asset = await loadAsset(stored, result.book.contentPath ?? '');
     return BookContentUtils.constructSpdfBookDetails(result.book, asset);
   }
-  const asset = await loadAsset(entry, result.contentPath ?? '');
+  const asset = await loadAsset(stored, result.contentPath ?? '');
   const details = ZintraBookContentUtils.constructZintraBookDetails(result, asset);
   if (isPDF(entry.product_model)) {
     return {
@@ -47,8 +49,8 @@ export async function readBookDetails({ entry, result }: StoredBook): Promise<Bo
   };
 }
 
-async function loadAsset(...book: Parameters<typeof readAsset>): ReturnType<typeof readAsset> {
-  const asset = await readAsset(...book);
-  getStore('asset')?.setAsset(asset);
-  return asset;
+async function loadAsset({ entry, asset }: StoredBook, folder: string): Promise<AssetRecord> {
+  const record = asset ?? (await readAsset(entry, folder));
+  getStore('asset')?.setAsset(record);
+  return record;
 }

@@ -7,3 +7,4 @@ export {
 } from './bookObject.ts';
 export { type EpubHandler, EpubParserUtils } from './EpubParserUtils.ts';
 export type { EpubData, LayoutFile, MediaOverlay, TocEntry } from './epubData.ts';
+export { restoreFonts } from './restoreFonts.ts';

@@ -79,7 +79,7 @@ export async function toArchive(
 }
 
 /** A main process whose only folder holds the given files, and whose only archive holds them packed. */
-export async function installFiles(changes: PublicationFiles): Promise<void> {
+export async function installFiles(changes: PublicationFiles): Promise<PublicationFiles> {
   const files = publicationFiles(changes);
   const archive = await toArchive(files);
   const encoder = new TextEncoder();
@@ -95,6 +95,9 @@ export async function installFiles(changes: PublicationFiles): Promise<void> {
         if (content === undefined) throw new Error(`ENOENT: ${path}`);
         return typeof content === 'string' ? encoder.encode(content) : content;
       },
+      write: async (path: string, content: Uint8Array) => {
+        files[path.slice(FOLDER.length + 1)] = content;
+      },
     },
   } as unknown as MainProcess);
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
@@ -103,4 +106,5 @@ export async function installFiles(changes: PublicationFiles): Promise<void> {
     const [, start, end] = /bytes=(\d+)-(\d+)/.exec(range) ?? [];
     return new Response(archive.slice(Number(start), Number(end) + 1), { status: 206 });
   });
+  return files;
 }

@@ -15,10 +15,10 @@ export interface RecordPlace {
 }
 
 /** The record's text. Its paths begin in the user's folder, which may come to lie elsewhere. */
-export function toRecordText({ entry, result }: StoredBook, { folder }: RecordPlace): string {
+export function toRecordText({ entry, result, asset }: StoredBook, { folder }: RecordPlace): string {
   const start = folder + pathSeparator(folder);
   const shorten = (path: string) => (path.startsWith(start) ? path.slice(start.length) : path);
-  return JSON.stringify({ entry: withPath(entry, shorten), result: withPaths(result, shorten) });
+  return JSON.stringify({ entry: withPath(entry, shorten), result: withPaths(result, shorten), asset });
 }
 
 /** The book that the record describes; fails when it is damaged. */
@@ -32,8 +32,9 @@ export function readRecordText(text: string, place: RecordPlace): StoredBook {
   // Older records have ids that are numbers.
   const entry = { ...withPath(record.entry, complete), id: place.id };
   const result = withPaths(record.result, complete);
-  if (!isParsed(result)) return { entry, result: { ...result, book: entry } };
-  return { entry, result: { ...result, book: { ...result.book, payload: entry } } };
+  const { asset } = record;
+  if (!isParsed(result)) return { entry, result: { ...result, book: entry }, asset };
+  return { entry, result: { ...result, book: { ...result.book, payload: entry } }, asset };
 }
 
 type ChangePath = (path: string) => string;

@@ -13,6 +13,7 @@ import { findFailureReason } from './downloadFailure.ts';
 import { downloadOnEnd } from './downloadNotices.ts';
 import type { BookDownload, BookDownloads, StoredBook } from './downloadState.ts';
 import { ExtrasLine } from './extrasLine.ts';
+import { prepareBook } from './prepareBook.ts';
 import { keepStoredBook, noteExtras, openStoredBooks, removeBookFiles } from './storedBooks.ts';
 
 interface Job {
@@ -102,7 +103,8 @@ class DownloadManager implements BookDownloads {
       downloadOnEnd(record);
       signal.throwIfAborted();
       this.show(job, { stage: 'extracting' });
-      const book = { entry, result: await extractBook(record) };
+      const result = await extractBook(record);
+      const book = { entry, result, asset: await prepareBook(entry) };
       signal.throwIfAborted();
       const hasExtras = !isZintra();
       await keepStoredBook(userId, book, hasExtras);

@@ -1,5 +1,6 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
 
+import type { AssetRecord } from '../assets/index.ts';
 import type { ParsedBook } from '../epub/index.ts';
 
 /** A removed book was on disk, or on its way there, and can be downloaded again. */
@@ -21,6 +22,8 @@ export interface BookDownload {
 export interface StoredBook {
   readonly entry: BookshelfEntry;
   readonly result: WrappedBook | ParsedBook;
+  /** The book's order, so that opening it parses nothing; absent in page-image books and in older records. */
+  readonly asset?: AssetRecord;
 }
 
 /** The user's downloads as the screens see them; what `find` and `isDownloaded` answer is observable. */

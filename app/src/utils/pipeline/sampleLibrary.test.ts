@@ -22,6 +22,7 @@ vi.mock('../epub/index.ts', () => {
   });
   return { generateBookObject, constructBookData: generateBookObject };
 });
+vi.mock('./prepareBook.ts', () => ({ prepareBook: async () => undefined }));
 
 let service: Service;
 let dataFolder: string;
