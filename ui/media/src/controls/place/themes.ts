@@ -21,6 +21,11 @@ export function settleThemes({ theme, masterTheme }: ThemeChoice): {
   };
 }
 
+/** The class that paints a player, and its pop-ups, in a theme. */
+export function getThemeColors(theme: MediaTheme): string {
+  return colors[theme]!;
+}
+
 /** The classes of a player's root, which its pop-ups repeat, for they are drawn outside of it. */
 export function getThemeClasses(kind: string, choice: ThemeChoice): string {
   const { theme, masterTheme } = settleThemes(choice);
@@ -28,7 +33,7 @@ export function getThemeClasses(kind: string, choice: ThemeChoice): string {
     getScopeClass(`${kind}-scope-`),
     `${theme}-${kind}-theme`,
     `${masterTheme}-${kind}-master-theme`,
-    colors[theme],
+    getThemeColors(theme),
   ].join(' ');
 }
 

@@ -32,7 +32,7 @@ export function readPlainText(text: string): string {
   return text
     .toLowerCase()
     .replaceAll(/[\r\n]/g, ' ')
-    .replaceAll(/<\/?[^>]+(>|$)/g, '');
+    .replaceAll(/<\/?[a-z][^>]*(>|$)/g, '');
 }
 
 /** "01:05", from the first hour on "01:00:05". */

@@ -1,21 +1,9 @@
 import { parse as parseWebVtt } from 'node-webvtt/lib/parser.js';
 
 import { fetchText } from '../../core/fetchText.ts';
+import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
 import { SubtitleConverter } from '../../core/subtitles/subtitleConverter.ts';
 import type { TranscriptCue } from './cue.ts';
-
-/** A caption, transcript or audio-description track of a medium, as hosts list it. */
-export interface CaptionTrack {
-  src: string;
-  /** Shown in menus, and what the chosen language is compared with. */
-  title: string;
-  label: string;
-  /** Unique in its list; "none" stands for no track. */
-  idkey: string;
-  lang?: string;
-  /** "descriptions" marks an audio description. */
-  trackKind?: string;
-}
 
 export interface ParsedTrack {
   parsed: TranscriptCue[];
@@ -30,9 +18,12 @@ export class TrackLoader {
   transcriptParsed: Record<string, TranscriptCue[]> = {};
   transcriptOriginal: Record<string, string> = {};
   readonly transcripts: readonly CaptionTrack[];
+  readonly #onTrack?: () => void;
 
-  constructor(transcripts: readonly CaptionTrack[], onReady?: ReadyCallback) {
+  /** `onTrack` is told of every track that has come. */
+  constructor(transcripts: readonly CaptionTrack[], onReady?: ReadyCallback, onTrack?: () => void) {
     this.transcripts = transcripts;
+    this.#onTrack = onTrack;
     this.fetchAndParseAll(onReady);
   }
 
@@ -45,8 +36,10 @@ export class TrackLoader {
           onReady?.(true);
           return;
         }
-        this.transcriptParsed[track.idkey] = cues;
-        this.transcriptOriginal[track.idkey] = original;
+        const key = track.idkey ?? track.title;
+        this.transcriptParsed[key] = cues;
+        this.transcriptOriginal[key] = original;
+        this.#onTrack?.();
         if (track === this.transcripts.at(-1)) onReady?.(false);
       });
     }
@@ -102,5 +95,6 @@ function readCues(text: string): ParsedTrack | false {
 
 /** The pages' own files have no secure address, and are there without a network. */
 function toSecureAddress(address: string): string {
-  return address.startsWith(`${location.origin}/`) ? address : address.replace('http://', 'https://');
+  const isOwn = URL.parse(address, location.href)?.origin === location.origin;
+  return isOwn ? address : address.replace('http://', 'https://');
 }

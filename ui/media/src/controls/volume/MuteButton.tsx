@@ -24,6 +24,7 @@ export interface MuteButtonProps extends Pick<SwitchableTooltipProps, 'showNativ
   volumeBarState?: boolean;
   boundariesElementForTooltip?: Element | null;
   zOffset?: number;
+  tooltipPlacement?: SwitchableTooltipProps['placement'];
   onMouseOver?: () => void;
   onClick: (event: MouseEvent) => void;
   onVolumeUp: () => void;
@@ -35,7 +36,7 @@ export function MuteButton(props: MuteButtonProps) {
   const { volume, type, color, showSmallIcons, muteIconBtnStyles, className, tabIndex, isDisabled } = props;
   const { volumeBarState = false, boundariesElementForTooltip, zOffset, onMouseOver, onClick } = props;
   const { onVolumeUp, onVolumeDown, handleKeyDownInSmallMuteButton } = props;
-  const { showNativeTooltip, tooltipStyle } = props;
+  const { showNativeTooltip, tooltipStyle, tooltipPlacement } = props;
   const text = useMediaText();
   const { spokenAudioControls } = useMediaBuild();
   const look = findVolumeLook(type);
@@ -81,7 +82,11 @@ export function MuteButton(props: MuteButtonProps) {
   if (isDisabled) return button;
   if (!isQolt)
     return (
-      <SwitchableTooltip value={tooltip} {...{ showNativeTooltip, tooltipStyle }}>
+      <SwitchableTooltip
+        value={tooltip}
+        placement={tooltipPlacement}
+        {...{ showNativeTooltip, tooltipStyle }}
+      >
         {button}
       </SwitchableTooltip>
     );

@@ -77,6 +77,7 @@ export function VolumeBarSlider(props: VolumeBarSliderProps) {
           zOffset,
           showNativeTooltip,
           tooltipStyle,
+          isHorizontal: look.isHorizontal,
         } as object,
       }}
     />
@@ -86,12 +87,18 @@ export function VolumeBarSlider(props: VolumeBarSliderProps) {
 interface ThumbTooltipProps extends ThumbTooltipOptions {
   /** The thumb. */
   children: ReactElement<{ title?: string }>;
+  isHorizontal: boolean;
 }
 
-function ThumbTooltip({ children, showNativeTooltip, tooltipStyle }: ThumbTooltipProps) {
+/** Beside the bar: below a thumb that stands low it would cover the mute button. */
+function ThumbTooltip({ children, isHorizontal, showNativeTooltip, tooltipStyle }: ThumbTooltipProps) {
   const text = useMediaText();
   return (
-    <SwitchableTooltip value={text('AdjustVolume')} {...{ showNativeTooltip, tooltipStyle }}>
+    <SwitchableTooltip
+      value={text('AdjustVolume')}
+      placement={isHorizontal ? 'top' : 'right'}
+      {...{ showNativeTooltip, tooltipStyle }}
+    >
       {children}
     </SwitchableTooltip>
   );

@@ -147,6 +147,8 @@ export function VolumeControl(props: VolumeControlProps) {
           className={props.buttonClassName}
           volumeBarState={bar.isShown}
           zOffset={props.zOffsetForQOLTTooltip}
+          // The bar takes the other side.
+          tooltipPlacement={bar.placement === 'top' ? 'bottom' : 'left'}
           onMouseOver={bar.enterButton}
           onClick={isQolt ? openOrClose : mute}
           onVolumeUp={() => change(volume + VOLUME_STEP)}

@@ -1,0 +1,361 @@
+import { type AnalyticsEvent, createWidgetRegistration } from '@velmora/framework';
+
+import { settleVolume } from '../../controls/volume/volumeRules.ts';
+import { VolumeStore } from '../../controls/volume/volumeStore.ts';
+import { MEDIA_VERSION } from '../../core/build.ts';
+import type { AudioPlayerProps } from './audioPlayerProps.ts';
+import { CaptionTracks } from './captionTracks.ts';
+import { createState, parseChapteringMarkup } from './createState.ts';
+import type { PlaybackState } from './playbackState.ts';
+import { NO_PENDING_SEEK } from './playbackState.ts';
+import { constructPlaylistData, listSources } from './playlist.ts';
+import { PlaylistWalk } from './playlistWalk.ts';
+import { applyPendingSeek, type SeekCallback, seekMediaElement } from './seeking.ts';
+
+/** What a playback needs of its surroundings. */
+export interface PlaybackPlace {
+  page: Document;
+  dispatch: (event: AnalyticsEvent) => void;
+}
+
+/**
+ * One audio element and everything that is known of its playback. Views draw from the state and act through
+ * the methods; hosts receive it through `getRef`.
+ */
+export class AudioPlayback {
+  readonly audio: HTMLAudioElement;
+  state: PlaybackState;
+  /** Lengths of playlist items by their address. */
+  playlistCache: Record<string, { duration: number }> = {};
+  readonly playlist: PlaylistWalk;
+  readonly tracks: CaptionTracks;
+  #props: AudioPlayerProps;
+  readonly #place: PlaybackPlace;
+  readonly #watchers = new Set<() => void>();
+  readonly #registration = createWidgetRegistration(() => this.pause());
+
+  constructor(props: AudioPlayerProps, place: PlaybackPlace) {
+    this.#props = props;
+    this.#place = place;
+    setCookie(place.page, props.setCookie);
+    this.state = createState(props);
+    this.audio = place.page.createElement('audio');
+    this.audio.dataset.velmoraPlayer = '';
+    // A page that is not shown loads nothing.
+    this.audio.preload = 'none';
+    if (props.crossOrigin) this.audio.crossOrigin = props.crossOrigin;
+    if (props.url) this.audio.src = props.url;
+    this.audio.volume = this.getVolumeValue();
+    this.playlist = new PlaylistWalk(this);
+    const { captionOptions = [], transcriptOptions = [] } = this.state;
+    this.tracks = new CaptionTracks([...captionOptions, ...transcriptOptions], () => {
+      this.setState({});
+      this.#followCaption();
+    });
+    props.getRef?.(this);
+  }
+
+  get props(): AudioPlayerProps {
+    return this.#props;
+  }
+
+  subscribe = (watcher: () => void): (() => void) => {
+    this.#watchers.add(watcher);
+    return () => this.#watchers.delete(watcher);
+  };
+
+  getState = (): PlaybackState => this.state;
+
+  setState(update: Partial<PlaybackState>): void {
+    this.state = { ...this.state, ...update };
+    for (const watcher of this.#watchers) watcher();
+  }
+
+  /** From here on the page has the element; returns what takes it out again. */
+  connect(): () => void {
+    const listeners = new AbortController();
+    const listen = (type: string, handler: () => void) =>
+      this.audio.addEventListener(type, handler, listeners);
+    listen('play', this.#onPlay);
+    listen('pause', this.#onPause);
+    listen('ended', this.onEnd);
+    listen('timeupdate', this.#handleTimeUpdate);
+    listen('loadedmetadata', this.#handleLoadedMetaData);
+    if (!this.#props.facelessAudio) this.#place.page.body.append(this.audio);
+    return () => {
+      listeners.abort();
+      this.audio.pause();
+      this.audio.remove();
+      this.#registration.release();
+    };
+  }
+
+  /** The page has come to the screen, or stands ready behind it. */
+  show(isShown: boolean): void {
+    const { preload, autoPlay } = this.#props;
+    this.audio.preload = isShown ? (preload ? 'auto' : 'metadata') : 'none';
+    this.audio.autoplay = Boolean(autoPlay) && isShown;
+  }
+
+  receive(props: AudioPlayerProps): void {
+    const before = this.#props;
+    if (before === props) return;
+    this.#props = props;
+    const update: Partial<PlaybackState> = {};
+    if (props.isMinimized !== before.isMinimized) update.isMinimized = props.isMinimized;
+    if (props.title !== before.title) update.titleToBeShown = props.title;
+    if (props.chapteringMarkup !== before.chapteringMarkup) {
+      update.chapteringMarkupParsed = parseChapteringMarkup(props.chapteringMarkup);
+    }
+    if (props.defaultIsMiniPlayer !== before.defaultIsMiniPlayer) {
+      update.isMiniPlayer = props.defaultIsMiniPlayer ?? false;
+    }
+    const isClipNew = props.startTime !== before.startTime || props.endTime !== before.endTime;
+    if (isClipNew) {
+      this.pause();
+      Object.assign(update, {
+        startTime: props.startTime ?? false,
+        endTime: props.endTime ?? false,
+        hasPlayed: false,
+      });
+    }
+    const hasNewSources = before.type === 'audioHotspot' && !hasSameSources(before, props);
+    if (hasNewSources) {
+      const playlistData = constructPlaylistData(props.data, props.getAudioDataHandler);
+      update.playlistData = { ...playlistData, current: playlistData };
+    }
+    if (Object.keys(update).length > 0) this.setState(update);
+    if (isClipNew) this.#goToStart();
+    if (hasNewSources) this.playlist.loadFirstFile();
+  }
+
+  play = (): void => {
+    const { startTime, endTime } = this.state;
+    const { currentTime } = this.audio;
+    if ((startTime && currentTime < startTime) || (endTime && currentTime >= endTime)) this.#goToStart();
+    this.audio.play().catch((error: unknown) => {
+      // Paused before it could start.
+      if ((error as Error).name === 'AbortError') return;
+      console.warn('The audio can’t be played:', error);
+      this.audio.pause();
+    });
+  };
+
+  pause = (): void => this.audio.pause();
+
+  togglePlay = (): void => {
+    if (!this.audio.paused) {
+      this.pause();
+      return;
+    }
+    this.setState({ playedByUser: true });
+    this.play();
+  };
+
+  onEnd = (): void => {
+    this.#report('End');
+    this.#props.onEndEvent?.();
+    this.#registration.release();
+    if (!this.state.repeatAudio) {
+      this.setState({ isPlaying: false });
+      return;
+    }
+    this.#goToStart();
+    this.play();
+  };
+
+  handlePlaybackRate = (rate: number): void => {
+    // The next source starts at the default rate.
+    this.audio.defaultPlaybackRate = rate;
+    this.audio.playbackRate = rate;
+    this.setState({ currentPlaybackRate: rate });
+  };
+
+  handleRepeatAudio = (): void => this.setState({ repeatAudio: !this.state.repeatAudio });
+
+  clearJustInitatedFlag = (): void => this.setState({ justInitated: false });
+
+  toggleMiniPlayer = (isMiniPlayer: boolean, onDone?: () => void): void => {
+    this.setState({ isMiniPlayer: !isMiniPlayer });
+    onDone?.();
+  };
+
+  handleFullMinimizePlayer = (isFullMiniPlayer: boolean): void =>
+    this.setState({ isFullMiniPlayer: Boolean(isFullMiniPlayer) });
+
+  /** Opens and closes the contextual player's transcript. */
+  handleAudioToggle = (): void => this.setState({ expanded: !this.state.expanded });
+
+  /** The transcript fades in until its reader scrolls it. */
+  scrollTranscript = (): void => {
+    if (this.state.transcriptFade) this.setState({ transcriptFade: false });
+  };
+
+  /** A title without a track, such as that of "None", turns the captions off. */
+  handleCaptionLanguageChange = ({ title }: { title: string }): void => {
+    const isThere = this.state.captionOptions?.some((option) => option.title === title);
+    this.setState({ captionLanguage: isThere ? title : null });
+    this.#followCaption();
+    this.#props.onCaptionEvent?.(this.state.captionLanguage);
+  };
+
+  /** Shows a transcript, the last one or the first without a title; a title without a track hides it. */
+  openTranscript = (title?: string): void => {
+    const tracks = this.getTranscripts();
+    const track = tracks.find((one) => one.title === (title ?? this.state.selectedTranscript)) ?? tracks[0];
+    this.handleTranscript(title ?? track?.title ?? '');
+  };
+
+  handleTranscript = (title: string): void => {
+    const isThere = this.getTranscripts().some((track) => track.title === title);
+    this.setState({ selectedTranscript: isThere ? title : undefined, showTranscript: isThere });
+  };
+
+  /** Players without transcripts of their own show what the captions say. */
+  getTranscripts() {
+    const { transcriptOptions, captionOptions = [] } = this.state;
+    return transcriptOptions?.length ? transcriptOptions : captionOptions;
+  }
+
+  seek = (time: number | string, onDone?: SeekCallback): void => {
+    seekMediaElement(this, time, onDone);
+  };
+
+  seekAndPlay = (time: number): void => {
+    seekMediaElement(this, time, undefined, { playAfter: true });
+    this.clearJustInitatedFlag();
+    if (this.audio.paused) this.play();
+  };
+
+  skipForward = (seconds: number, onDone?: SeekCallback): void => {
+    const end = this.state.endTime || this.getDuration() || Infinity;
+    const time = Math.min(this.audio.currentTime + seconds, end);
+    seekMediaElement(this, time, onDone, { endAtDuration: true });
+  };
+
+  skipBack = (seconds: number): void => {
+    seekMediaElement(this, Math.max(this.audio.currentTime - seconds, this.state.startTime || 0));
+  };
+
+  /** Keeps a clip that was cut, and tells the host. */
+  handleClipperCallback = (start: number, end: number, duration: number): void => {
+    this.setState({ startTime: start, endTime: end });
+    this.#props.clipperCallback?.(start, end, duration);
+  };
+
+  onAnalyticsDispatchCall = (action: string, fields: Record<string, unknown> = {}): void => {
+    const { analyticsEventData, additionalGaData } = this.#props;
+    const { url, titleToBeShown, playlistTitle } = this.state;
+    this.#place.dispatch({
+      category: 'Audio',
+      action,
+      data: { Title: playlistTitle ?? titleToBeShown, ID: url },
+      contentId: url,
+      componentVersion: MEDIA_VERSION,
+      ...additionalGaData,
+      ...analyticsEventData,
+      ...fields,
+    });
+  };
+
+  /** Makes an address the current source. */
+  setNewUrl = (url: string, title: string, id: string, fileIndex: number, isPlayed: boolean): void => {
+    // Read back, the source is a whole address; setting the same one would load it anew.
+    const address = new URL(url, this.#place.page.baseURI).href;
+    const isNew = this.audio.src !== address;
+    if (isNew) this.audio.src = url;
+    this.setState({
+      url,
+      playlistTitle: title || null,
+      playlistCurrentItemId: id,
+      currentAudioSrcIndex: fileIndex,
+      ...(isNew && { ...NO_PENDING_SEEK, duration: 0, currentTime: 0, showProgress: true }),
+    });
+    if (isPlayed) this.play();
+  };
+
+  /** Seconds; not a number, or 0, while there is none. */
+  getDuration(): number {
+    return this.audio.duration;
+  }
+
+  getVolumeValue(): number {
+    const { volumeScope, defaultVolumeLevel = 1, type } = this.#props;
+    const stored = VolumeStore.getVolume(volumeScope);
+    return settleVolume(stored === false ? defaultVolumeLevel : stored, type === 'qoltAudioPlayer');
+  }
+
+  #onPlay = (): void => {
+    const { page } = this.#place;
+    for (const other of page.querySelectorAll('audio')) {
+      if (other !== this.audio) other.pause();
+    }
+    if (!this.#props.suppressRegistry) this.#registration.claim();
+    this.setState({ isPlaying: true, hasPlayed: true, justInitated: false });
+    this.#report('Play');
+    this.#props.onPlayEvent?.();
+    const { playlistCurrentItemId: id, playlistTitle, titleToBeShown, playedByUser } = this.state;
+    const title = playlistTitle ?? titleToBeShown;
+    this.#props.onAudioPlay?.(
+      { id, title, audioIndex: this.state.currentAudioSrcIndex, playedByUser },
+      this.audio,
+    );
+  };
+
+  #onPause = (): void => {
+    this.#registration.release();
+    this.setState({ isPlaying: false });
+    const { endTime } = this.state;
+    const isAtEnd = this.audio.ended || (endTime && this.audio.currentTime >= endTime);
+    if (!isAtEnd) this.#report('Pause');
+    this.#props.onPauseEvent?.();
+  };
+
+  #handleTimeUpdate = (): void => {
+    const { state, audio } = this;
+    if (state.showProgress || state.afterPendingCurrentTimeUpdate) applyPendingSeek(this);
+    this.setState({ currentTime: audio.currentTime });
+    this.#followCaption();
+    this.#props.onTimeUpdate?.(audio.currentTime, audio.duration);
+    if (state.endTime && !audio.paused && audio.currentTime >= state.endTime) {
+      this.pause();
+      this.onEnd();
+    }
+  };
+
+  #handleLoadedMetaData = (): void => {
+    const { duration } = this.audio;
+    const { url = '', startTime } = this.state;
+    const milliseconds = Number.isFinite(duration) ? Math.round(duration * 1000) : 0;
+    this.playlistCache[url] = { duration: milliseconds };
+    this.setState({ duration: milliseconds });
+    if (startTime && this.audio.currentTime < startTime) this.#goToStart();
+    applyPendingSeek(this);
+  };
+
+  #followCaption(): void {
+    const { captionOptions, captionLanguage, currentCaption } = this.state;
+    const track = captionOptions?.find(({ title }) => title === captionLanguage);
+    const caption = track?.idkey ? this.tracks.findCaption(track.idkey, this.audio.currentTime) : null;
+    if (caption !== currentCaption) this.setState({ currentCaption: caption });
+  }
+
+  #goToStart(): void {
+    this.audio.currentTime = this.state.startTime || 0;
+  }
+
+  #report(action: 'Play' | 'Pause' | 'End'): void {
+    this.onAnalyticsDispatchCall(action);
+  }
+}
+
+function hasSameSources(before: AudioPlayerProps, after: AudioPlayerProps): boolean {
+  const [old, next] = [listSources(before.data?.audio), listSources(after.data?.audio)];
+  return next.length === 0 || old.join('\n') === next.join('\n');
+}
+
+function setCookie(page: Document, cookie: AudioPlayerProps['setCookie']): void {
+  if (!cookie || cookie === true) return;
+  const { name, value, domain } = cookie;
+  page.cookie = `${name}=${value}; path=/${domain ? `; domain=${domain}` : ''}`;
+}

@@ -1,0 +1,119 @@
+import type { AudioPlayback } from './audioPlayback.ts';
+import {
+  type AudioSource,
+  expandTo,
+  listPlayable,
+  listSources,
+  markCurrent,
+  type PlaylistNode,
+  toggleExpanded,
+} from './playlist.ts';
+
+/** Takes a playback from item to item of its list, and from file to file of an item. */
+export class PlaylistWalk {
+  readonly #playback: AudioPlayback;
+
+  constructor(playback: AudioPlayback) {
+    this.#playback = playback;
+  }
+
+  getAudioUrl = (audio: AudioSource | undefined, index = 0): string => listSources(audio)[index] ?? '';
+
+  /** The first file of a player without a list. */
+  loadFirstFile(): void {
+    const url = this.getAudioUrl(this.#playback.state.playlistData.audio);
+    if (url) this.#playback.setNewUrl(url, '', url, 0, false);
+  }
+
+  /** The current item plays or pauses; another one starts. */
+  handleLeafNodeSelect = (node: PlaylistNode, playedByUser = true): void => {
+    if (node === this.#getCurrent()) {
+      this.#playback.togglePlay();
+      return;
+    }
+    this.#playback.setState({ playedByUser });
+    this.#select(node, true);
+  };
+
+  handleParentNodeSelect = (node: PlaylistNode): void => {
+    this.#changeList((list) => toggleExpanded(list, node));
+  };
+
+  /** The next file of the item, else the next item. */
+  playNextAudio = (playedByUser = false): void => {
+    const { state } = this.#playback;
+    const current = this.#getCurrent()?.audio ?? state.playlistData.audio;
+    const nextFile = state.currentAudioSrcIndex + 1;
+    if (!playedByUser && current && nextFile < listSources(current).length) {
+      const id = state.playlistCurrentItemId ?? '';
+      this.#playback.setNewUrl(
+        this.getAudioUrl(current, nextFile),
+        state.playlistTitle ?? '',
+        id,
+        nextFile,
+        true,
+      );
+      return;
+    }
+    const next = this.getNextPlaylistItemNode();
+    if (next) this.#select(next, true);
+  };
+
+  playPreviousAudio = (): void => {
+    const previous = this.getPrevPlaylistItemNode();
+    if (previous) this.#select(previous, true);
+  };
+
+  /** Makes an item current without playing it. */
+  selectAudioByID = ({ id, offset }: { id?: string; offset?: number }): void => {
+    const node = this.#list().find(({ audio }) => audio?.id === id);
+    if (!node) return;
+    this.#select(node, false);
+    if (offset) this.#playback.audio.currentTime = offset;
+  };
+
+  selectFirstAudio = (): void => {
+    const first = this.#list()[0];
+    if (first) this.#select(first, false);
+  };
+
+  expandParentNodeByAudioId = (audioId: string): void => {
+    this.#changeList((list) => expandTo(list, audioId));
+  };
+
+  getNextPlaylistItemNode = (): PlaylistNode | undefined => this.#neighbour(1);
+
+  getPrevPlaylistItemNode = (): PlaylistNode | undefined => this.#neighbour(-1);
+
+  #list(): PlaylistNode[] {
+    return listPlayable(this.#playback.state.playlistData.list);
+  }
+
+  #getCurrent(): PlaylistNode | undefined {
+    return this.#list().find(({ status }) => status === 1);
+  }
+
+  #neighbour(by: 1 | -1): PlaylistNode | undefined {
+    const list = this.#list();
+    const index = list.findIndex(({ status }) => status === 1);
+    return index < 0 ? undefined : list[index + by];
+  }
+
+  #select(node: PlaylistNode, isPlayed: boolean): void {
+    const playback = this.#playback;
+    const { audio, title } = node;
+    this.#changeList((list) => markCurrent(list, audio?.id));
+    const list = this.#list();
+    playback.setState({
+      isFirstAudioPlaying: list[0]?.audio?.id === audio?.id,
+      isLastAudioPlaying: list.at(-1)?.audio?.id === audio?.id,
+      hasMultipleAudios: listSources(audio ?? undefined).length > 1,
+    });
+    playback.setNewUrl(this.getAudioUrl(audio ?? undefined), title ?? '', audio?.id ?? '', 0, isPlayed);
+  }
+
+  #changeList(change: (list: readonly PlaylistNode[]) => PlaylistNode[]): void {
+    const { playlistData } = this.#playback.state;
+    this.#playback.setState({ playlistData: { ...playlistData, list: change(playlistData.list ?? []) } });
+  }
+}

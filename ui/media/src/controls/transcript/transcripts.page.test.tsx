@@ -1,0 +1,110 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+
+import { MediaTexts } from '../../core/MediaTexts.tsx';
+import { makeCues } from '../../samples/cues.ts';
+import { makeSound } from '../../samples/sound.ts';
+import {
+  SearchableTranscriptPanel,
+  type SearchableTranscriptPanelProps,
+} from './SearchableTranscriptPanel.tsx';
+import { TranscriptPanel } from './TranscriptPanel.tsx';
+
+const cues = makeCues(30);
+
+beforeEach(() => page.viewport(1000, 700));
+
+async function loadLesson(): Promise<HTMLAudioElement> {
+  const media = new Audio(makeSound(150));
+  media.muted = true;
+  await new Promise((resolve) => media.addEventListener('loadeddata', resolve, { once: true }));
+  return media;
+}
+
+const current = () =>
+  [...document.querySelectorAll('[aria-current]')].map((row) => row.firstChild?.textContent);
+
+test('marks the playing cue alone, follows it until its reader scrolls, and leads back', async () => {
+  const media = await loadLesson();
+  const screen = await render(
+    <MediaTexts>
+      <TranscriptPanel currentTranscription={cues} media={media} title="Sound" onClose={vi.fn()} />
+    </MediaTexts>,
+  );
+  media.currentTime = 61;
+  await expect.poll(current).toEqual(['01:00']);
+  const row = screen.getByRole('button', { name: /^01:00/ });
+  await expect.element(row).toBeInViewport();
+
+  const box = row.element().parentElement!.parentElement!;
+  box.scrollTop = 0;
+  const back = screen.getByRole('button', { name: 'Show currently playing' });
+  await expect.element(back).toBeVisible();
+  media.currentTime = 66;
+  await expect.poll(current).toEqual(['01:05']);
+  expect(box.scrollTop).toBe(0);
+  await back.click();
+  await expect.element(screen.getByRole('button', { name: /^01:05/ })).toBeInViewport();
+  await expect.poll(() => back.query()).toBeNull();
+
+  await screen.getByRole('button', { name: /^01:10/ }).click();
+  expect(media.currentTime).toBe(70);
+  await expect.poll(current).toEqual(['01:10']);
+});
+
+async function showSearchable(properties: Partial<SearchableTranscriptPanelProps> = {}) {
+  const media = await loadLesson();
+  const screen = await render(
+    <MediaTexts>
+      <SearchableTranscriptPanel
+        currentTranscription={cues.slice(0, 12)}
+        media={media}
+        onClose={vi.fn()}
+        enableTranscriptSearchField
+        numberOfTranscriptSearchCharaters={3}
+        {...properties}
+      />
+    </MediaTexts>,
+  );
+  return { screen, media };
+}
+
+test('finds texts, steps from hit to hit and marks each in its own letters', async () => {
+  const { screen, media } = await showSearchable();
+  await media.play();
+  await screen.getByRole('button', { name: 'search' }).click();
+  const field = screen.getByRole('textbox', { name: 'search transcript' });
+  const marks = () => [...document.querySelectorAll('mark')];
+  await userEvent.keyboard('pi');
+  await expect.element(screen.getByText('0/0')).toBeVisible();
+  await userEvent.keyboard('TCH');
+  await expect.element(screen.getByText('1/4')).toBeVisible();
+  expect(media.paused).toBe(true);
+  expect(marks().map(({ textContent }) => textContent)).toEqual(['pitch', 'pitch', 'pitch', 'pitch']);
+  await expect.element(field).toHaveFocus();
+
+  await screen.getByRole('button', { name: 'Jump to Previous' }).click();
+  await expect.element(screen.getByText('1/4')).toBeVisible();
+  for (let step = 0; step < 4; step += 1) await screen.getByRole('button', { name: 'Jump to Next' }).click();
+  await expect.element(screen.getByText('4/4')).toBeVisible();
+  expect(marks().findIndex((mark) => mark.matches('.currentSearchTextSelected'))).toBe(3);
+
+  // A picked cue that holds the text plays.
+  await screen.getByRole('button', { name: /^00:55/ }).click();
+  await expect.poll(() => media.paused).toBe(false);
+  await screen.getByRole('button', { name: 'search' }).first().click();
+  expect(marks()).toEqual([]);
+  expect(document.querySelector('[data-cue="2"] i')).toHaveTextContent(/^pitch$/);
+});
+
+test('a paused medium goes to the middle of a cue, by Enter too', async () => {
+  const { screen, media } = await showSearchable({ startTime: 5, showTranscriptAsRunningText: false });
+  const row = screen.getByRole('button', { name: /^00:10/ });
+  row.element().focus();
+  await userEvent.keyboard(' ');
+  expect(media.currentTime).toBe(0);
+  await userEvent.keyboard('{Enter}');
+  expect(media.currentTime).toBe(17.5);
+  await expect.poll(current).toEqual(['00:10']);
+});

@@ -1,0 +1,54 @@
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useLayoutEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
+
+import { joinClasses } from '../controls/place/themes.ts';
+
+/** What moves through a book when it is pressed elsewhere. */
+const PAGE_KEYS = new Set([
+  'ArrowLeft',
+  'ArrowRight',
+  'ArrowUp',
+  'ArrowDown',
+  'PageUp',
+  'PageDown',
+  'Home',
+  'End',
+  ' ',
+]);
+
+interface BookMediumProps {
+  place: HTMLElement;
+  kind?: 'audio' | 'video';
+  children: ReactNode;
+}
+
+/** Stands in place of an element's own content, which comes back when the player goes. */
+export function BookMedium({ place, kind, children }: BookMediumProps) {
+  const [box] = useState(() => place.ownerDocument.createElement('div'));
+  useLayoutEffect(() => {
+    const content = [...place.childNodes];
+    place.replaceChildren(box);
+    return () => place.replaceChildren(...content);
+  }, [place, box]);
+
+  return createPortal(
+    <div
+      role="presentation"
+      className={joinClasses('velmora-component', kind)}
+      onKeyDown={keepPageKeys}
+      onClick={keepLinks}
+    >
+      {children}
+    </div>,
+    box,
+  );
+}
+
+function keepPageKeys(event: KeyboardEvent): void {
+  if (PAGE_KEYS.has(event.key)) event.stopPropagation();
+}
+
+/** The reader would look for the address in the book. */
+function keepLinks(event: MouseEvent): void {
+  if ((event.target as Element).closest('a')) event.stopPropagation();
+}

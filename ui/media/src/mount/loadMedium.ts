@@ -1,0 +1,40 @@
+import type { ComponentType } from 'react';
+
+import { mediaComponents } from '../components.ts';
+import type { MediaRecord } from './mediaRecord.ts';
+import { type MountedMedium, mountedMedia } from './mountedMedia.table.ts';
+
+/** A medium of a page, ready to be drawn. */
+export interface LoadedMedium {
+  Component: ComponentType<Record<string, unknown>>;
+  properties: Record<string, unknown>;
+  kind?: MountedMedium['kind'];
+}
+
+/** Reads what a record says and loads its component; fails when the record names none or lacks what it needs. */
+export async function loadMedium(medium: MediaRecord, base: string): Promise<LoadedMedium> {
+  const name = medium?.component as keyof typeof mediaComponents;
+  const row = Object.hasOwn(mountedMedia, name) ? mountedMedia[name] : undefined;
+  if (!row) throw new Error(`No medium is called "${String(name)}"`);
+
+  const properties: Record<string, unknown> = {};
+  for (const [property, read] of Object.entries(row.properties)) {
+    const value = read(medium[property], base);
+    if (value !== undefined) properties[property] = value;
+  }
+  const missing = row.needed.filter((property) => !(property in properties));
+  if (missing.length > 0) throw new Error(`${name} needs ${missing.join(', ')}`);
+  return {
+    Component: (await mediaComponents[name]()) as LoadedMedium['Component'],
+    properties,
+    kind: row.kind,
+  };
+}
+
+/** The record that an element of a page names. */
+export async function fetchMedium(place: HTMLElement): Promise<LoadedMedium> {
+  const address = new URL(place.dataset.media ?? '', place.baseURI).href;
+  const response = await fetch(address);
+  if (!response.ok) throw new Error(`${address} answered with ${response.status}`);
+  return loadMedium((await response.json()) as MediaRecord, address);
+}
