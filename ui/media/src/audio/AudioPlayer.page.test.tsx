@@ -1,7 +1,9 @@
-import { EventProvider, Framework, WidgetRegistry } from '@velmora/framework';
+import { EventProvider } from '@velmora/framework/analytics';
+import { eventManager } from '@velmora/framework/bus';
+import { WidgetRegistry } from '@velmora/framework/media';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { userEvent } from 'vitest/browser';
 
 import { DeviceDetection } from '../core/devices/deviceDetection.ts';
 import { makeCaptions, makeSound } from '../samples/sound.ts';
@@ -114,7 +116,7 @@ test('a clip plays from its start to its end, and starts anew when its host move
 
 test('a message on the bus toggles every player, whatever it names', async () => {
   const { playback } = await play({ id: 'one' });
-  Framework.getEventManager().publish('audio_player_play', { id: 'another' });
+  eventManager.publish('audio_player_play', { id: 'another' });
   await expect.poll(() => playback.state.isPlaying).toBe(true);
 });
 

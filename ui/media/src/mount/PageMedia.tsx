@@ -1,8 +1,8 @@
+import { FrameRoot } from '@velmora/framework/theme';
 import { useEffect, useMemo, useState } from 'react';
 
 import { MediaPlaceProvider } from '../controls/place/mediaPlace.ts';
 import { BookMedium } from './BookMedium.tsx';
-import { FrameScope } from './FrameScope.tsx';
 import { fetchMedium, type LoadedMedium } from './loadMedium.ts';
 import { MediumBoundary } from './MediumBoundary.tsx';
 import { shareStage } from './shareStage.ts';
@@ -31,8 +31,12 @@ export function PageMedia({ page, isShown, locale }: PageMediaProps) {
     const { signal } = life;
     shareStage(page, signal);
     for (const place of page.querySelectorAll<HTMLElement>(PLACES)) {
-      fetchMedium(place).then(
-        (medium) => signal.aborted || setMedia((known) => [...known, { ...medium, place }]),
+      Promise.all([fetchMedium(place), import('./libraryStyles.ts')]).then(
+        ([medium, { dressForMedia }]) => {
+          if (signal.aborted) return;
+          dressForMedia(page);
+          setMedia((known) => [...known, { ...medium, place }]);
+        },
         (error: unknown) => console.warn('A medium of the page can’t be shown:', error),
       );
     }
@@ -45,7 +49,8 @@ export function PageMedia({ page, isShown, locale }: PageMediaProps) {
   const surroundings = useMemo(() => ({ page, isShown }), [page, isShown]);
   if (media.length === 0) return null;
   return (
-    <FrameScope page={page}>
+    // One root for the page: each medium goes from there to its own place.
+    <FrameRoot place={page.body}>
       <MediaPlaceProvider value={surroundings}>
         {media.map(({ place, Component: Medium, properties, kind }, index) => (
           <MediumBoundary key={index}>
@@ -55,6 +60,6 @@ export function PageMedia({ page, isShown, locale }: PageMediaProps) {
           </MediumBoundary>
         ))}
       </MediaPlaceProvider>
-    </FrameScope>
+    </FrameRoot>
   );
 }

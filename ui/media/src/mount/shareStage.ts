@@ -1,4 +1,4 @@
-import { createWidgetRegistration, type WidgetRegistration } from '@velmora/framework';
+import { createWidgetRegistration, type WidgetRegistration } from '@velmora/framework/media';
 
 /** Media of our players register by themselves. */
 const OWN_MEDIA = '[data-velmora-player], .velmora-component *';

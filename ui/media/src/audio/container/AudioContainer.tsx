@@ -1,4 +1,4 @@
-import { Framework } from '@velmora/framework';
+import { eventManager } from '@velmora/framework/bus';
 import { type ReactNode, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 
 import { type AudioContextValue, AudioProvider } from '../../controls/place/audioContext.ts';
@@ -11,6 +11,13 @@ import { AudioPlayback } from './audioPlayback.ts';
 import type { AudioPlayerProps } from './audioPlayerProps.ts';
 import { AudioTranscript } from './AudioTranscript.tsx';
 import type { PlaybackState } from './playbackState.ts';
+
+declare global {
+  interface BusTopics {
+    /** Every player that is there plays or pauses, whatever the message names. */
+    audio_player_play: [request?: { id?: string }];
+  }
+}
 
 /** The host's properties as views get them. */
 export type ContainerProps<Props extends AudioPlayerProps = AudioPlayerProps> = Omit<
@@ -40,9 +47,9 @@ export function AudioContainer<Props extends AudioPlayerProps>({
 }: Props & { children?: AudioRender<Props> }) {
   const props = rest as unknown as Props;
   const { page, isShown } = useMediaPlace();
-  const eventManager = useEventManager();
+  const analytics = useEventManager();
   const [playback] = useState(
-    () => new AudioPlayback(props, { page, dispatch: (event) => eventManager.dispatch(event) }),
+    () => new AudioPlayback(props, { page, dispatch: (event) => analytics.dispatch(event) }),
   );
   const [actions] = useState(() => createActions(playback));
   const state = useSyncExternalStore(playback.subscribe, playback.getState);
@@ -50,7 +57,7 @@ export function AudioContainer<Props extends AudioPlayerProps>({
   useEffect(() => playback.connect(), [playback]);
   useEffect(() => playback.show(isShown), [playback, isShown]);
   useLayoutEffect(() => playback.receive(props));
-  useEffect(() => Framework.getEventManager().on('audio_player_play', playback.togglePlay), [playback]);
+  useEffect(() => eventManager.on('audio_player_play', playback.togglePlay), [playback]);
 
   const themes = settleThemes(props);
   const context: AudioContextValue = {

@@ -1,4 +1,5 @@
-import { type AnalyticsEvent, createWidgetRegistration } from '@velmora/framework';
+import type { AnalyticsEvent } from '@velmora/framework/analytics';
+import { createWidgetRegistration } from '@velmora/framework/media';
 
 import { settleVolume } from '../../controls/volume/volumeRules.ts';
 import { VolumeStore } from '../../controls/volume/volumeStore.ts';

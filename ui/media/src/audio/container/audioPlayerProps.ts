@@ -1,4 +1,4 @@
-import type { Content, ContentItem } from '@velmora/framework';
+import type { Content, ContentItem } from '@velmora/framework/content';
 
 import type { ThemeChoice } from '../../controls/place/themes.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';

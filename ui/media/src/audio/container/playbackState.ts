@@ -1,6 +1,6 @@
+import type { TranscriptCue } from '../../controls/transcript/cue.ts';
 import type { InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
-import type { TranscriptCue } from '../../controls/transcript/cue.ts';
 import type { PlaylistData } from './playlist.ts';
 
 /** All that the views of a player draw from. Times are in seconds where nothing else is said. */

@@ -1,4 +1,4 @@
-import type { ComponentStates } from '@velmora/framework';
+import type { ComponentStates } from '@velmora/framework/components';
 
 import { makeCaptions, makeSound } from '../../samples/sound.ts';
 import { AudioPlayerComponent } from '../AudioPlayerComponent.tsx';

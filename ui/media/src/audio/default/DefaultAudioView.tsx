@@ -1,4 +1,4 @@
-import { Utilities } from '@velmora/framework';
+import { Utilities } from '@velmora/framework/utilities';
 import { ListMusic, ListX } from 'lucide-react';
 import { type ReactNode, useRef, useState } from 'react';
 
@@ -16,6 +16,7 @@ import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
 import { getScopeClass } from '../../core/build.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { PlayerViewProps } from '../container/AudioContainer.tsx';
+
 import css from './DefaultAudioView.module.css';
 
 export interface DefaultAudioViewProps extends PlayerViewProps {

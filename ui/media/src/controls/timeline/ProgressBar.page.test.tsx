@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { userEvent } from 'vitest/browser';
 
-import { AudioProvider } from '../place/audioContext.ts';
 import { makeSound } from '../../samples/sound.ts';
+import { AudioProvider } from '../place/audioContext.ts';
 import { ProgressBar, type ProgressBarProps } from './ProgressBar.tsx';
 
 const PLAYER = {

@@ -22,7 +22,8 @@ test('keeps the tracks that can be read, and tells of those that can’t', async
     onReady,
   );
   expect(loader.getByIdKey('en')).toBeNull();
-  await vi.waitFor(() => expect(onReady.mock.calls.toSorted()).toEqual([[false], [true]]));
+  await vi.waitFor(() => expect(onReady).toHaveBeenCalledTimes(2));
+  expect(onReady.mock.calls).toEqual(expect.arrayContaining([[false], [true]]));
   expect(loader.getByIdKey('en')).toEqual([{ identifier: '', start: 1, end: 2, text: 'Hi', styles: '' }]);
   expect(loader.getOriginalByIdKey('en')).toMatch(/^WEBVTT\n/);
   expect(loader.getByIdKey('srt')).toBeNull();
@@ -36,8 +37,9 @@ test.each([
   { name: 'no cue', text: 'WEBVTT', found: undefined },
 ])('reads $name', ({ text, found }) => {
   const track = new TrackLoader([]).parse(text);
-  expect(track && track.parsed[0]?.text).toBe(found ?? false);
-  if (track) expect(track.original).toMatch(/^WEBVTT/);
+  expect(track && [track.parsed[0]?.text, track.original.slice(0, 6)]).toEqual(
+    found ? [found, 'WEBVTT'] : false,
+  );
 });
 
 test('asks for files of other hosts securely, and for the page’s own as they are', async () => {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { page, userEvent } from 'vitest/browser';
 
 import { MediaTexts } from '../../core/MediaTexts.tsx';
 import { makeCues } from '../../samples/cues.ts';

@@ -1,4 +1,4 @@
-import type { ComponentStates } from '@velmora/framework';
+import type { ComponentStates } from '@velmora/framework/components';
 import { useEffect, useState } from 'react';
 
 import { MediaTexts } from '../../core/MediaTexts.tsx';

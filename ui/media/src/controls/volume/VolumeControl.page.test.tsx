@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { userEvent } from 'vitest/browser';
 
 import { MediaTexts } from '../../core/MediaTexts.tsx';
 import { VolumeControl, type VolumeControlProps } from './VolumeControl.tsx';

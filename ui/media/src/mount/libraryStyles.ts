@@ -1,0 +1,19 @@
+/** The library's own style sheets. Their class names are the same in every document. */
+const styles = import.meta.glob<string>('../**/*.module.css', {
+  query: '?inline',
+  import: 'default',
+  eager: true,
+});
+
+const dressed = new WeakSet<Document>();
+
+/** Styles what is drawn into the document of a frame; the book's own sheets stay as they are. */
+export function dressForMedia(page: Document): void {
+  if (dressed.has(page)) return;
+  dressed.add(page);
+  // A sheet of the main window is refused there.
+  const { CSSStyleSheet } = page.defaultView as Window & typeof globalThis;
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync(Object.values(styles).join('\n'));
+  page.adoptedStyleSheets.push(sheet);
+}

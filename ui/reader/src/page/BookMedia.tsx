@@ -1,0 +1,8 @@
+import { PageMedia } from '@velmora/media/mount';
+
+import type { PageToolProps } from './pageTools.table.tsx';
+
+/** The players of a page, in the reader's language. */
+export function BookMedia({ page, isShown }: PageToolProps) {
+  return <PageMedia page={page.document} isShown={isShown} locale={document.documentElement.lang} />;
+}
