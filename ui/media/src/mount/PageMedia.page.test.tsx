@@ -75,7 +75,8 @@ test('takes turns with the page’s plain media', async () => {
 
 test('a page behind the shown one loads nothing, and gets its own content back in the end', async () => {
   const { screen, book, audio, show } = await openPage(false);
-  expect([audio.preload, audio.networkState]).toEqual(['none', HTMLMediaElement.NETWORK_IDLE]);
+  expect(audio.preload).toBe('none');
+  await expect.poll(() => audio.networkState).toBe(HTMLMediaElement.NETWORK_IDLE);
   await show();
   await expect.poll(() => audio.readyState).toBeGreaterThan(0);
   await screen.unmount();

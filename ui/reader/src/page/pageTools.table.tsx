@@ -25,4 +25,6 @@ export function laterTool(load: () => Promise<ComponentType<PageToolProps>>): Co
   return lazy(async () => ({ default: await load() }));
 }
 
-export const PAGE_TOOLS: readonly PageTool[] = [];
+export const PAGE_TOOLS: readonly PageTool[] = [
+  { name: 'media', Tool: laterTool(async () => (await import('./BookMedia.tsx')).BookMedia) },
+];
