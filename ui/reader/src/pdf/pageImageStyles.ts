@@ -28,12 +28,7 @@ export const PAGE_IMAGE_STYLES = {
   outline: 0,
   userSelect: 'none',
   '& .fwr-hidden, & .fwr-page-invisible .fwr-page-loader': { display: 'none' },
-  '& .fwr-doc-view': {
-    position: 'relative',
-    display: 'flex',
-    flexDirection: 'column',
-    outlineOffset: '-3px',
-  },
+  '& .fwr-doc-view': { outlineOffset: '-3px' },
   '& .fwr-page': { overflow: 'hidden' },
   '& .fwr-page-container': { position: 'relative', background: '#fff' },
   '& .fwr-page-background': { display: 'block', width: '100%', height: '100%' },

@@ -35,6 +35,7 @@ export class PDFDocView {
     this.element.className = 'fwr-doc-view';
     this.element.role = 'document';
     this.element.tabIndex = 0;
+    Object.assign(this.element.style, { position: 'relative', display: 'grid', justifyContent: 'start' });
     const { clientWidth: width, clientHeight: height } = app.getMainFrame();
     this.dimension = { width, height };
     this.pageViews = Array.from(
