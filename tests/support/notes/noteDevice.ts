@@ -1,17 +1,20 @@
-import type { DocumentDatabase } from '@velmora/framework/documents';
+import type { NoteChanges } from '@velmora/annotations';
+import type { DocumentDatabase } from '@velmora/framework';
 import type { AxiosInstance } from 'axios';
 
 import { createNotes, type Notes } from '../../../ui/annotations/src/sync/notes.ts';
 import type { RunLock } from '../../../ui/annotations/src/sync/runLock.ts';
 
 export interface NoteDeviceOptions {
-  database: DocumentDatabase;
+  /** That of the user who is signed in; a machine with several users has one for each. */
+  database: DocumentDatabase | ((userId?: string) => DocumentDatabase);
   userId(): string | undefined;
   api(): AxiosInstance;
-  now?(): number;
-  newReference?(): string;
+  now?: () => number;
+  newReference?: () => string;
   types?: string[];
-  courseIds?(): string[];
+  courseIds?: string[];
+  announce?: (changes: NoteChanges) => void;
 }
 
 export interface NoteDevice extends Notes {
@@ -20,14 +23,16 @@ export interface NoteDevice extends Notes {
 }
 
 /** The notes of one running application. */
-export function createNoteDevice(options: NoteDeviceOptions): NoteDevice {
+export function createNoteDevice({ database, ...options }: NoteDeviceOptions): NoteDevice {
+  const { types = ['Highlight', 'Bookmark', 'CustomNote', 'Drawing'], courseIds = [] } = options;
   const notes = createNotes({
     now: Date.now,
     newReference: () => crypto.randomUUID(),
-    courseIds: () => [],
+    announce: () => undefined,
     ...options,
-    database: () => options.database,
-    getTypes: () => options.types ?? ['Highlight', 'Bookmark', 'CustomNote', 'Drawing'],
+    database: typeof database === 'function' ? database : () => database,
+    getTypes: () => [...types, ...courseIds.map((id) => `SharedNote_${id}`)],
+    getCourseIds: () => courseIds,
     lock: createLock(),
   });
   return {

@@ -6,6 +6,16 @@ import type { ServiceRequest } from '../../../sandbox/src/http.ts';
 
 export type RequestStep = 'request' | 'answer';
 
+/** The request is given up before it arrives, and carried out all the same. */
+export class LateRequest extends Error {
+  readonly arrival: Promise<void>;
+
+  constructor(arrival: Promise<void>) {
+    super('The time is over.');
+    this.arrival = arrival;
+  }
+}
+
 /** The local service's notes without a network: `step` is awaited on the way there and back, and may fail. */
 export class NoteService {
   readonly book: NoteBook;
@@ -29,7 +39,12 @@ export class NoteService {
       baseURL: 'http://service/ombrin/api/v4',
       headers,
       adapter: async (config) => {
-        await step('request', config.method ?? '');
+        try {
+          await step('request', config.method ?? '');
+        } catch (error) {
+          if (error instanceof LateRequest) void error.arrival.then(() => this.answer(config));
+          throw error;
+        }
         const reply = await this.answer(config);
         await step('answer', config.method ?? '');
         const response = { ...reply, statusText: '', headers: {}, config, request: {} };

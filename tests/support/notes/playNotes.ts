@@ -4,17 +4,21 @@ import { isDeleted } from '../../../sandbox/src/annotations/noteBook.ts';
 import type { AnnotationRecord } from '../../../ui/annotations/src/sync/annotationRecord.ts';
 import { DocumentMap } from './documentMap.ts';
 import { createNoteDevice, type NoteDevice } from './noteDevice.ts';
-import { NoteService } from './noteService.ts';
+import { NoteHistory } from './noteHistory.ts';
+import { LateRequest, NoteService } from './noteService.ts';
 import { createRandom, type Random, Turns } from './turns.ts';
 
 const USERS = ['mira', 'noah'];
-const TYPES = ['Highlight', 'Bookmark'];
+/** Drawings are read in pages of ten. */
+const TYPES = ['Highlight', 'Drawing', 'Bookmark'];
 const COURSE = '11';
-const STEPS = 250;
+const STEPS = 400;
 const CLOSING_ROUNDS = 4;
+const HOUR = 3_600_000;
 
 interface Machine {
-  documents: DocumentMap;
+  /** What it keeps for each user. */
+  documents: Map<string, DocumentMap>;
   /** Its clock is off by so many milliseconds. */
   clockError: number;
   userId: string;
@@ -22,11 +26,14 @@ interface Machine {
   process: object;
   /** Notes as the user last saw them: their ids may have changed since. */
   seen: NoteRecord[];
+  /** What the user deleted last, as long as it can be taken back. */
+  deleted: NoteRecord[];
 }
 
 /**
- * Two machines, which two users share, write and sync notes in a random order, with requests and answers that
- * get lost, databases that refuse and applications that are killed. Tells what is wrong once everything has been synced at the end.
+ * Two machines, which a teacher and a student share, write and sync notes in a random order, with requests that get
+ * lost or come late, databases that refuse, applications that are killed and another program whose clock is slow.
+ * Tells what is wrong once everything has been synced at the end.
  */
 export async function playNotes(seed: number): Promise<string[]> {
   const play = new Play(createRandom(seed));
@@ -40,10 +47,9 @@ class Play {
   private readonly turns: Turns;
   private readonly service: NoteService;
   private readonly machines: Machine[];
-  private readonly written = new Set<string>();
-  private readonly deleted = new Set<string>();
+  private readonly history = new NoteHistory();
   private readonly faults: string[] = [];
-  private time = 1_000_000;
+  private time = Date.UTC(2026, 2, 1);
   private counter = 0;
   private isCalm = false;
 
@@ -51,134 +57,156 @@ class Play {
     this.random = random;
     this.turns = new Turns(random);
     this.service = new NoteService(() => this.time);
-    this.machines = [0, -30].map((clockError) => {
-      const machine = { documents: new DocumentMap(), clockError, userId: USERS[0]!, seen: [] };
+    this.machines = [0, -30_000].map((clockError) => {
+      const documents = new Map(['', ...USERS].map((userId) => [userId, new DocumentMap()]));
+      const machine = { documents, clockError, userId: USERS[0]!, seen: [], deleted: [] };
       return this.start(machine as unknown as Machine);
     });
   }
 
   async step(): Promise<void> {
-    this.time += Math.floor(this.random() * 3);
-    const machine = this.pick(this.machines);
-    if (this.random() < 0.8) await this.turns.next();
-    else this.act(machine);
+    this.time += Math.floor(this.random() * 200);
+    if (this.random() < 0.85 && (await this.turns.next())) return;
+    // Days pass only while nothing is under way.
+    if (this.turns.isIdle && this.random() < 0.5) this.time += this.random() * 24 * HOUR;
+    if (this.random() < 0.1) this.editElsewhere();
+    else this.act(this.pick(this.machines));
   }
 
   async close(): Promise<void> {
     this.isCalm = true;
     while (await this.turns.next());
-    for (let round = 0; round < CLOSING_ROUNDS; round += 1) {
-      for (const machine of this.machines) {
-        for (const userId of USERS) {
-          machine.userId = userId;
-          void machine.device
-            .sync(userId)
-            .then((error) => error && this.faults.push(`a sync failed: ${JSON.stringify(error)}`));
-          while (await this.turns.next()) this.time += 1;
-        }
-      }
-    }
+    for (let round = 0; round < CLOSING_ROUNDS; round += 1) await this.syncAll();
+    const before = this.describeWrites();
+    await this.syncAll();
+    if (this.describeWrites() !== before) this.faults.push('syncs do not come to rest');
   }
 
   findFaults(): string[] {
-    const newest = this.findNewest();
     const live = this.service.book.list().filter((note) => !isDeleted(note)) as NoteRecord[];
-    const expected = live.map(describe).toSorted();
-    for (const [index, { documents: stored }] of this.machines.entries()) {
-      const notes = [...stored.documents.keys()]
-        .filter((id) => id.startsWith('annotationstore'))
-        .flatMap((id) => (stored.read(id) as unknown as AnnotationRecord) ?? []);
-      const found = notes.map(({ highlight }) => describe(highlight)).toSorted();
-      if (found.join('\n') !== expected.join('\n')) {
-        this.faults.push(`machine ${index} has\n${found.join('\n')}\nthe service\n${expected.join('\n')}`);
+    for (const [index, { documents }] of this.machines.entries()) {
+      for (const userId of USERS) {
+        // A course shares highlights alone.
+        const expected = live.filter(
+          (note) => note.userId === userId || (note.shared && note.annotationType === 'Highlight'),
+        );
+        const stored = listDocuments(documents.get(userId)!);
+        this.compare(`${userId} on machine ${index}`, stored, expected);
+        for (const { _id, synced } of stored) if (synced !== 'YES') this.faults.push(`${_id} is unsent`);
+        this.history.read(documents.get(userId)!.history as AnnotationRecord[]);
       }
-      for (const { _id, synced } of notes) if (synced !== 'YES') this.faults.push(`${_id} is unsent`);
     }
-
-    const labels = live.map(({ label }) => String(label));
-    if (new Set(labels).size < labels.length) this.faults.push(`a note came twice: ${labels.join()}`);
-    for (const label of this.written) {
-      if (!labels.includes(label) && !this.deleted.has(label)) this.faults.push(`${label} is lost`);
-    }
-    for (const note of live) {
-      const label = String(note.label);
-      const isNewest = newest.get(label)?.includes(describeContent(note));
-      if (!isNewest && !this.deleted.has(label)) this.faults.push(`${label} lost an edit`);
-      if (!label.startsWith(note.userId!)) this.faults.push(`${label} went to ${note.userId}`);
-    }
-    return this.faults;
+    return [...this.faults, ...this.history.findFaults(live)];
   }
 
-  /** What each note held at its latest time; two edits may share it. */
-  private findNewest(): Map<string, string[]> {
-    const newest = new Map<string, { time: number; contents: string[] }>();
-    const documents = this.machines.flatMap(({ documents: { history } }) => history as AnnotationRecord[]);
-    for (const { highlight } of documents) {
-      const label = highlight && String(highlight.label);
-      if (!label) continue;
-      const time = Number(highlight.updatedTime);
-      const known = newest.get(label);
-      if (known?.time === time) known.contents.push(describeContent(highlight));
-      else if (!known || known.time < time)
-        newest.set(label, { time, contents: [describeContent(highlight)] });
+  private compare(place: string, stored: AnnotationRecord[], expected: NoteRecord[]): void {
+    const describe = (notes: NoteRecord[]) =>
+      notes
+        .map((note) => `${note.noteId} ${this.history.describe(note)}`)
+        .toSorted()
+        .join('\n');
+    const [found, wanted] = [describe(stored.map(({ highlight }) => highlight)), describe(expected)];
+    if (found !== wanted) this.faults.push(`${place} has\n${found}\ninstead of\n${wanted}`);
+  }
+
+  private async syncAll(): Promise<void> {
+    for (const machine of this.machines) {
+      for (const userId of USERS) {
+        machine.userId = userId;
+        void machine.device
+          .sync(userId)
+          .then((error) => error && this.faults.push(`a sync failed: ${JSON.stringify(error)}`));
+        while (await this.turns.next()) this.time += 1;
+      }
     }
-    return new Map([...newest].map(([label, { contents }]) => [label, contents]));
+  }
+
+  private describeWrites(): string {
+    const writes = this.machines.flatMap(({ documents }) =>
+      USERS.map((userId) => documents.get(userId)!.history.length),
+    );
+    return [...writes, ...this.service.book.list().map((note) => note.serverUpdatedTime)].join();
   }
 
   private act(machine: Machine): void {
     const chance = this.random();
     const { device, userId, seen } = machine;
     const { repository } = device;
-    const now = this.time + machine.clockError;
+    const notes = device.getUserNotes();
     const note = seen.length > 0 ? this.pick(seen) : undefined;
     if (chance < 0.3) void device.sync(userId);
     else if (chance < 0.35) this.kill(machine);
     else if (chance < 0.37) {
       machine.userId = this.pick(USERS);
       machine.seen = [];
+      machine.deleted = [];
     } else if (chance < 0.47) {
       const look = { userId, bookId: 'b', annotationType: TYPES };
-      void repository.getallbybookidAndpageid(look, (_error, notes) => {
-        if (machine.device === device && machine.userId === userId) machine.seen = notes ?? [];
+      void repository.getallbybookidAndpageid(look, (_error, found) => {
+        if (machine.device !== device || machine.userId !== userId) return;
+        machine.seen = (found ?? []).filter((one) => one.userId === userId);
       });
-    } else if (chance < (seen.length < 4 ? 0.7 : 0.53) || !note) this.write(machine, now);
-    else if (chance < 0.87) {
-      const highlight = { ...note, highlight: { noteText: `text ${(this.counter += 1)}` }, updatedTime: now };
-      void repository.update({ highlight }, (error) => this.checkEdit(note, error));
+    } else if (chance < (seen.length < 6 ? 0.7 : 0.53) || !note) this.write(machine);
+    else if (chance < 0.75) this.edit(machine, note);
+    else if (chance < 0.85) {
+      const tag = { tagName: `tag ${(this.counter += 1)}` };
+      settle(notes.changeTags([note.noteId!], { addTags: [tag], removeTags: note.tags }));
     } else if (chance < 0.95) {
-      const [addTags, removeTags] = [
-        [{ tagName: this.pick(['x', 'y']) }],
-        [{ tagName: this.pick(['x', 'y']) }],
-      ];
-      void repository.updateAll([note.noteId!], userId, false, { addTags, removeTags }, () => undefined);
+      const deletion = this.history.delete(note);
+      settle(notes.delete([note.noteId!]), (deleted) => {
+        if (machine.userId === userId && machine.device === device) machine.deleted = deleted;
+        if (deleted.length > 0) deletion.isDone = true;
+      });
     } else {
-      this.deleted.add(String(note.label));
-      void repository.markAsDeleted({ annotationsId: note.noteId }, () => undefined);
+      const [restored] = machine.deleted;
+      if (restored) settle(notes.restore([restored]), () => this.history.restore(restored));
+      machine.deleted = [];
     }
   }
 
-  private write(machine: Machine, now: number): void {
+  private write(machine: Machine): void {
     const { userId, device, seen } = machine;
     const label = `${userId} ${(this.counter += 1)}`;
-    const annotationType = this.pick(TYPES);
-    const shared = this.random() < 0.3;
-    const place = { userId, bookId: 'b', courseId: COURSE, shared };
-    const highlight = { label, ...place, annotationType, creationTime: now, updatedTime: now };
-    void device.repository.create({ highlight }, (error, record) => {
-      if (error || !record) return;
-      seen.push(record.highlight);
-      this.written.add(label);
+    const time = this.time + machine.clockError;
+    const shared = { courseId: COURSE, shared: this.random() < 0.3 };
+    const place = { bookId: 'b', annotationType: this.pick(TYPES), creationTime: time, updatedTime: time };
+    settle(device.getUserNotes().add({ label, ...place, ...shared }), (note) => {
+      seen.push(note);
+      this.history.write(label);
     });
   }
 
-  private checkEdit({ label }: NoteRecord, error: unknown): void {
-    if (error === 'not found' && !this.deleted.has(String(label)))
-      this.faults.push(`${String(label)} was not found`);
+  /** The page edits its own copy of the note, which may be behind the stored one. */
+  private edit(machine: Machine, note: NoteRecord): void {
+    const updatedTime = this.time + machine.clockError;
+    const text = `text ${(this.counter += 1)}`;
+    // Shelves of other programs know more than the text.
+    const isTitle = note.annotationType !== 'Highlight' && this.random() < 0.5;
+    const change = isTitle ? { title: text } : { highlight: { noteText: text } };
+    const sharing = this.random() < 0.2 ? { shared: !note.shared } : {};
+    const highlight = { ...note, ...change, ...sharing, updatedTime };
+    void machine.device.repository.update({ highlight }, (error) => {
+      if (error === 'not found') this.history.miss(note);
+    });
+  }
+
+  /** Another program, which sees what it edits, on a machine whose clock is an hour behind. */
+  private editElsewhere(): void {
+    const isSettled = ({ serverUpdatedTime }: { serverUpdatedTime: string }) =>
+      this.time - Date.parse(serverUpdatedTime) > 120_000;
+    const notes = this.service.book.list().filter((note) => !isDeleted(note) && isSettled(note));
+    if (notes.length === 0) return;
+    const note = this.pick(notes) as NoteRecord;
+    const highlight = { noteText: `elsewhere ${(this.counter += 1)}` };
+    const edited = { ...note, highlight, updatedTime: this.time - HOUR };
+    this.history.editElsewhere(note, edited);
+    this.service.book.replace(note.userId!, edited as never);
   }
 
   private kill(machine: Machine): void {
     this.turns.kill(machine.process);
     machine.seen = [];
+    machine.deleted = [];
     this.start(machine);
   }
 
@@ -186,16 +214,23 @@ class Play {
     const process = {};
     const takeTurn = async (operation: string) => {
       await this.turns.wait(process);
-      if (!this.isCalm && this.random() < 0.1) throw new Error(`No ${operation}`);
+      if (!this.isCalm && this.random() < 0.05) throw new Error(`No ${operation}`);
+    };
+    const takeWay = async (step: 'request' | 'answer') => {
+      await takeTurn(step);
+      // It arrives even when the application is closed by then.
+      if (!this.isCalm && step === 'request' && this.random() < 0.07)
+        throw new LateRequest(this.turns.wait(this));
     };
     machine.process = process;
     machine.device = createNoteDevice({
-      database: machine.documents.open(takeTurn),
+      database: (userId = '') => machine.documents.get(userId)!.open(takeTurn),
       userId: () => machine.userId,
-      api: () => this.service.connect(machine.userId, takeTurn),
+      api: () => this.service.connect(machine.userId, takeWay),
       now: () => this.time + machine.clockError,
       newReference: () => `reference ${(this.counter += 1)}`,
-      types: [...TYPES, `SharedNote_${COURSE}`],
+      types: TYPES,
+      courseIds: [COURSE],
     });
     return machine;
   }
@@ -205,11 +240,12 @@ class Play {
   }
 }
 
-function describe(note: NoteRecord): string {
-  return [note.noteId, note.label, describeContent(note)].join(' | ');
+/** What a database refuses is only reported to the user. */
+function settle<Result>(work: Promise<Result>, take: (result: Result) => void = () => undefined): void {
+  work.then(take, () => undefined);
 }
 
-function describeContent({ tags, highlight }: NoteRecord): string {
-  const names = tags?.map((tag) => tag.tagName).toSorted() ?? [];
-  return `${highlight?.noteText} ${names.join('+')}`;
+function listDocuments(documents: DocumentMap): AnnotationRecord[] {
+  const ids = [...documents.documents.keys()].filter((id) => id.startsWith('annotationstore'));
+  return ids.flatMap((id) => (documents.read(id) as unknown as AnnotationRecord) ?? []);
 }

@@ -1,13 +1,14 @@
 import axios, { AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { expect, test, vi } from 'vitest';
 
-import { AnnotationClient, type NoteFilter, type NoteList } from './annotationClient.ts';
+import { AnnotationClient, type NoteFilter } from './annotationClient.ts';
 import type { NoteRecord } from './annotationRecord.ts';
+import type { NoteList } from './pagedNotes.ts';
 
 const TOKEN = 'secret-token';
 
 /** A client whose requests are answered by a function; a status from 400 on fails the request. */
-function createClient(answer: (config: InternalAxiosRequestConfig) => unknown, status = 200) {
+function createClient(answer: (config: InternalAxiosRequestConfig) => unknown, status = 200, now = Date.now) {
   const requests: { method?: string; url: string; timeout?: number; body?: unknown }[] = [];
   const adapter = async (config: InternalAxiosRequestConfig) => {
     const { method, timeout, data } = config;
@@ -22,7 +23,7 @@ function createClient(answer: (config: InternalAxiosRequestConfig) => unknown, s
     return response;
   };
   const api = () => axios.create({ adapter, headers: { 'x-authorization': TOKEN } });
-  return { client: new AnnotationClient(api), requests };
+  return { client: new AnnotationClient(api, now), requests };
 }
 
 function page(from: number, to: number, isLast: boolean) {
@@ -60,7 +61,7 @@ test.each([
   { type: 'Drawing', url: 'annotations?limit=10&offset=0&annotationType=Drawing' },
   {
     type: 'SharedNote_8842',
-    url: 'annotations?limit=100&offset=0&annotationType=Highlight&courseId=8842&shared=true',
+    url: 'annotations?limit=100&offset=0&annotationType=Highlight&shared=true&courseId=8842',
   },
 ])('asks for the type $type', async ({ type, url }) => {
   const { client, requests } = createClient(() => page(0, 1, true));
@@ -68,36 +69,53 @@ test.each([
   expect(requests.map((request) => request.url)).toEqual([url]);
 });
 
+const days = (from: number, to: number) => page(from, to, false);
+
 test.each([
-  {
-    name: 'a page without notes ends the list',
-    pages: [page(0, 2, false), { response: [] }],
-    error: null,
-    isWhole: true,
-  },
-  {
-    name: 'an answer of another kind is a failure',
-    pages: [page(0, 2, false), '<html>'],
-    error: '<html>',
-    isWhole: true,
-  },
-  {
-    name: 'a list with a note twice has no time',
-    pages: [page(0, 2, false), page(1, 3, true)],
-    error: null,
-    isWhole: false,
-  },
-  {
-    name: 'a list that grew shorter while it was read has no time',
-    pages: [page(0, 2, false), { ...page(2, 4, true), total: 249 }],
-    error: null,
-    isWhole: false,
-  },
-])('$name', async ({ pages, error, isWhole }) => {
+  { name: 'a page without notes ends the list', pages: [days(0, 2), { response: [] }], error: null },
+  { name: 'an answer of another kind is a failure', pages: [days(0, 2), '<html>'], error: '<html>' },
+])('$name', async ({ pages, error }) => {
   const { client } = createClient(() => pages.shift());
-  const [failure, result] = await get(client, {});
-  expect(failure).toEqual(error);
-  expect(result?.lastUpdatedTime !== undefined).toBe(isWhole);
+  expect(await get(client, {})).toMatchObject([error, { list: [{ noteId: 'n1' }, { noteId: 'n0' }] }]);
+});
+
+test.each([
+  { name: 'all of a single page', pages: [page(0, 9, true)], syncTime: '2026-01-09' },
+  {
+    name: 'no more than the first of several',
+    pages: [days(0, 4), page(4, 9, true)],
+    syncTime: '2026-01-04',
+  },
+  {
+    name: 'more once it is older than the reading',
+    pages: [days(0, 4), page(4, 99, true)],
+    syncTime: '2026-04-03',
+  },
+  {
+    name: 'nothing of a list that grew shorter meanwhile',
+    pages: [days(0, 2), { ...page(2, 4, true), total: 249 }],
+    syncTime: undefined,
+  },
+  {
+    name: 'nothing when a note changed its place',
+    pages: [
+      days(0, 2),
+      { ...page(2, 4, true), response: [{ noteId: 'n1', serverUpdatedTime: '2026-02-01' }] },
+    ],
+    syncTime: undefined,
+  },
+])('the next reading leaves out $name', async ({ pages, syncTime }) => {
+  const THREE_DAYS = 3 * 86_400_000;
+  let now = 0;
+  const { client } = createClient(
+    () => {
+      now += THREE_DAYS;
+      return pages.shift();
+    },
+    200,
+    () => now,
+  );
+  expect((await client.read({})).syncTime?.toString().slice(0, 10)).toBe(syncTime);
 });
 
 test.each([
@@ -118,9 +136,10 @@ test.each([
   expect(await client.update({ ...note })).toEqual(result);
   expect(requests).toMatchObject([request]);
 
-  for (const answer of [{ status: 'failure' }, { status: 'SUCCESS', successResults: [] }]) {
-    expect(await createClient(() => answer).client.update({ ...note })).toBe('failed');
-  }
+  const answer = (reply: object) => createClient(() => reply).client.update({ ...note });
+  expect(await answer({ status: 'failure' })).toBe('failed');
+  // An update is known by the note's own id.
+  expect(await answer({ status: 'SUCCESS', successResults: [] })).toBe(result && 'failed');
 });
 
 test('a failure tells the status, and neither it nor the log holds the token', async () => {

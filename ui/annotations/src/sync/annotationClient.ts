@@ -1,10 +1,18 @@
 import { getLogger } from '@velmora/framework/logging';
 import { type AxiosRequestConfig, type AxiosResponse, isAxiosError } from 'axios';
 
-import { isLocalId, type NoteRecord, type NoteTime, toMilliseconds } from './annotationRecord.ts';
+import { isLocalId, type NoteRecord, type NoteTime } from './annotationRecord.ts';
 import type { Callback } from './callback.ts';
 import { disableFilters, enableFilters } from './noteFilters.ts';
 import type { OmbrinApi } from './ombrinApi.ts';
+import {
+  type NoteList,
+  type NotePage,
+  type NoteReading,
+  PagedNotes,
+  sortOnUpdatedTime,
+} from './pagedNotes.ts';
+import { toCourseId } from './syncTypes.ts';
 
 export interface NoteFilter {
   annotationType?: string;
@@ -12,18 +20,6 @@ export interface NoteFilter {
   shared?: boolean;
   courseId?: string;
   [member: string]: unknown;
-}
-
-export interface NoteList {
-  list: NoteRecord[];
-  /** Absent when changes may be missing from the list. */
-  lastUpdatedTime?: NoteTime;
-}
-
-interface NotePage {
-  total: number;
-  response: NoteRecord[];
-  isLast: boolean;
 }
 
 /** An answer without the request that it came to, and so without tokens and keys. */
@@ -52,16 +48,17 @@ export class AnnotationRequestError extends Error {
 }
 
 const REQUEST = { timeout: 15_000 };
-const SHARED_NOTES = 'SharedNote_';
 
 const log = getLogger('AnnotationClient');
 
 /** The way to the annotation service. */
 export class AnnotationClient {
   private readonly api: OmbrinApi;
+  private readonly now: () => number;
 
-  constructor(api: OmbrinApi) {
+  constructor(api: OmbrinApi, now: () => number = () => performance.now()) {
     this.api = api;
+    this.now = now;
   }
 
   /** The note with its owner and place filled in; a drawing brings its own. */
@@ -77,32 +74,33 @@ export class AnnotationClient {
     offset = 0,
     gathered: NoteRecord[] = [],
   ): Promise<void> {
+    const { error, list } = await this.read(filter, pageSize, offset, gathered);
+    const [newest] = list;
+    callback(error, newest ? { list, lastUpdatedTime: newest.serverUpdatedTime } : { list });
+  }
+
+  /** Never fails: what came before a failure is there beside it. */
+  async read(
+    filter: NoteFilter,
+    pageSize = filter.annotationType === 'Drawing' ? 10 : 100,
+    offset = 0,
+    gathered: NoteRecord[] = [],
+  ): Promise<NoteReading> {
     nameCourse(filter);
-    const list = [...gathered];
-    const totals = new Set<unknown>();
+    const reading = new PagedNotes(gathered, this.now);
     for (let start = offset; ; start += pageSize) {
       let page: NotePage;
       try {
         page = (await this.fetch(filter, pageSize, start)).data;
       } catch (error) {
-        callback(new AnnotationRequestError(error), this.toNoteList(list));
-        return;
+        return reading.end(new AnnotationRequestError(error));
       }
       if (!Array.isArray(page?.response)) {
-        callback(page || new AnnotationRequestError('The answer holds no notes.'), this.toNoteList(list));
-        return;
+        return reading.end(page || new AnnotationRequestError('The answer holds no notes.'));
       }
-      if (page.response.length > 0) totals.add(page.total);
-      // An entry without an id is no note; it must not keep the others from coming.
-      list.push(...page.response.filter((note) => note?.noteId));
-      if (list.length === 0 && page.response.length === 0) {
-        callback(page, { list });
-        return;
-      }
-      if (page.isLast === true || page.response.length === 0) {
-        callback(null, this.toNoteList(list, totals.size > 1));
-        return;
-      }
+      reading.add(page);
+      if (page.isLast === true || page.response.length === 0)
+        return reading.end(reading.isEmpty ? page : null);
     }
   }
 
@@ -124,9 +122,9 @@ export class AnnotationClient {
         : this.api().put<ChangeAnswer>(path, { notes: [note] }, REQUEST),
     );
     if (answer === 'failed' || answer instanceof Error) return answer;
-    // An answer that names no note tells of none that was stored.
-    if (!answer.id) return 'failed';
     if (!isNew) return null;
+    // Without an id the new note can't be known again.
+    if (!answer.id) return 'failed';
     note.noteId = answer.id;
     return note;
   }
@@ -170,9 +168,7 @@ export class AnnotationClient {
   }
 
   sortOnUpdatedTime(list: NoteRecord[], order: string): NoteRecord[] {
-    const direction = order === 'ascending' ? 1 : -1;
-    const timeOf = (note: NoteRecord) => toMilliseconds(note.serverUpdatedTime) ?? 0;
-    return list?.sort((one, other) => direction * (timeOf(one) - timeOf(other)));
+    return sortOnUpdatedTime(list, order);
   }
 
   onErrorGotoLogin(failure: AnnotationRequestError): void {
@@ -181,18 +177,6 @@ export class AnnotationClient {
 
   disableFilterOffline(): void {
     disableFilters();
-  }
-
-  private toNoteList(gathered: NoteRecord[], hasMoved = false): NoteList {
-    if (gathered.length === 0) return { list: [] };
-    const sorted = this.sortOnUpdatedTime(gathered, 'descending');
-    const newest = new Map<unknown, NoteRecord>();
-    for (const note of sorted) if (!newest.has(note.noteId)) newest.set(note.noteId, note);
-    const list = [...newest.values()];
-    // A note on two pages, or another total, tells that the list moved while it was read: a note may have
-    // slipped through.
-    if (hasMoved || list.length < gathered.length) return { list };
-    return { list, lastUpdatedTime: list[0]?.serverUpdatedTime };
   }
 
   private async change(
@@ -225,8 +209,6 @@ export class AnnotationClient {
 
 /** The notes that a course shares are asked for as highlights. */
 function nameCourse(filter: NoteFilter): void {
-  if (!filter.annotationType?.startsWith(SHARED_NOTES)) return;
-  filter.courseId = filter.annotationType.slice(SHARED_NOTES.length);
-  filter.annotationType = 'Highlight';
-  filter.shared = true;
+  const courseId = toCourseId(filter.annotationType ?? '');
+  if (courseId) Object.assign(filter, { annotationType: 'Highlight', shared: true, courseId });
 }

@@ -43,6 +43,10 @@ export interface AnnotationRecord extends StoredDocument {
   markDeleted?: 'true';
   /** The note's id before the service gave it one: an open page may still use it. */
   localNoteId?: string;
+  /** Ids of notes that became one with this one, for the same reason. */
+  copyIds?: string[];
+  /** The service may have learnt of the deletion: it can't be taken back there any more. */
+  isDeletionSent?: true;
   highlight: NoteRecord;
 }
 

@@ -27,7 +27,7 @@ const NOTES: NoteRecord[] = [
   { ...MINE, noteId: 'n2', pageNo: 2, pageId: 'p1', color: 'Blue', tags: [EXAM] },
   { ...MINE, noteId: 'n3', pageNo: 1, annotationType: 'Bookmark' },
   { ...MINE, noteId: 'n4', pageNo: 1, bookId: 'c' },
-  { ...MINE, noteId: 'n5', pageNo: 1, userId: 'noah', color: 'Pink' },
+  { ...MINE, noteId: 'n5', bookId: 'c', userId: 'noah', color: 'Pink' },
 ];
 
 let repository: AnnotationRepository;
@@ -36,7 +36,6 @@ beforeEach(async () => {
   const options = {
     database: createMemoryDatabase(),
     userId: () => 'mira',
-    courseIds: () => ['11'],
     now: () => NOW,
   };
   repository = createNoteDevice({
@@ -84,15 +83,15 @@ test.each([
   expect(await ask((done) => repository.getallbyNoteIds(whole, done))).toEqual(ids);
 });
 
-test('a user who shares the machine sees no notes of another, unless a course of theirs shares them', async () => {
-  const shared = { ...MINE, userId: 'teacher', shared: true };
-  for (const note of [
-    { noteId: 'n6', courseId: '11' },
-    { noteId: 'n7', courseId: '12' },
-  ]) {
-    await repository.createfromtarvik({ synced: 'YES', highlight: { ...shared, ...note } }, () => undefined);
-  }
-  expect(toIds(await ask((done) => repository.getall(done)))).toEqual(['n1', 'n2', 'n3', 'n4', 'n6']);
+test('a page lists the notes that a course shares with the user, who changes none of them', async () => {
+  const shared = { ...MINE, noteId: 'n6', userId: 'teacher', pageNo: 1, courseId: '11', shared: true };
+  await repository.createfromtarvik({ synced: 'YES', highlight: shared }, () => undefined);
+  const query = { userId: 'mira', bookId: 'b', pageNo: 1, annotationType: 'Highlight' };
+  expect(toIds(await ask((done) => repository.getallbybookidAndpageid(query, done)))).toEqual(['n1', 'n6']);
+  expect(await ask((done) => repository.getallByBookId(query, done))).toEqual(['n1', 'n2']);
+  await repository.update({ highlight: { ...shared, color: 'Pink' } }, (error) =>
+    expect(error).toBe('not found'),
+  );
 });
 
 test('a change of tags is a change of the note', async () => {

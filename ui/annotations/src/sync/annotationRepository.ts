@@ -1,4 +1,4 @@
-import { getLogger } from '@velmora/framework/logging';
+import { Framework } from '@velmora/framework';
 import type { AxiosRequestConfig } from 'axios';
 
 import type { AnnotationClient } from './annotationClient.ts';
@@ -6,27 +6,26 @@ import {
   type AnnotationRecord,
   type AnnotationTag,
   isTarvikDeleted,
-  noteIdOf,
   type NoteRecord,
   type NoteTime,
   type SavedAnnotation,
 } from './annotationRecord.ts';
-import type { AnnotationStore } from './annotationStore.ts';
+import { AnnotationStore } from './annotationStore.ts';
 import { type Callback, tell } from './callback.ts';
-import { readDocument, type WriteAnswer } from './documents.ts';
+import type { WriteAnswer } from './documents.ts';
 import { mergeServiceNotes } from './downMerge.ts';
-import { absorbEdit } from './mergeRules.ts';
-import { type NoteFacts, toFacts } from './noteIndex.ts';
+import type { NoteFacts } from './noteIndex.ts';
 import {
   type BookQuery,
   type ColorAndTagQuery,
   hasColorOrTag,
-  isInBook,
-  isOnPage,
+  isWanted,
+  type NoteQuery,
   type PageQuery,
 } from './noteQueries.ts';
-import { addTags, changeTags, removeTags, type TagChange, type TagName } from './noteTags.ts';
+import { addTags, removeTags, type TagChange, type TagName } from './noteTags.ts';
 import { sendLocalChanges } from './upPush.ts';
+import { createChanges, type UserNotes } from './userNotes.ts';
 
 export interface DeletionRequest {
   annotationsId?: string | string[];
@@ -40,18 +39,18 @@ export interface DeletionRequest {
 
 type NewRecord = Omit<AnnotationRecord, '_id'>;
 
-/** Beyond so many notes one listing is cheaper than reading each. */
-const SINGLE_READS = 500;
+const log = Framework.getLogger('AnnotationRepository');
 
-const log = getLogger('AnnotationRepository');
-
-/** The one way of screens and sync to the user's notes. It keeps none in memory. */
+/** The signed-in user's notes, and the service's answers about them, for callers that want to be called back. */
 export class AnnotationRepository {
   readonly annotationClient: AnnotationClient;
+  private readonly getNotes: () => UserNotes;
   private readonly store: AnnotationStore;
 
-  constructor(store: AnnotationStore, annotationClient: AnnotationClient) {
-    this.store = store;
+  /** `getNotes` fails when nobody is signed in. */
+  constructor(getNotes: () => UserNotes, annotationClient: AnnotationClient) {
+    this.getNotes = getNotes;
+    this.store = new AnnotationStore(getNotes);
     this.annotationClient = annotationClient;
   }
 
@@ -60,10 +59,10 @@ export class AnnotationRepository {
   }
 
   getall(callback: Callback<NoteRecord[]>): Promise<void> {
-    const notes = async () => (await this.list()).map(({ highlight }) => highlight);
+    const list = async () => (await this.list()).map(({ highlight }) => highlight);
     return tell(
       callback,
-      notes().then((all) => all.filter(({ sourceType }) => sourceType === 'highlight')),
+      list().then((notes) => notes.filter(({ sourceType }) => sourceType === 'highlight')),
     );
   }
 
@@ -86,37 +85,29 @@ export class AnnotationRepository {
   }
 
   getByUserid(userId: string, callback: Callback<AnnotationRecord[]>): Promise<void> {
-    const isWanted = (document: AnnotationRecord & { sourceType?: string }) =>
+    const isOfUser = (document: AnnotationRecord & { sourceType?: string }) =>
       document.highlight.userId === userId && !document.markDeleted && document.sourceType === 'highlight';
-    return tell(callback, this.list(isWanted));
+    return tell(callback, this.list(isOfUser));
   }
 
+  /** With the notes that a course shares with the user. */
   getallbybookidAndpageid(query: PageQuery, callback: Callback<NoteRecord[]>): Promise<void> {
-    return tell(
-      callback,
-      this.read((facts) => isOnPage(facts, query)),
-    );
+    const { annotationType = [] } = query;
+    return tell(callback, this.read(query.userId, { ...query, annotationType }));
   }
 
-  /** The notes of a book, of all types when the query names none. */
+  /** The notes of a book, of all types when the query names none, and with those that a course shares. */
   getBybookId(query: BookQuery, callback: Callback<NoteRecord[]>): Promise<void> {
-    const isWanted = (facts: NoteFacts) =>
-      isInBook(facts, { ...query, annotationType: query.annotationType ?? facts.annotationType });
-    return tell(callback, this.read(isWanted));
+    const { userId, bookId, annotationType } = query;
+    return tell(callback, this.read(userId, { bookId, annotationType }));
   }
 
   getallByBookId(query: BookQuery, callback: Callback<string[]>): Promise<void> {
-    return tell(
-      callback,
-      this.findIds((facts) => isInBook(facts, query)),
-    );
+    return tell(callback, this.findIds(isOwnInBook(query)));
   }
 
   getallbyNoteIds(query: ColorAndTagQuery, callback: Callback<string[]>): Promise<void> {
-    return tell(
-      callback,
-      this.findIds((facts) => hasColorOrTag(facts, query)),
-    );
+    return tell(callback, this.findIds(isOwnWithColorOrTag(query)));
   }
 
   create(document: NewRecord, callback: Callback<AnnotationRecord>): Promise<void> {
@@ -148,11 +139,11 @@ export class AnnotationRepository {
     const { annotationsId, userId = '', bookId = '', color, tagId, annotationType, bulkDelete } = request;
     const mark = async () => {
       if (bulkDelete) {
-        const ids = await this.findIds((facts) => isInBook(facts, { userId, bookId, annotationType }));
+        const ids = await this.findIds(isOwnInBook({ userId, bookId, annotationType }));
         return this.markMultipleNotesDeleted(ids);
       }
       if (tagId || color) {
-        const ids = await this.findIds((facts) => hasColorOrTag(facts, { bookId, color, tagId, userId }));
+        const ids = await this.findIds(isOwnWithColorOrTag({ bookId, color, tagId, userId }));
         return this.markMultipleNotesDeleted(ids);
       }
       if (Array.isArray(annotationsId)) return this.markMultipleNotesDeleted(annotationsId);
@@ -182,30 +173,18 @@ export class AnnotationRepository {
     callback: Callback<string[]>,
   ): Promise<void> {
     const noteIds = [notes].flat();
-    const isWanted = (facts: NoteFacts) =>
+    const isChanging = (facts: NoteFacts) =>
       facts.annotationType === 'Highlight' &&
       !facts.isDeleted &&
       String(facts.userId) === String(userId) &&
       (isByBook
         ? String(facts.bookId) === String(notes)
-        : noteIds.includes(facts.noteId) || noteIds.includes(facts.localNoteId ?? facts.noteId));
-    const updateOne = async (noteId: string) => {
-      try {
-        const answer = await this.store.edit(noteId, (stored, now) => {
-          const highlight = { ...changeTags(stored.highlight, change), updatedTime: now };
-          return absorbEdit(stored, { highlight }, now);
-        });
-        return answer ? [noteIdOf(answer.id)] : [];
-      } catch (error) {
-        log.error('erro noted in findOneAndUpdate', error);
-        return [];
-      }
+        : [facts.noteId, ...facts.otherIds].some((id) => noteIds.includes(id)));
+    const update = async () => {
+      const changed = await this.getNotes().changeTags(await this.findIds(isChanging), change);
+      return changed.flatMap(({ noteId }) => noteId ?? []);
     };
-    const updateWanted = async () => Promise.all((await this.findIds(isWanted)).map(updateOne));
-    await tell(
-      callback,
-      updateWanted().then((ids) => ids.flat()),
-    );
+    await tell(callback, update());
   }
 
   addTags(annotation: NoteRecord, tags: TagName[]): AnnotationTag[] {
@@ -267,70 +246,69 @@ export class AnnotationRepository {
     else callback(await this.annotationClient.delete(document.highlight), null);
   }
 
-  /** Takes over what changed on the service; the result is false when a note has to come again. */
+  /** Takes over what changed on the service. */
   checktarvikhighlight(
     serviceList: NoteRecord[],
     _ignored: unknown,
     callback: Callback<boolean>,
   ): Promise<void> {
-    return tell(callback, mergeServiceNotes(this.store, serviceList));
+    const merge = async () => mergeServiceNotes(this.getNotes(), serviceList, createChanges(true));
+    return tell(callback, merge());
   }
 
-  /** Sends what changed here; `isUpToDate` tells that the store has everything that the service has. */
-  checklocalhighlight(
-    annotationType: string | undefined,
-    callback: Callback<'done'>,
-    isUpToDate = false,
-  ): Promise<void> {
-    const changes = { annotationType, isUpToDate };
-    return tell(
-      callback,
-      sendLocalChanges(this.store, this, changes).then(() => 'done' as const),
-    );
+  /** Sends what changed here. */
+  checklocalhighlight(annotationType: string | undefined, callback: Callback<'done'>): Promise<void> {
+    const send = async () => {
+      const sending = { notes: this.getNotes(), client: this.annotationClient, isUpToDate: true };
+      await sendLocalChanges({ ...sending, changes: createChanges(true) }, annotationType);
+      return 'done' as const;
+    };
+    return tell(callback, send());
   }
 
   isTarvikDeleted(annotation: NoteRecord): boolean {
     return isTarvikDeleted(annotation);
   }
 
-  /** The stored documents that the signed-in user may see: their own and those shared with their courses. */
-  private async list(isWanted: (document: AnnotationRecord) => boolean = () => true) {
-    const documents = this.store.filterVisible(await this.listAll());
-    return documents.filter(isWanted);
-  }
-
-  private async listAll(): Promise<AnnotationRecord[]> {
+  private async list(isListed: (document: AnnotationRecord) => boolean = () => true) {
     let documents: AnnotationRecord[] = [];
     await this.store.all((error, rows) => {
       if (error) log.error('The notes cannot be listed:', error);
       documents = (rows ?? []).map(({ doc }) => doc).filter(({ highlight }) => highlight);
     });
-    return documents;
+    return documents.filter(isListed);
   }
 
-  private async find(isWanted: (facts: NoteFacts) => boolean): Promise<NoteFacts[]> {
+  private async read(userId: string, query: NoteQuery): Promise<NoteRecord[]> {
     try {
-      return await this.store.index.find(isWanted);
+      const notes = this.getNotes();
+      const isOthers = (facts: NoteFacts) => !notes.isOwn(facts) && notes.isOwn({ userId });
+      return await notes.read(
+        (facts) => isWanted(facts, query) && (facts.userId === userId || isOthers(facts)),
+      );
     } catch (error) {
       log.error('The notes cannot be listed:', error);
       return [];
     }
   }
 
-  private async findIds(isWanted: (facts: NoteFacts) => boolean): Promise<string[]> {
-    return (await this.find(isWanted)).map(({ noteId }) => noteId);
+  private async findIds(isFound: (facts: NoteFacts) => boolean): Promise<string[]> {
+    try {
+      return (await this.getNotes().index.find(isFound)).map(({ noteId }) => noteId);
+    } catch (error) {
+      log.error('The notes cannot be listed:', error);
+      return [];
+    }
   }
+}
 
-  private async read(isWanted: (facts: NoteFacts) => boolean): Promise<NoteRecord[]> {
-    const found = await this.find(isWanted);
-    const readOne = ({ id }: NoteFacts) => readDocument<AnnotationRecord>(this.store.database, id);
-    const documents =
-      found.length > SINGLE_READS ? await this.listAll() : await Promise.all(found.map(readOne));
-    // A note may have changed between the two steps.
-    return documents.flatMap((document) =>
-      document && isWanted(toFacts(document)) ? [document.highlight] : [],
-    );
-  }
+/** Without a type it is none. */
+function isOwnInBook({ userId, bookId, annotationType = [] }: BookQuery): (facts: NoteFacts) => boolean {
+  return (facts) => facts.userId === userId && isWanted(facts, { bookId, annotationType });
+}
+
+function isOwnWithColorOrTag(query: ColorAndTagQuery): (facts: NoteFacts) => boolean {
+  return (facts) => facts.userId === query.userId && hasColorOrTag(facts, query);
 }
 
 function tellAnswer(callback: Callback<unknown>, request: Promise<unknown>): Promise<void> {

@@ -1,23 +1,26 @@
 import { beforeEach, expect, test } from 'vitest';
 
+import type { DocumentDatabase } from '@velmora/framework';
+
 import { createMemoryDatabase } from '../../../../tests/support/memoryDatabase.ts';
 import type { AnnotationRecord, NoteRecord } from './annotationRecord.ts';
 import { AnnotationStore } from './annotationStore.ts';
 import type { Callback } from './callback.ts';
+import { UserNotes } from './userNotes.ts';
 
-let user: string;
+let database: DocumentDatabase;
 let store: AnnotationStore;
 
 beforeEach(() => {
-  const database = createMemoryDatabase();
-  user = 'mira';
-  store = new AnnotationStore({
-    database: () => database,
-    userId: () => user,
-    courseIds: () => [],
+  database = createMemoryDatabase();
+  const notes = new UserNotes({
+    database,
+    userId: 'mira',
     now: () => 5000,
     newReference: () => 'reference',
+    announce: () => undefined,
   });
+  store = new AnnotationStore(() => notes);
 });
 
 async function ask<Result>(operation: (callback: Callback<Result>) => Promise<void>) {
@@ -27,7 +30,7 @@ async function ask<Result>(operation: (callback: Callback<Result>) => Promise<vo
 }
 
 function read(noteId: string): Promise<AnnotationRecord> {
-  return store.database.get<AnnotationRecord>(`annotationstore${noteId}`);
+  return database.get<AnnotationRecord>(`annotationstore${noteId}`);
 }
 
 const HIGHLIGHT = { userId: 'mira', bookId: 'b', annotationType: 'Highlight' } satisfies NoteRecord;
@@ -40,7 +43,7 @@ test('numbers new notes, never with a number that was used before', async () => 
   expect(await post()).toMatchObject([null, { _id: 'annotationstorelocal2' }]);
 });
 
-test('a note made from a deleted one is a new note of the user, and nobody writes one without a user', async () => {
+test('a note made from a deleted one is a new note, and nobody writes one of another user', async () => {
   await store.createlocal({ highlight: { ...HIGHLIGHT, noteId: 'n1', local_id: 'sent', status: 'Active' } });
   const copy = structuredClone(await store.markAsDeleted('n1'));
   await ask((done) => store.post(copy, done));
@@ -49,8 +52,7 @@ test('a note made from a deleted one is a new note of the user, and nobody write
   expect(posted).not.toHaveProperty('markDeleted');
   for (const member of ['local_id', 'status']) expect(posted.highlight).not.toHaveProperty(member);
 
-  user = '';
-  const [error] = (await ask((done) => store.post({ highlight: { bookId: 'b' } }, done))) ?? [];
+  const [error] = (await ask((done) => store.post({ highlight: { userId: 'noah' } }, done))) ?? [];
   expect(error).toBeInstanceOf(Error);
 });
 
@@ -113,8 +115,7 @@ test('edits at the same moment are both kept', async () => {
 });
 
 test('tells what it cannot change', async () => {
-  await store.createlocal({ highlight: { ...HIGHLIGHT, noteId: 'n1' } });
-  user = 'noah';
+  await store.createlocal({ highlight: { ...HIGHLIGHT, userId: 'noah', noteId: 'n1' } });
   const edit = (highlight: NoteRecord) => ask((done) => store.findOneAndUpdate({ highlight }, done));
   expect(await edit(HIGHLIGHT)).toEqual(['invalid args', null]);
   expect(await edit({ ...HIGHLIGHT, noteId: 'n9' })).toEqual(['not found', null]);
@@ -123,16 +124,13 @@ test('tells what it cannot change', async () => {
   await expect(store.markAsDeleted('n9')).rejects.toMatchObject({ name: 'not_found' });
 });
 
-test('keeps a sync time for each user and type', async () => {
+test('keeps a sync time for each type', async () => {
   await store.setSyncTime('Highlight', '2026-03-01T10:00:00.000Z', () => undefined);
-  expect(await ask((done) => store.getSyncTime('Highlight', done))).toEqual([
-    null,
-    '2026-03-01T10:00:00.000Z',
+  await store.setSyncTime(undefined, 7, () => undefined);
+  const readTime = (type?: string) => ask((done) => store.getSyncTime(type, done));
+  expect(await Promise.all([readTime('Highlight'), readTime('Bookmark'), readTime()])).toEqual([
+    [null, '2026-03-01T10:00:00.000Z'],
+    [null, null],
+    [null, 7],
   ]);
-  expect(await ask((done) => store.getSyncTime('Bookmark', done))).toEqual([null, null]);
-  user = 'noah';
-  expect(await ask((done) => store.getSyncTime('Highlight', done))).toEqual([null, null]);
-  expect(await store.database.get('ombrinHighlightUpdateTimeHighlight')).toMatchObject({
-    lastUpdatedTime: '2026-03-01T10:00:00.000Z',
-  });
 });

@@ -5,92 +5,43 @@ import {
   ANNOTATION_IDS,
   annotationId,
   type AnnotationRecord,
-  isLocalId,
-  isTarvikDeleted,
   type NoteRecord,
   type NoteTime,
-  type SavedAnnotation,
 } from './annotationRecord.ts';
 import { type Callback, tell } from './callback.ts';
-import { changeDocument, readDocument, tryPut, withRevision, type WriteAnswer } from './documents.ts';
-import { absorbEdit } from './mergeRules.ts';
-import { NoteIndex } from './noteIndex.ts';
-
-export interface StoreSurroundings {
-  database: () => DocumentDatabase;
-  /** The user whose notes are read and changed. */
-  userId: () => string | undefined;
-  /** The courses whose shared notes that user may read. */
-  courseIds: () => string[];
-  now: () => number;
-  /** A text that no other note has. */
-  newReference: () => string;
-}
-
-interface SyncTime extends StoredDocument {
-  lastUpdatedTime: NoteTime | null;
-  /** Users who share the machine have each seen other changes of the service. */
-  userTimes?: Record<string, NoteTime | null>;
-}
-
-interface LocalNumber extends StoredDocument {
-  next: number;
-}
+import { changeDocument, withRevision, type WriteAnswer } from './documents.ts';
+import { applyEdit } from './mergeRules.ts';
+import { readSyncTime, writeSyncTime } from './syncTime.ts';
+import { toDeleted, type UserNotes } from './userNotes.ts';
 
 type Bookkeeping = StoredDocument & Record<string, unknown>;
 
-const SYNC_TIME = 'ombrinHighlightUpdateTime';
 const LAST_SYNC = 'lastAnnotationSynced';
 const LAST_SYNC_STATUS = 'lastAnnotationSyncStatus';
-const LOCAL_NUMBER = 'lastAnnotationLocalNumber';
 
 const log = getLogger('AnnotationStore');
 
-/** The notes on this machine, in the page's document database. */
+/** The stored documents of a user's notes, for callers that want to be called back. */
 export class AnnotationStore {
-  private readonly around: StoreSurroundings;
+  private readonly getNotes: () => UserNotes;
 
-  constructor(around: StoreSurroundings) {
-    this.around = around;
-  }
-
-  get database(): DocumentDatabase {
-    return this.around.database();
-  }
-
-  get index(): NoteIndex {
-    return NoteIndex.of(this.database);
-  }
-
-  isOwn(note: { userId?: string }): boolean {
-    return String(note.userId) === String(this.around.userId());
-  }
-
-  /** Several users may share the machine: they see their own notes and those shared with their courses. */
-  filterVisible(documents: AnnotationRecord[]): AnnotationRecord[] {
-    const courses = new Set(this.around.courseIds());
-    const isShared = ({ shared, courseId }: NoteRecord) => shared && courses.has(String(courseId));
-    return documents.filter(({ highlight }) => this.isOwn(highlight) || isShared(highlight));
-  }
-
-  newReference(): string {
-    return this.around.newReference();
+  /** `getNotes` fails when nobody is signed in. */
+  constructor(getNotes: () => UserNotes) {
+    this.getNotes = getNotes;
   }
 
   all(callback: Callback<DocumentRow<AnnotationRecord>[]>): Promise<void> {
-    const listing = this.database.allDocs<AnnotationRecord>({ ...ANNOTATION_IDS, include_docs: true });
-    return tell(
-      callback,
-      listing.then(({ rows }) => rows),
-    );
+    const list = async () =>
+      (await this.open().allDocs<AnnotationRecord>({ ...ANNOTATION_IDS, include_docs: true })).rows;
+    return tell(callback, list());
   }
 
   find(query: { id: string }, callback: Callback<NoteRecord>): Promise<void> {
-    const reading = this.database.get<AnnotationRecord>(annotationId(query.id));
-    return tell(
-      callback,
-      reading.then(({ highlight }) => highlight),
-    );
+    const read = async () => {
+      const facts = await this.getNotes().index.resolve(query.id);
+      return (await this.open().get<AnnotationRecord>(facts?.id ?? annotationId(query.id))).highlight;
+    };
+    return tell(callback, read());
   }
 
   /** Records an edit. */
@@ -103,94 +54,55 @@ export class AnnotationStore {
       callback('invalid args', null);
       return;
     }
+    const edit = async () =>
+      (await this.getNotes().change(noteId, (stored, now) => applyEdit(stored, record, now)))?.answer;
     await tell<WriteAnswer | undefined>(
       (error, answer) => callback(error ?? (answer ? null : 'not found'), answer ?? null),
-      this.edit(noteId, (stored, now) => absorbEdit(stored, record, now)),
+      edit(),
     );
-  }
-
-  /**
-   * Changes a stored note of the user, also when it is asked for by the local id that it had before it was
-   * sent. Undefined when the user has no such note.
-   */
-  async edit(
-    noteId: string,
-    change: (stored: SavedAnnotation, now: number) => AnnotationRecord,
-  ): Promise<WriteAnswer | undefined> {
-    // The user who asks for the change, even when another one signs in before it is written.
-    const user = String(this.around.userId());
-    const changeStored = (id: string) =>
-      changeDocument<AnnotationRecord>(this.database, id, (stored) =>
-        stored && String(stored.highlight.userId) === user ? change(stored, this.around.now()) : undefined,
-      );
-    const answer = await changeStored(annotationId(noteId));
-    if (answer || !isLocalId(noteId)) return answer;
-    const [moved] = await this.index.find((facts) => facts.localNoteId === noteId);
-    return moved && changeStored(moved.id);
   }
 
   /** Puts the annotation in the place of the stored one, which it names by `local_id` or by `noteId`. */
   async findOneAndRemove(annotation: NoteRecord): Promise<void> {
     const replace = (id: string | undefined) =>
       changeDocument<AnnotationRecord>(
-        this.database,
+        this.open(),
         annotationId(id),
         // An unsent change stays marked as such, or it would never reach the service.
         (stored) => stored && { highlight: annotation, ...(stored.synced === 'NO' && { synced: 'NO' }) },
       );
-    await logFailure(replace(annotation.local_id).then((answer) => answer ?? replace(annotation.noteId)));
+    const replaceStored = async () => (await replace(annotation.local_id)) ?? replace(annotation.noteId);
+    await logFailure(replaceStored());
   }
 
-  remove(document: { _id: string; _rev: string }): Promise<unknown> {
-    return this.database.remove(document);
+  async remove(document: { _id: string; _rev: string }): Promise<unknown> {
+    return this.open().remove(document);
   }
 
   async delete(record: AnnotationRecord): Promise<WriteAnswer> {
-    const stored = await this.database.get(annotationId(record.highlight.noteId));
-    return this.database.put(withRevision(record, stored._rev));
+    const stored = await this.open().get(annotationId(record.highlight.noteId));
+    return this.open().put(withRevision(record, stored._rev));
   }
 
   async markAsDeleted(noteId: string): Promise<AnnotationRecord> {
-    let marked: AnnotationRecord | undefined;
-    await this.edit(noteId, (stored) => {
-      const status = stored.highlight.status ? { status: 'Deleted' } : {};
-      marked = {
-        ...stored,
-        synced: 'NO',
-        markDeleted: 'true',
-        highlight: { ...stored.highlight, ...status },
-      };
-      return marked;
-    });
+    const marked = await this.getNotes().change(noteId, toDeleted);
     // The name by which the database itself tells that it has no such document.
     if (!marked) throw Object.assign(new Error(`The user has no note ${noteId}.`), { name: 'not_found' });
-    return marked;
+    return marked.after;
   }
 
   /** Stores a note that was made here; the record gets its local id. */
   post(record: Omit<AnnotationRecord, '_id'>, callback: Callback<AnnotationRecord>): Promise<void> {
-    const store = async () => {
-      const posted = record as AnnotationRecord;
-      makeNew(posted);
-      // A note without an owner would be shown to nobody and never be sent.
-      posted.highlight.userId ||= this.around.userId();
-      if (!posted.highlight.userId) throw new Error('Nobody is signed in who could own the note.');
-      do {
-        const noteId = `local${await this.takeLocalNumber()}`;
-        posted.synced = 'NO';
-        posted._id = annotationId(noteId);
-        posted.highlight.noteId = noteId;
-      } while (!(await tryPut(this.database, withRevision(posted))));
-      return posted;
-    };
-    return tell(callback, store());
+    const add = async () => this.getNotes().addRecord(record);
+    return tell(callback, add());
   }
 
   async createlocal(record: Omit<AnnotationRecord, '_id'>): Promise<string | undefined> {
     if (!record.highlight) return undefined;
     const id = annotationId(record.highlight.noteId);
     const copy = structuredClone(record);
-    return (await logFailure(changeDocument<AnnotationRecord>(this.database, id, () => copy)))?.id;
+    const write = async () => changeDocument<AnnotationRecord>(this.open(), id, () => copy);
+    return (await logFailure(write()))?.id;
   }
 
   async putHighlightWrapped(
@@ -198,10 +110,11 @@ export class AnnotationStore {
     callback: Callback<WriteAnswer>,
   ): Promise<string | undefined> {
     let id: string | undefined;
+    const put = async () => this.open().put(document);
     await tell((error, answer) => {
       id = answer?.id;
       callback(error, answer);
-    }, this.database.put(document));
+    }, put());
     return id;
   }
 
@@ -210,18 +123,13 @@ export class AnnotationStore {
     time: NoteTime | null,
     callback: (answer: unknown) => void,
   ): Promise<void> {
-    const user = this.around.userId() ?? '';
-    const write = changeDocument<SyncTime>(this.database, syncTimeId(annotationType), (stored) => ({
-      lastUpdatedTime: time,
-      userTimes: { ...stored?.userTimes, [user]: time },
-    }));
-    callback(await write.catch((error: unknown) => error));
+    const write = async () => writeSyncTime(this.open(), annotationType, time);
+    callback(await write().catch((error: unknown) => error));
   }
 
   async getSyncTime(annotationType: string | undefined, callback: Callback<NoteTime>): Promise<void> {
-    const read = readDocument<SyncTime>(this.database, syncTimeId(annotationType));
-    const stored = await logFailure(read);
-    callback(null, stored?.userTimes?.[this.around.userId() ?? ''] ?? null);
+    const read = async () => readSyncTime(this.open(), annotationType);
+    callback(null, (await logFailure(read())) ?? null);
   }
 
   updateLastSync(record: Record<string, unknown>): Promise<void> {
@@ -240,35 +148,18 @@ export class AnnotationStore {
     return tell(callback, this.readMember(LAST_SYNC_STATUS, 'status'));
   }
 
+  private open(): DocumentDatabase {
+    return this.getNotes().database;
+  }
+
   private async keep(id: string, record: Record<string, unknown>): Promise<void> {
-    await logFailure(changeDocument<Bookkeeping>(this.database, id, () => record));
+    const write = async () => changeDocument<Bookkeeping>(this.open(), id, () => record);
+    await logFailure(write());
   }
 
   private async readMember(id: string, member: string): Promise<unknown> {
-    return (await this.database.get<Bookkeeping>(id))[member];
+    return (await this.open().get<Bookkeeping>(id))[member];
   }
-
-  /** No number comes twice: an open page may still ask for a sent note by its local id. */
-  private async takeLocalNumber(): Promise<number> {
-    let taken = 0;
-    await changeDocument<LocalNumber>(this.database, LOCAL_NUMBER, (stored) => {
-      taken = stored?.next ?? 0;
-      return { next: taken + 1 };
-    });
-    return taken;
-  }
-}
-
-/** A note made from a copy of another, such as a deleted one, must not be taken for that one. */
-function makeNew(record: AnnotationRecord): void {
-  delete record.markDeleted;
-  delete record.localNoteId;
-  delete record.highlight.local_id;
-  if (isTarvikDeleted(record.highlight)) delete record.highlight.status;
-}
-
-function syncTimeId(annotationType = ''): string {
-  return SYNC_TIME + annotationType;
 }
 
 async function logFailure<Result>(work: Promise<Result>): Promise<Result | undefined> {

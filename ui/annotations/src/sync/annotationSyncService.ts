@@ -9,27 +9,41 @@ import type { SyncStatusStore } from './syncStatusStore.ts';
 export interface SyncSurroundings {
   status: SyncStatusStore;
   lock: RunLock;
-  getTypes(): string[];
-  createTypeSync(userId: string): Pick<AnnotationTypeSync, 'sync'>;
+  getTypes: () => string[];
+  /** Undefined as long as they are not known. */
+  getCourseIds: () => string[] | undefined;
+  createTypeSync: (userId: string) => Pick<AnnotationTypeSync, 'sync' | 'keepCourses'>;
 }
 
 /** Brings all notes of a user into agreement with the service, one type after another. */
 export class AnnotationSyncService {
   private readonly around: SyncSurroundings;
+  /** Users for whom another run follows the one that is under way. */
+  private readonly waiting = new Set<string>();
 
   constructor(around: SyncSurroundings) {
     this.around = around;
   }
 
-  /** A user's second run is refused while the first is under way; a forced one comes after it. */
+  /**
+   * A user's second run is refused while the first is under way, and what it was asked for is done after that.
+   * The callback of a forced one waits for it.
+   */
   async syncAnnotations(userId: string, callback: Callback<WriteAnswer>, force = false): Promise<void> {
-    const run = () =>
+    const name = `annotation sync ${userId}`;
+    const run = (tell: Callback<WriteAnswer>) => () =>
       this.syncInitator(async (error) => {
-        if (error) callback(error, null);
-        else await this.syncProcessor(userId, callback);
+        if (error) tell(error, null);
+        else await this.syncProcessor(userId, tell);
       }, force);
-    const isRun = await this.around.lock(`annotation sync ${userId}`, force, run);
-    if (!isRun) callback('sync processing', null);
+    if (await this.around.lock(name, force, run(callback))) return;
+    callback('sync processing', null);
+    if (this.waiting.has(userId)) return;
+    this.waiting.add(userId);
+    await this.around.lock(name, true, async () => {
+      this.waiting.delete(userId);
+      await run(() => undefined)();
+    });
   }
 
   /** Runs under the lock: "processing" in the status record is what a run cut short has left. */
@@ -62,6 +76,8 @@ export class AnnotationSyncService {
       await status.updateLastSyncStatus({ status: 'processing' });
       const typeSync = this.around.createTypeSync(userId);
       for (const type of types) await typeSync.sync(type, () => undefined);
+      const courseIds = this.around.getCourseIds();
+      if (courseIds) await typeSync.keepCourses(courseIds);
       answer = [null, await status.updateLastSyncStatus({ status: 'completed' })];
     } catch (error) {
       answer = [error, null];

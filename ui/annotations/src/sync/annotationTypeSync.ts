@@ -1,16 +1,26 @@
-import type { AnnotationClient, NoteList } from './annotationClient.ts';
-import type { NoteTime } from './annotationRecord.ts';
-import type { AnnotationRepository } from './annotationRepository.ts';
-import { ask } from './callback.ts';
+import { Framework } from '@velmora/framework';
 
-/** Brings one type of notes into agreement with the service. */
+import type { AnnotationClient } from './annotationClient.ts';
+import { mergeServiceNotes, mergeSharedNotes, removeShared } from './downMerge.ts';
+import { SEND_TIME } from './mergeRules.ts';
+import { readSyncTime, writeSyncTime } from './syncTime.ts';
+import { toCourseId } from './syncTypes.ts';
+import { sendLocalChanges } from './upPush.ts';
+import { createChanges, type NoteChanges, type UserNotes } from './userNotes.ts';
+
+/** What is still to be sent after so many readings waits for the next run. */
+const READINGS = 10;
+
+const log = Framework.getLogger('AnnotationSync');
+
+/** Brings one type of a user's notes into agreement with the service. */
 export class AnnotationTypeSync {
   readonly AnnotationClient: AnnotationClient;
-  private readonly repository: AnnotationRepository;
+  private readonly notes: UserNotes;
 
-  constructor(repository: AnnotationRepository) {
-    this.repository = repository;
-    this.AnnotationClient = repository.annotationClient;
+  constructor(notes: UserNotes, client: AnnotationClient) {
+    this.notes = notes;
+    this.AnnotationClient = client;
   }
 
   sync(annotationType: string, callback: () => void): Promise<void> {
@@ -23,31 +33,51 @@ export class AnnotationTypeSync {
   }
 
   async syncProcessor(annotationType: string, callback: () => void): Promise<void> {
-    const { repository } = this;
-    const [, syncTime] = await ask<NoteTime>((done) => repository.getSyncTime(annotationType, done));
-    const filter = { ...(syncTime && { lastSyncTime: syncTime }), ...(annotationType && { annotationType }) };
-    const [fetchError, changes] = await ask<NoteList>((done) => this.AnnotationClient.get(filter, done));
-
-    const list = fetchError ? [] : (changes?.list ?? []);
-    const [mergeError, isMerged] = await ask<boolean>((done) =>
-      repository.checktarvikhighlight(list, null, done),
-    );
-    const lastUpdatedTime = fetchError ? undefined : changes?.lastUpdatedTime;
-    const isUpToDate = Boolean(isMerged && (lastUpdatedTime || isNothingNew(fetchError)));
-    const [pushError] = mergeError
-      ? [mergeError]
-      : await ask<'done'>((done) => repository.checklocalhighlight(annotationType, done, isUpToDate));
-
-    // What could not be fetched or stored has to come again, so the old time stays.
-    if (!pushError && isMerged && lastUpdatedTime) {
-      await repository.setSyncTime(annotationType, lastUpdatedTime, () => undefined);
+    const changes = createChanges(true);
+    try {
+      if (toCourseId(annotationType)) await this.readCourse(annotationType, changes);
+      else {
+        // What was sent is read again at once: only then is the time known that the service gave to it.
+        let readings = 0;
+        while ((await this.exchange(annotationType, changes)) && readings < READINGS) readings += 1;
+      }
+    } catch (error) {
+      log.error('failed to process', error);
     }
+    this.notes.announce(changes);
     callback();
   }
-}
 
-/** The client reports an empty first page as an error: the answer itself. */
-function isNothingNew(error: unknown): boolean {
-  const { response } = (error ?? {}) as { response?: unknown };
-  return Array.isArray(response) && response.length === 0;
+  /** Others' notes stay only as long as the user has the course that shares them. */
+  async keepCourses(courseIds: string[]): Promise<void> {
+    const changes = createChanges(true);
+    await removeShared(this.notes, ({ courseId = '' }) => !courseIds.includes(courseId), changes);
+    this.notes.announce(changes);
+  }
+
+  /** Reads and sends once. True when there is a reason to do so again. */
+  private async exchange(annotationType: string, changes: NoteChanges): Promise<boolean> {
+    const { notes, AnnotationClient: client } = this;
+    const { database, around } = notes;
+    const deadline = around.now() + SEND_TIME;
+    const lastSyncTime = await readSyncTime(database, annotationType);
+    const filter = { ...(lastSyncTime && { lastSyncTime }), ...(annotationType && { annotationType }) };
+    const { error, list, isWhole, syncTime } = await client.read(filter);
+
+    const isMerged = await mergeServiceNotes(notes, error ? [] : list, changes);
+    const isUpToDate = isWhole && isMerged;
+    const isChanged = await sendLocalChanges(
+      { notes, client, changes, isUpToDate, deadline },
+      annotationType,
+    );
+    // What could not be fetched or stored has to come again, so the old time stays.
+    if (isUpToDate && syncTime) await writeSyncTime(database, annotationType, syncTime);
+    return isChanged && isUpToDate;
+  }
+
+  /** Asks for everything each time: a note that is no longer shared is not among the changes. */
+  private async readCourse(annotationType: string, changes: NoteChanges): Promise<void> {
+    const reading = await this.AnnotationClient.read({ annotationType });
+    await mergeSharedNotes(this.notes, toCourseId(annotationType) ?? '', reading, changes);
+  }
 }

@@ -4,46 +4,49 @@ import { getLogger } from '@velmora/framework/logging';
 import {
   annotationId,
   type AnnotationRecord,
-  isLocalId,
   isTarvikDeleted,
+  noteIdOf,
   type NoteRecord,
+  type SavedAnnotation,
 } from './annotationRecord.ts';
-import type { AnnotationStore } from './annotationStore.ts';
 import { readDocument, withRevision } from './documents.ts';
-import { mergeServiceNote } from './mergeRules.ts';
-import type { NoteFacts } from './noteIndex.ts';
-import { moveToServiceId } from './serviceId.ts';
+import { isSameContent, mergeServiceNote } from './mergeRules.ts';
+import { joinCopies } from './noteCopies.ts';
+import { type NoteChanges, toRemoved, type UserNotes } from './userNotes.ts';
 
-type Write = StoredDocument & { _deleted?: true };
+type Merge = (
+  stored: SavedAnnotation | undefined,
+  note: NoteRecord,
+) => Omit<AnnotationRecord, '_id'> | 'removed' | undefined;
+
+interface Step {
+  note: NoteRecord;
+  stored?: SavedAnnotation;
+  write: StoredDocument & { highlight?: NoteRecord };
+}
 
 const BATCH = 200;
 
 const log = getLogger('AnnotationSync');
 
 /** Takes the service's notes into the store. False when one could not be stored and has to come again. */
-export async function mergeServiceNotes(store: AnnotationStore, notes: NoteRecord[]): Promise<boolean> {
-  const known = await store.index.read();
-  let isComplete = await recogniseOwnNotes(store, notes, known);
-  for (let start = 0; start < notes.length; start += BATCH) {
-    const isStored = await mergeBatch(store, notes.slice(start, start + BATCH), known);
-    isComplete = isComplete && isStored;
-  }
-  return isComplete;
-}
-
-/** Notes made here whose creation the service carried out, though its answer never arrived. */
-async function recogniseOwnNotes(
-  store: AnnotationStore,
-  notes: NoteRecord[],
-  known: ReadonlyMap<string, NoteFacts>,
+export async function mergeServiceNotes(
+  notes: UserNotes,
+  list: NoteRecord[],
+  changes: NoteChanges,
 ): Promise<boolean> {
-  const localNotes = [...known.values()].filter(({ noteId, reference }) => reference && isLocalId(noteId));
-  const localIds = new Map(localNotes.map(({ reference, noteId }) => [reference, noteId]));
   try {
-    for (const { noteId, local_id } of notes) {
-      const localNoteId = local_id && localIds.get(local_id);
-      if (localNoteId && noteId) await moveToServiceId(store.database, localNoteId, noteId);
-    }
+    const news = await leaveOutKnown(notes, list);
+    const isDeletion = (note: NoteRecord) => isTarvikDeleted(note);
+    await mergeNotes(
+      notes,
+      news.filter((note) => !isDeletion(note)),
+      mergeServiceNote,
+      changes,
+    );
+    // Before the deletions: an edit of a copy that is deleted belongs to the note that stays.
+    await joinCopies(notes, changes);
+    await mergeNotes(notes, news.filter(isDeletion), mergeServiceNote, changes);
     return true;
   } catch (error) {
     log.error('failed to process', error);
@@ -51,50 +54,94 @@ async function recogniseOwnNotes(
   }
 }
 
-async function mergeBatch(
-  store: AnnotationStore,
-  notes: NoteRecord[],
-  known: ReadonlyMap<string, NoteFacts>,
-): Promise<boolean> {
-  let isComplete = true;
-  let open = notes;
-  for (let attempt = 0; open.length > 0; attempt += 1) {
-    try {
-      const merge = async (note: NoteRecord) => {
-        const id = annotationId(note.noteId);
-        // A wrong guess shows as a conflict, except for a deletion, which writes nothing.
-        const isStored = attempt > 0 || known.has(id) || isTarvikDeleted(note);
-        const stored = isStored ? await readDocument<AnnotationRecord>(store.database, id) : undefined;
-        return { note, write: toWrite(id, stored, mergeServiceNote(stored, note)) };
-      };
-      const merges = (await Promise.all(open.map(merge))).filter(hasWrite);
-      const answers = await store.database.bulkDocs(merges.map(({ write }) => write));
-      const failures = merges.flatMap(({ note }, index) => {
-        const answer = answers[index];
-        return answer && 'error' in answer ? [{ note, name: answer.name }] : [];
-      });
-      // Another write came between: the note is merged again, with what that write left.
-      open = failures.filter(({ name }) => name === 'conflict').map(({ note }) => note);
-      if (open.length < failures.length) throw new Error('The database refused notes of the service.');
-    } catch (error) {
-      log.error('failed to process', error);
-      isComplete = false;
-      open = [];
+/**
+ * Takes over what a course shares with the user. With the whole list at hand, what is no longer on it leaves
+ * the user.
+ */
+export async function mergeSharedNotes(
+  notes: UserNotes,
+  courseId: string,
+  { list, isWhole }: { list: NoteRecord[]; isWhole: boolean },
+  changes: NoteChanges,
+): Promise<void> {
+  try {
+    const shared = list.filter((note) => !notes.isOwn(note) && !isTarvikDeleted(note));
+    const replace: Merge = (_stored, note) => ({ synced: 'YES', highlight: note });
+    await mergeNotes(notes, await leaveOutKnown(notes, shared), replace, changes);
+    if (!isWhole) return;
+    const ids = new Set(shared.map(({ noteId }) => annotationId(noteId)));
+    await removeShared(notes, (facts) => facts.courseId === courseId && !ids.has(facts.id), changes);
+  } catch (error) {
+    log.error('failed to process', error);
+  }
+}
+
+/** Removes notes of others. */
+export async function removeShared(
+  notes: UserNotes,
+  isLeaving: (facts: { id: string; courseId?: string }) => boolean,
+  changes: NoteChanges,
+): Promise<void> {
+  const leaving = await notes.index.find((facts) => !notes.isOwn(facts) && isLeaving(facts));
+  const gone = leaving.map(({ noteId }) => ({ noteId }));
+  await mergeNotes(notes, gone, (stored) => stored && 'removed', changes);
+}
+
+async function leaveOutKnown(notes: UserNotes, list: NoteRecord[]): Promise<NoteRecord[]> {
+  const { notes: known } = await notes.index.read();
+  return list.filter(({ noteId, serverUpdatedTime }) => {
+    const time = known.get(annotationId(noteId))?.serverUpdatedTime;
+    return time === undefined || time !== serverUpdatedTime;
+  });
+}
+
+async function mergeNotes(
+  notes: UserNotes,
+  list: NoteRecord[],
+  merge: Merge,
+  changes: NoteChanges,
+): Promise<void> {
+  const { notes: known } = await notes.index.read();
+  for (let start = 0; start < list.length; start += BATCH) {
+    let open = list.slice(start, start + BATCH);
+    for (let attempt = 0; open.length > 0; attempt += 1) {
+      // A wrong guess shows as a conflict, except for a deletion, which writes nothing.
+      const isStored = (note: NoteRecord) =>
+        attempt > 0 || known.has(annotationId(note.noteId)) || isTarvikDeleted(note);
+      const steps = await Promise.all(open.map((note) => plan(notes, note, isStored(note), merge)));
+      open = await write(notes, steps.flat(), changes);
     }
   }
-  return isComplete;
 }
 
-function toWrite(
-  id: string,
-  stored: (AnnotationRecord & { _rev: string }) | undefined,
-  merged: ReturnType<typeof mergeServiceNote>,
-): Write | undefined {
-  if (!merged) return undefined;
-  if (merged === 'removed') return stored && { _id: id, _rev: stored._rev, _deleted: true };
-  return withRevision({ ...merged, _id: id }, stored?._rev);
+async function plan(notes: UserNotes, note: NoteRecord, isStored: boolean, merge: Merge): Promise<Step[]> {
+  const _id = annotationId(note.noteId);
+  const stored = isStored ? await readDocument<AnnotationRecord>(notes.database, _id) : undefined;
+  const merged = merge(stored, note);
+  if (!merged) return [];
+  if (merged !== 'removed') return [{ note, stored, write: withRevision({ ...merged, _id }, stored?._rev) }];
+  return stored ? [{ note, stored, write: toRemoved(stored) }] : [];
 }
 
-function hasWrite(merge: { note: NoteRecord; write?: Write }): merge is { note: NoteRecord; write: Write } {
-  return merge.write !== undefined;
+/** Answers the notes that are to be merged again, with what another write has left meanwhile. */
+async function write(notes: UserNotes, steps: Step[], changes: NoteChanges): Promise<NoteRecord[]> {
+  if (steps.length === 0) return [];
+  const answers = await notes.database.bulkDocs(steps.map((step) => step.write));
+  const open: NoteRecord[] = [];
+  for (const [index, step] of steps.entries()) {
+    const answer = answers[index];
+    if (!answer || !('error' in answer)) report(step, changes);
+    else if (answer.name === 'conflict') open.push(step.note);
+    else throw new Error('The database refused notes of the service.');
+  }
+  return open;
+}
+
+function report({ stored, write: { _id, ...written } }: Step, changes: NoteChanges): void {
+  if ('_deleted' in written) {
+    const { localNoteId = [], copyIds = [], markDeleted } = stored ?? {};
+    if (!markDeleted) changes.removed.push(noteIdOf(_id), ...[localNoteId, copyIds].flat());
+  } else if (written.highlight && !(stored && isSameContent(stored.highlight, written.highlight))) {
+    changes.changed.push(written.highlight);
+  }
 }

@@ -2,78 +2,95 @@ import {
   type AnnotationRecord,
   isTarvikDeleted,
   type NoteRecord,
-  type SavedAnnotation,
+  type NoteTime,
   toMilliseconds,
 } from './annotationRecord.ts';
 
+type NewRecord = Omit<AnnotationRecord, '_id'>;
+
+/** A device sends no edit later than this after it began to read what the service has. */
+export const SEND_TIME = 30_000;
+/** That, the time that a request may take, and some more for a service that is slow to carry it out. */
+const RACE_TIME = 90_000;
+
+/** Members that the service keeps for itself, or that say nothing about what the user wrote. */
+const BOOKKEEPING = ['noteId', 'local_id', 'status', 'updatedTime', 'serverUpdatedTime'];
+
 /** What an edit made here leaves of the stored note; it is newer than what it was made on, whatever the clocks say. */
-export function absorbEdit(
-  stored: SavedAnnotation,
-  record: Omit<AnnotationRecord, '_id'>,
-  now: number,
-): AnnotationRecord {
+export function applyEdit(stored: AnnotationRecord, edit: NewRecord, now: number): AnnotationRecord {
+  const { noteId, local_id, userId, bookId, serverUpdatedTime } = stored.highlight;
   const storedTime = toMilliseconds(stored.highlight.updatedTime) ?? 0;
-  const givenTime = toMilliseconds(record.highlight.updatedTime) ?? storedTime;
+  const givenTime = toMilliseconds(edit.highlight.updatedTime) ?? storedTime;
   // An edit that has no time, or still that of the stored note, is made now.
   const updatedTime = Math.max(givenTime === storedTime ? now : givenTime, storedTime + 1);
-  const edited = { ...record.highlight, updatedTime };
-  const { annotationType = stored.highlight.annotationType } = record.highlight;
+  const edited = { ...edit.highlight, updatedTime };
+  const { annotationType = stored.highlight.annotationType } = edited;
   if (annotationType === 'Highlight') {
-    return { ...stored, synced: 'NO', highlight: absorb(stored.highlight, edited) };
+    const content = { ...stored.highlight.highlight, ...edited.highlight };
+    const whole = { ...stored.highlight, ...edited, serverUpdatedTime, highlight: content };
+    return { ...stored, synced: 'NO', highlight: absorb(stored.highlight, whole) };
   }
   // Without its owner, book or type the note would never be found again.
-  const { noteId, local_id, userId, bookId } = stored.highlight;
-  const { localNoteId } = stored;
-  return {
-    ...record,
-    _id: stored._id,
-    synced: 'NO',
-    localNoteId,
-    highlight: { ...edited, noteId, local_id, userId, bookId, annotationType },
-  };
+  const highlight = { ...edited, noteId, local_id, userId, bookId, annotationType, serverUpdatedTime };
+  return { ...edit, ...stored, synced: 'NO', highlight };
 }
 
 /** What the store is to hold once it learns of the service's note; undefined when it stays as it is. */
 export function mergeServiceNote(
   stored: AnnotationRecord | undefined,
   note: NoteRecord,
-): Omit<AnnotationRecord, '_id'> | 'removed' | undefined {
+): NewRecord | 'removed' | undefined {
   if (isTarvikDeleted(note)) return stored && 'removed';
   if (!stored) return { synced: 'YES', highlight: note };
   if (stored.markDeleted) return undefined;
 
   const storedTime = toMilliseconds(stored.highlight.updatedTime) ?? 0;
   const serviceTime = toMilliseconds(note.updatedTime) ?? 0;
-  if (storedTime < serviceTime && (storedTime || stored.synced !== 'NO')) return takeOver(stored, note);
-  if (stored.synced === 'NO') return undefined;
-  const isSame = isSameContent(stored.highlight, note);
-  // Another device sent an older version over the one that the service had from here. Without a time it is
-  // a change by someone who sets none.
-  if (serviceTime && storedTime > serviceTime && !isSame) return { ...stored, synced: 'NO' };
-  if (storedTime === serviceTime && isSame) return undefined;
+  if (stored.synced === 'NO') {
+    return storedTime && storedTime < serviceTime ? takeOver(stored, note) : undefined;
+  }
+  const isOlder = serviceTime && serviceTime < storedTime && !isSameContent(stored.highlight, note);
+  if (isOlder && isRace(stored.highlight.serverUpdatedTime, note.serverUpdatedTime)) {
+    return { ...stored, synced: 'NO' };
+  }
   return takeOver(stored, note);
 }
 
+/** Whether two versions of a note hold the same of what the user wrote. */
+export function isSameContent(one: NoteRecord, other: NoteRecord): boolean {
+  return contentOf(one) === contentOf(other);
+}
+
 function takeOver(stored: AnnotationRecord, note: NoteRecord): AnnotationRecord {
-  const highlight = note.annotationType === 'Highlight' ? absorb(stored.highlight, note) : note;
-  return { ...stored, synced: 'YES', highlight };
+  const isHighlight = note.annotationType === 'Highlight';
+  return { ...stored, synced: 'YES', highlight: isHighlight ? absorb(stored.highlight, note) : note };
 }
 
-/** A highlight keeps its place and the highlighted content; only these members are ever edited. */
+/** A highlight keeps its place and the highlighted content; only these members ever change. */
 function absorb(stored: NoteRecord, edited: NoteRecord): NoteRecord {
-  const { color, noteType, updatedTime, tags, shared = stored.shared } = edited;
+  const { color, noteType, updatedTime, tags, serverUpdatedTime } = edited;
+  const { shared = stored.shared, courseId = stored.courseId } = edited;
   const { noteText } = edited.highlight ?? stored.highlight ?? {};
-  const highlight = { ...stored.highlight, noteText };
-  return { ...stored, color, noteType, updatedTime, tags, shared, highlight };
+  const changed = { color, noteType, updatedTime, tags, shared, courseId, serverUpdatedTime };
+  return { ...stored, ...changed, highlight: { ...stored.highlight, noteText } };
 }
 
-function isSameContent(stored: NoteRecord, note: NoteRecord): boolean {
-  return contentOf(stored) === contentOf(note);
+/**
+ * Whether a device may have sent its older edit without having seen the newer one. Later than that it knew
+ * what it replaced, and only its clock is slow.
+ */
+function isRace(storedChange: NoteTime | undefined, change: NoteTime | undefined): boolean {
+  const [known, latest] = [toMilliseconds(storedChange), toMilliseconds(change)];
+  return known === undefined || latest === undefined || latest - known < RACE_TIME;
 }
 
-function contentOf({ annotationType, color, noteType, tags, shared, highlight }: NoteRecord): string {
-  const content = annotationType === 'Highlight' ? highlight?.noteText : highlight;
-  return JSON.stringify([color, noteType, tags ?? [], shared ?? false, content], sortMembers);
+function contentOf(note: NoteRecord): string {
+  const { annotationType, color, noteType, tags = [], shared = false, highlight } = note;
+  if (annotationType === 'Highlight') {
+    return JSON.stringify([color, noteType, tags, shared, highlight?.noteText], sortMembers);
+  }
+  const content = Object.entries({ ...note, tags, shared }).filter(([name]) => !BOOKKEEPING.includes(name));
+  return JSON.stringify(Object.fromEntries(content), sortMembers);
 }
 
 function sortMembers(_name: string, value: unknown): unknown {

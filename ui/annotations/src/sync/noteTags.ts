@@ -23,10 +23,9 @@ export function removeTags(annotation: NoteRecord, tags: TagName[]): AnnotationT
   return (annotation.tags ?? []).filter((tag) => !names.has(tag.tagName));
 }
 
-/** The note with its tags changed; without any it has no `tags`. */
+/** The note with its tags changed; without any its `tags` are undefined, and so not stored. */
 export function changeTags(annotation: NoteRecord, change: TagChange): NoteRecord {
-  const { tags = [], ...untagged } = annotation;
-  const added = addTags({ ...untagged, tags: [...tags] }, change.addTags ?? []);
-  const left = removeTags({ ...untagged, tags: added }, change.removeTags ?? []);
-  return left.length > 0 ? { ...untagged, tags: left } : untagged;
+  const tags = addTags({ ...annotation, tags: [...(annotation.tags ?? [])] }, change.addTags ?? []);
+  const left = removeTags({ ...annotation, tags }, change.removeTags ?? []);
+  return { ...annotation, tags: left.length > 0 ? left : undefined };
 }

@@ -1,42 +1,74 @@
+import type { DocumentDatabase } from '@velmora/framework';
+
 import { AnnotationClient } from './annotationClient.ts';
 import { AnnotationRepository } from './annotationRepository.ts';
-import { AnnotationStore, type StoreSurroundings } from './annotationStore.ts';
 import { AnnotationSyncService } from './annotationSyncService.ts';
 import { AnnotationTypeSync } from './annotationTypeSync.ts';
 import type { OmbrinApi } from './ombrinApi.ts';
 import type { RunLock } from './runLock.ts';
 import { SyncStatusStore } from './syncStatusStore.ts';
+import { type NoteChanges, UserNotes } from './userNotes.ts';
 
-export interface NoteSurroundings extends StoreSurroundings {
+export interface NoteSurroundings {
+  /** The database of one user, or without an id that of the page. */
+  database: (userId?: string) => DocumentDatabase;
+  userId: () => string | undefined;
+  now: () => number;
+  /** A text that no other note has. */
+  newReference: () => string;
   api: OmbrinApi;
   lock: RunLock;
   /** The types of notes that a run brings into agreement. */
   getTypes: () => string[];
+  /** The courses whose shared notes the user may read; undefined as long as they are not known. */
+  getCourseIds: () => string[] | undefined;
+  /** Hears what becomes of the signed-in user's notes. */
+  announce: (changes: NoteChanges) => void;
 }
 
 export interface Notes {
-  /** The notes of the signed-in user. */
+  /** Those of the signed-in user; fails when nobody is. */
+  getUserNotes: () => UserNotes;
+  /** The same for callers that want to be called back. */
   repository: AnnotationRepository;
   syncService: AnnotationSyncService;
 }
 
 export function createNotes(around: NoteSurroundings): Notes {
-  const createRepository = (userId: () => string | undefined, api: OmbrinApi) =>
-    new AnnotationRepository(new AnnotationStore({ ...around, userId }), new AnnotationClient(api));
+  const isSignedIn = (userId: string) => String(around.userId() ?? '') === userId;
+
+  const open = (userId: string) =>
+    new UserNotes({
+      userId,
+      database: around.database(userId),
+      now: around.now,
+      newReference: around.newReference,
+      announce: (changes) => {
+        if (isSignedIn(userId)) around.announce(changes);
+      },
+    });
+  const getUserNotes = () => {
+    const userId = around.userId();
+    if (!userId) throw new Error('Nobody is signed in.');
+    return open(String(userId));
+  };
 
   /** Once another user has signed in, requests would carry the first one's notes to the second one's account. */
   const apiOf = (userId: string) => () => {
-    if (String(around.userId()) !== String(userId)) throw new Error('Another user has signed in.');
+    if (!isSignedIn(userId)) throw new Error('Another user has signed in.');
     return around.api();
   };
 
   return {
-    repository: createRepository(around.userId, around.api),
+    getUserNotes,
+    repository: new AnnotationRepository(getUserNotes, new AnnotationClient(around.api)),
     syncService: new AnnotationSyncService({
-      status: new SyncStatusStore(around.database),
+      status: new SyncStatusStore(() => around.database()),
       lock: around.lock,
       getTypes: around.getTypes,
-      createTypeSync: (userId) => new AnnotationTypeSync(createRepository(() => userId, apiOf(userId))),
+      getCourseIds: around.getCourseIds,
+      createTypeSync: (userId) =>
+        new AnnotationTypeSync(open(String(userId)), new AnnotationClient(apiOf(String(userId)))),
     }),
   };
 }

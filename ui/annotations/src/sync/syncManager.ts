@@ -1,7 +1,5 @@
-import { getActiveBooks } from '@velmora/framework/books';
-import { getDocumentDatabase } from '@velmora/framework/documents';
-import { isZintra } from '@velmora/framework/environment';
-import { getStore } from '@velmora/framework/stores';
+import { type BookshelvesStore, CommonUtils, Framework, getDocumentDatabase } from '@velmora/framework';
+import { reaction } from 'mobx';
 
 import type { Callback } from './callback.ts';
 import type { WriteAnswer } from './documents.ts';
@@ -9,33 +7,89 @@ import { createNotes } from './notes.ts';
 import { getUserId, ombrinApi } from './ombrinApi.ts';
 import { runLocked } from './runLock.ts';
 import { getSyncTypes } from './syncTypes.ts';
+import type { NoteChanges, UserNotes } from './userNotes.ts';
 
-const { repository, syncService } = createNotes({
+/** The topic under which the page hears of `NoteChanges`. */
+export const NOTES_CHANGED = 'notes-changed';
+
+/** Long enough to take back a deletion before the other devices learn of it. */
+const SEND_DELAY = 10_000;
+
+const log = Framework.getLogger('AnnotationSync');
+
+const notes = createNotes({
   database: getDocumentDatabase,
   userId: getUserId,
   now: Date.now,
   newReference: () => crypto.randomUUID(),
   api: ombrinApi,
   lock: runLocked,
-  courseIds: getCourseIds,
-  getTypes: () => getSyncTypes(isZintra(), getCourseIds()),
+  getCourseIds,
+  getTypes: () => getSyncTypes(CommonUtils.isZintra(), getCourseIds() ?? []),
+  announce: (changes) => {
+    Framework.getEventManager().publish(NOTES_CHANGED, changes);
+    if (!changes.isFromSync) syncSoon();
+  },
 });
 
-/** The page's one way to the notes of the signed-in user. */
-export const annotationRepository = repository;
+/** The page's one way to the notes of the signed-in user; fails when nobody is. */
+export const getUserNotes: () => UserNotes = notes.getUserNotes;
+
+/** The same for callers that want to be called back. */
+export const annotationRepository = notes.repository;
+
+/** Hears of every change of the user's notes, in this window or by a sync, until the answer is called. */
+export function onNotesChanged(listener: (changes: NoteChanges) => void): () => void {
+  return Framework.getEventManager().on(NOTES_CHANGED, listener);
+}
 
 /** "sync processing" when another run is under way; otherwise the database's answer to the last status write. */
 export type SyncCallback = Callback<WriteAnswer>;
 
 /** Brings the notes of the signed-in user and of the annotation service into agreement, in the background. */
 export function syncAnnotations(userId: string, callback: SyncCallback, force = false): void {
-  syncService.syncAnnotations(userId, callback, force).catch((error: unknown) => callback(error, null));
+  followCourses();
+  notes.syncService.syncAnnotations(userId, callback, force).catch((error: unknown) => callback(error, null));
 }
 
 export const SyncManager = { syncAnnotations };
 
+let isFollowing = false;
+
+/** The first run after a sign-in comes before the shelf, and so before the courses that share notes. */
+function followCourses(): void {
+  if (isFollowing) return;
+  isFollowing = true;
+  reaction(
+    () => getCourseIds()?.join(),
+    (courseIds) => {
+      if (courseIds) syncNow();
+    },
+  );
+}
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+function syncSoon(): void {
+  timer ??= setTimeout(() => {
+    timer = undefined;
+    // Another run starts when the network is back.
+    if (navigator.onLine) syncNow();
+  }, SEND_DELAY);
+}
+
+function syncNow(): void {
+  const userId = getUserId();
+  if (!userId) return;
+  syncAnnotations(userId, (error) => {
+    if (error && error !== 'sync processing') log.error('The notes were not synced:', error);
+  });
+}
+
 /** The courses of the user's books whose notes are shared; a course with two books comes twice. */
-function getCourseIds(): string[] {
-  if (!isZintra()) return [];
-  return getActiveBooks(getStore('bookshelves')?.getAllBooks()).flatMap(({ course_id }) => course_id || []);
+function getCourseIds(): string[] | undefined {
+  if (!CommonUtils.isZintra()) return [];
+  const books = Framework.getStoreRegistry().getStore<BookshelvesStore>('bookshelves')?.getAllBooks() ?? [];
+  if (books.length === 0) return undefined;
+  return CommonUtils.getActiveBooks(books).flatMap(({ course_id }) => course_id || []);
 }

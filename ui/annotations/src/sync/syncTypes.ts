@@ -1,6 +1,8 @@
-import { getLogger } from '@velmora/framework/logging';
+import { Framework } from '@velmora/framework';
 
-const log = getLogger('AnnotationSync');
+const SHARED_NOTES = 'SharedNote_';
+
+const log = Framework.getLogger('AnnotationSync');
 
 /** The types of notes that one run brings into agreement, in their order. */
 export function getSyncTypes(isZintra: boolean, courseIds: string[]): string[] {
@@ -10,6 +12,11 @@ export function getSyncTypes(isZintra: boolean, courseIds: string[]): string[] {
     'Bookmark',
     'CustomNote',
     isZintra ? 'flashcard' : 'Drawing',
-    ...courseIds.map((courseId) => `SharedNote_${courseId}`),
+    ...courseIds.map((courseId) => SHARED_NOTES + courseId),
   ];
+}
+
+/** The course whose shared notes are meant; undefined for a type of the user's own. */
+export function toCourseId(annotationType: string): string | undefined {
+  return annotationType.startsWith(SHARED_NOTES) ? annotationType.slice(SHARED_NOTES.length) : undefined;
 }

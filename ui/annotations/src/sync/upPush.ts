@@ -1,5 +1,6 @@
 import { getLogger } from '@velmora/framework/logging';
 
+import type { AnnotationClient } from './annotationClient.ts';
 import {
   annotationId,
   type AnnotationRecord,
@@ -7,94 +8,108 @@ import {
   type NoteRecord,
   type SavedAnnotation,
 } from './annotationRecord.ts';
-import type { AnnotationStore } from './annotationStore.ts';
-import { ask } from './callback.ts';
-import { changeDocument, readDocument, tryPut, tryRemove } from './documents.ts';
-import { moveToServiceId } from './serviceId.ts';
+import { changeDocument, readDocument, tryPut } from './documents.ts';
+import { moveToServiceId } from './noteCopies.ts';
+import { type NoteChanges, toRemoved, type UserNotes } from './userNotes.ts';
 
-export interface NoteSender {
-  createTARVIKHighLight(document: AnnotationRecord, callback: (answer: unknown) => void): Promise<void>;
-  saveTARVIKHighLight(document: AnnotationRecord, callback: (error: unknown) => void): Promise<void>;
-}
-
-export interface LocalChanges {
-  annotationType?: string;
+export interface Sending {
+  notes: UserNotes;
+  client: AnnotationClient;
+  changes: NoteChanges;
   /**
-   * Whether the store has everything that the service has. Only then is a note that was sent before, without
-   * an answer, known to be missing there.
+   * Whether the store has everything that the service has. Only then does an edit replace no newer one unseen,
+   * and only then is a note that was sent before, without an answer, known to be missing there.
    */
   isUpToDate: boolean;
+  /** An edit that is sent later than this might replace one that was made since. */
+  deadline?: number;
 }
 
 const log = getLogger('AnnotationSync');
 
-/** Sends what the user changed here, one note after another; what fails stays unsent for the next time. */
-export async function sendLocalChanges(
-  store: AnnotationStore,
-  sender: NoteSender,
-  { annotationType, isUpToDate }: LocalChanges,
-): Promise<void> {
-  const unsent = await store.index.find(
+/**
+ * Sends what the user changed here, one note after another; what fails stays unsent for the next time. True
+ * when the service is to be read again: it took a new note or an edit, or time ran out.
+ */
+export async function sendLocalChanges(sending: Sending, annotationType?: string): Promise<boolean> {
+  const { notes } = sending;
+  const { notes: known } = await notes.index.read();
+  const unsent = [...known.values()].filter(
     (facts) =>
-      facts.isUnsent && store.isOwn(facts) && (!annotationType || facts.annotationType === annotationType),
+      facts.isUnsent && notes.isOwn(facts) && (!annotationType || facts.annotationType === annotationType),
   );
-  const sentNotes = await store.index.find(
-    ({ noteId, reference }) => Boolean(reference) && !isLocalId(noteId),
-  );
-  const sentIds = new Map(sentNotes.map(({ reference, noteId }) => [reference, noteId]));
-
-  const send = async (document: SavedAnnotation) => {
-    const { noteId, local_id } = document.highlight;
-    if (!noteId) return;
-    const sentId = local_id && sentIds.get(local_id);
-    if (!isLocalId(noteId)) await sendChange(store, sender, document);
-    else if (sentId) await moveToServiceId(store.database, noteId, sentId);
-    else if (local_id && !isUpToDate) return;
-    else if (document.markDeleted) await tryRemove(store.database, document);
-    else await create(store, sender, noteId);
-  };
-  for (const { id } of unsent) {
+  let isChanged = false;
+  for (const { id } of unsent.sort((one, other) => (one.id < other.id ? -1 : 1))) {
     try {
-      const document = await readDocument<AnnotationRecord>(store.database, id);
-      if (document?.synced === 'NO') await send(document);
+      const document = await readDocument<AnnotationRecord>(notes.database, id);
+      if (document?.synced === 'NO' && (await send(sending, document))) isChanged = true;
     } catch (error) {
       log.error('failed to process', error);
     }
   }
+  return isChanged;
 }
 
-async function create(store: AnnotationStore, sender: NoteSender, localNoteId: string): Promise<void> {
-  let sent: AnnotationRecord | undefined;
+async function send(sending: Sending, document: SavedAnnotation): Promise<boolean> {
+  const { notes, isUpToDate, deadline = Infinity } = sending;
+  const { noteId, local_id } = document.highlight;
+  if (!noteId) return false;
+  if (!isLocalId(noteId)) {
+    if (document.markDeleted) return sendDeletion(sending, document);
+    if (!isUpToDate) return false;
+    return notes.around.now() > deadline || sendEdit(sending, document);
+  }
+  const sent = await notes.index.resolve(noteId);
+  if (sent && !isLocalId(sent.noteId)) {
+    await moveToServiceId(notes, { localNoteId: noteId, noteId: sent.noteId }, sending.changes);
+    return true;
+  }
+  if (local_id && !isUpToDate) return false;
+  if (!document.markDeleted) return create(sending, noteId);
+  await tryPut(notes.database, toRemoved(document));
+  return false;
+}
+
+async function create({ notes, client, changes }: Sending, localNoteId: string): Promise<boolean> {
+  let sent: NoteRecord | undefined;
   // Stored before the note is sent: whatever happens to the answer, the note is known again by it.
   const answer = await changeDocument<AnnotationRecord>(
-    store.database,
+    notes.database,
     annotationId(localNoteId),
     (stored) => {
-      const local_id = stored?.highlight.local_id ?? store.newReference();
-      sent = stored && { ...stored, highlight: { ...stored.highlight, local_id } };
-      return sent;
+      if (!stored || stored.markDeleted) return undefined;
+      sent = { ...stored.highlight, local_id: stored.highlight.local_id ?? notes.around.newReference() };
+      return { ...stored, highlight: sent };
     },
   );
-  if (!answer || !sent || sent.markDeleted) return;
-  const copy = structuredClone(sent);
-  const [saved] = await ask((done) => sender.createTARVIKHighLight(copy, done));
-  if (isSaved(saved)) await moveToServiceId(store.database, localNoteId, saved.noteId, answer.rev);
+  if (!answer || !sent) return false;
+  const saved = await client.update(structuredClone(sent));
+  if (typeof saved !== 'object' || saved instanceof Error || !saved?.noteId) return false;
+  await moveToServiceId(notes, { localNoteId, noteId: saved.noteId, sentRevision: answer.rev }, changes);
+  return true;
 }
 
-async function sendChange(
-  store: AnnotationStore,
-  sender: NoteSender,
-  document: SavedAnnotation,
-): Promise<void> {
-  const copy = structuredClone(document);
-  if (document.markDeleted) copy.highlight.status = 'Deleted';
-  const [error] = await ask((done) => sender.saveTARVIKHighLight(copy, done));
-  if (error) log.error('A note stays unsent:', error);
-  // A deletion stays until the service lists it; an edit made meanwhile is a new revision and stays unsent.
-  else if (!document.markDeleted)
-    await tryPut(store.database, { ...document, synced: 'YES' } as SavedAnnotation);
+async function sendEdit({ notes, client }: Sending, document: SavedAnnotation): Promise<boolean> {
+  const failure = await client.update(structuredClone(document.highlight));
+  if (failure) {
+    log.error('A note stays unsent:', failure);
+    return false;
+  }
+  // Until the service tells it again, nobody knows the time that it gave to this version.
+  const { serverUpdatedTime: _replaced, ...highlight } = document.highlight;
+  // An edit made meanwhile is a new revision and stays unsent.
+  await tryPut(notes.database, { ...document, synced: 'YES', highlight } as SavedAnnotation);
+  return true;
 }
 
-function isSaved(answer: unknown): answer is NoteRecord & { noteId: string } {
-  return typeof answer === 'object' && answer !== null && !(answer instanceof Error) && 'noteId' in answer;
+/** The note stays marked until the service lists it as deleted. */
+async function sendDeletion({ notes, client }: Sending, { _id }: SavedAnnotation): Promise<false> {
+  let deleted: NoteRecord | undefined;
+  await changeDocument<AnnotationRecord>(notes.database, _id, (stored) => {
+    deleted = stored?.markDeleted && { ...stored.highlight, status: 'Deleted' };
+    return deleted && stored && !stored.isDeletionSent ? { ...stored, isDeletionSent: true } : undefined;
+  });
+  const failure = deleted && (await client.update(deleted));
+  if (failure) log.error('A deletion stays unsent:', failure);
+  return false;
 }

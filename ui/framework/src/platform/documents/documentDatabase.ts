@@ -47,22 +47,24 @@ PouchDB.plugin(idbAdapter);
 
 const DATABASE_NAME = 'velmora';
 
-let open: DocumentDatabase | undefined;
+const open = new Map<string, DocumentDatabase>();
 
-/** The page's one local document database: book resources, notes and their sync status, by id prefix. */
-export function getDocumentDatabase(): DocumentDatabase {
-  return (open ??= new PouchDB(DATABASE_NAME));
+/** The page's local document database, or that of one user, which nobody else on the machine reads. */
+export function getDocumentDatabase(userId = ''): DocumentDatabase {
+  const database = open.get(userId) ?? new PouchDB(userId ? `${DATABASE_NAME}-${userId}` : DATABASE_NAME);
+  open.set(userId, database);
+  return database;
 }
 
 /** Puts another database in its place, for tests. */
-export function installDocumentDatabase(database: DocumentDatabase): void {
-  open = database;
+export function installDocumentDatabase(database: DocumentDatabase, userId = ''): void {
+  open.set(userId, database);
 }
 
 /** Removes everything that it holds; the next use starts with an empty one. */
-export async function destroyDocumentDatabase(): Promise<unknown> {
-  const answer = await getDocumentDatabase().destroy();
-  open = undefined;
+export async function destroyDocumentDatabase(userId = ''): Promise<unknown> {
+  const answer = await getDocumentDatabase(userId).destroy();
+  open.delete(userId);
   return answer;
 }
 

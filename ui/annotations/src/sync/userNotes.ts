@@ -1,0 +1,238 @@
+import { type DocumentDatabase, Framework, type StoredDocument } from '@velmora/framework';
+
+import {
+  annotationId,
+  type AnnotationRecord,
+  isTarvikDeleted,
+  type NoteRecord,
+  type SavedAnnotation,
+} from './annotationRecord.ts';
+import { changeDocument, tryPut, withRevision, type WriteAnswer } from './documents.ts';
+import { applyEdit } from './mergeRules.ts';
+import { type NoteFacts, NoteIndex, toFacts } from './noteIndex.ts';
+import { isWanted, type NoteQuery } from './noteQueries.ts';
+import { changeTags, type TagChange } from './noteTags.ts';
+
+/** What became of the user's notes. */
+export interface NoteChanges {
+  /** Whether a sync brought them, and not the user here. */
+  isFromSync: boolean;
+  /** New and changed notes, as they are now. */
+  changed: NoteRecord[];
+  /** Ids of notes that are gone. */
+  removed: string[];
+  /** Notes that got the service's id in place of the local one; both ids find them. */
+  renamed: { from: string; to: string }[];
+}
+
+export function createChanges(isFromSync = false): NoteChanges {
+  return { isFromSync, changed: [], removed: [], renamed: [] };
+}
+
+export interface UserNotesSurroundings {
+  userId: string;
+  /** Holds the notes of this user alone, and those that others share with them. */
+  database: DocumentDatabase;
+  now: () => number;
+  /** A text that no other note has. */
+  newReference: () => string;
+  announce: (changes: NoteChanges) => void;
+}
+
+interface LocalNumber extends StoredDocument {
+  next: number;
+}
+
+type NoteChange = (stored: SavedAnnotation, now: number) => AnnotationRecord | undefined;
+
+interface ChangedNote {
+  before: AnnotationRecord;
+  after: AnnotationRecord;
+  answer: WriteAnswer;
+}
+
+export type RemovedDocument = StoredDocument & { _deleted: true };
+
+const LOCAL_NUMBER = 'lastAnnotationLocalNumber';
+
+const log = Framework.getLogger('Notes');
+
+/**
+ * A user's notes on this machine. Everything works without a network; a sync brings the changes to the
+ * user's other devices. A note is known by each id that it ever had.
+ */
+export class UserNotes {
+  readonly around: UserNotesSurroundings;
+  readonly database: DocumentDatabase;
+  readonly index: NoteIndex;
+
+  constructor(around: UserNotesSurroundings) {
+    this.around = around;
+    this.database = around.database;
+    this.index = NoteIndex.of(around.database);
+  }
+
+  /** Others' notes are there because a course shares them; only their owners change them. */
+  isOwn(note: { userId?: string }): boolean {
+    return String(note.userId) === this.around.userId;
+  }
+
+  async find(noteId: string): Promise<NoteRecord | undefined> {
+    const facts = await this.index.resolve(noteId);
+    const [document] = facts && !facts.isDeleted ? await this.index.load([facts]) : [];
+    return document?.highlight;
+  }
+
+  list(query: NoteQuery): Promise<NoteRecord[]> {
+    return this.read((facts) => isWanted(facts, query));
+  }
+
+  async read(isRead: (facts: NoteFacts) => boolean): Promise<NoteRecord[]> {
+    const documents = await this.index.load(await this.index.find(isRead));
+    // A note may have changed between the two steps.
+    return documents.filter((document) => isRead(toFacts(document))).map(({ highlight }) => highlight);
+  }
+
+  /** Stores a note that the user made here. */
+  async add(note: NoteRecord): Promise<NoteRecord> {
+    const highlight = { ...note, userId: this.around.userId };
+    return (await this.addRecord({ highlight })).highlight;
+  }
+
+  /** Members that are not handed over stay. Undefined when the user has no such note. */
+  async edit(noteId: string, change: Partial<NoteRecord>): Promise<NoteRecord | undefined> {
+    const changed = await this.change(noteId, (stored, now) => {
+      const content = change.highlight && { ...stored.highlight.highlight, ...change.highlight };
+      const whole = {
+        ...stored.highlight,
+        updatedTime: now,
+        ...change,
+        ...(content && { highlight: content }),
+      };
+      return applyEdit(stored, { highlight: whole }, now);
+    });
+    return changed?.after.highlight;
+  }
+
+  /** Answers the notes that were changed. */
+  async changeTags(noteIds: string[], change: TagChange): Promise<NoteRecord[]> {
+    const changes = await this.changeEach(noteIds, (stored, now) => {
+      const highlight = { ...changeTags(stored.highlight, change), updatedTime: now };
+      return applyEdit(stored, { highlight }, now);
+    });
+    return changes.map(({ after }) => after.highlight);
+  }
+
+  /** Answers the notes as they were, for `restore`. */
+  async delete(noteIds: string[]): Promise<NoteRecord[]> {
+    const deletions = await this.changeEach(noteIds, toDeleted);
+    return deletions.filter(({ before }) => !before.markDeleted).map(({ before }) => before.highlight);
+  }
+
+  /** Takes back a deletion. A note that the service may have deleted already comes back as a new one. */
+  async restore(notes: NoteRecord[]): Promise<NoteRecord[]> {
+    const restored: NoteRecord[] = [];
+    for (const note of notes) {
+      const { noteId = '', status } = note;
+      const back = await this.change(noteId, ({ markDeleted, ...stored }) =>
+        markDeleted && !stored.isDeletionSent
+          ? { ...stored, synced: 'NO', highlight: { ...stored.highlight, status } }
+          : undefined,
+      );
+      restored.push(back?.after.highlight ?? (await this.find(noteId)) ?? (await this.addAgain(note)));
+    }
+    return restored;
+  }
+
+  /** The given record gets its local id, and loses what belongs to the note that it may be a copy of. */
+  async addRecord(record: Omit<AnnotationRecord, '_id'>, copyIds?: string[]): Promise<AnnotationRecord> {
+    const { userId } = this.around;
+    const added = record as AnnotationRecord;
+    const { highlight } = added;
+    for (const name of ['markDeleted', 'isDeletionSent', 'localNoteId', 'copyIds'] as const)
+      delete added[name];
+    for (const name of ['local_id', 'serverUpdatedTime'] as const) delete highlight[name];
+    if (isTarvikDeleted(highlight)) delete highlight.status;
+    highlight.userId ||= userId;
+    if (!this.isOwn(highlight)) throw new Error('The note belongs to another user.');
+    if (copyIds) added.copyIds = copyIds;
+    added.synced = 'NO';
+    do {
+      highlight.noteId = `local${await this.takeLocalNumber()}`;
+      added._id = annotationId(highlight.noteId);
+    } while (!(await tryPut(this.database, withRevision(added))));
+    this.announce({ ...createChanges(), changed: [structuredClone(highlight)] });
+    return added;
+  }
+
+  /** Changes a note of the user. Undefined when there is none, or when `change` leaves it as it is. */
+  async change(noteId: string, change: NoteChange): Promise<ChangedNote | undefined> {
+    for (;;) {
+      const facts = await this.index.resolve(noteId);
+      if (!facts || !this.isOwn(facts)) return undefined;
+      let before: SavedAnnotation | undefined;
+      let after: AnnotationRecord | undefined;
+      const answer = await changeDocument<AnnotationRecord>(this.database, facts.id, (stored) => {
+        before = stored;
+        after = stored && change(stored, this.around.now());
+        return after;
+      });
+      // Otherwise it has just moved to the id that the service gave it, or is gone.
+      if (!before) continue;
+      if (!after || !answer) return undefined;
+      this.announce({
+        ...createChanges(),
+        ...(after.markDeleted
+          ? { removed: [facts.noteId, ...facts.otherIds] }
+          : { changed: [structuredClone(after.highlight)] }),
+      });
+      return { before, after, answer };
+    }
+  }
+
+  announce(changes: NoteChanges): void {
+    const { changed, removed, renamed } = changes;
+    if (changed.length + removed.length + renamed.length > 0) this.around.announce(changes);
+  }
+
+  /** One that can't be written is reported and keeps no other from being changed. */
+  private async changeEach(noteIds: string[], change: NoteChange): Promise<ChangedNote[]> {
+    const changes = await Promise.allSettled(noteIds.map((noteId) => this.change(noteId, change)));
+    return changes.flatMap((result) => {
+      if (result.status === 'fulfilled') return result.value ?? [];
+      log.error('A note stays as it was:', result.reason);
+      return [];
+    });
+  }
+
+  private async addAgain(note: NoteRecord): Promise<NoteRecord> {
+    const { noteId = '' } = note;
+    const otherIds = (await this.index.resolve(noteId))?.otherIds ?? [];
+    return (await this.addRecord({ highlight: { ...note } }, [noteId, ...otherIds])).highlight;
+  }
+
+  /** No number comes twice: an open page may still ask for a sent note by its local id. */
+  private async takeLocalNumber(): Promise<number> {
+    let taken = 0;
+    await changeDocument<LocalNumber>(this.database, LOCAL_NUMBER, (stored) => {
+      taken = stored?.next ?? 0;
+      return { next: taken + 1 };
+    });
+    return taken;
+  }
+}
+
+/**
+ * What is left of a document once its note is gone: for one that the user deleted its reference, by which a copy is
+ * known that comes late.
+ */
+export function toRemoved({ _id, _rev, markDeleted, highlight }: SavedAnnotation): RemovedDocument {
+  const { local_id } = highlight;
+  return { _id, _rev, _deleted: true, ...(markDeleted && local_id && { highlight: { local_id } }) };
+}
+
+/** Marked, a note stays until the service has settled the deletion. */
+export function toDeleted(stored: AnnotationRecord): AnnotationRecord {
+  const status = stored.highlight.status ? { status: 'Deleted' } : {};
+  return { ...stored, synced: 'NO', markDeleted: 'true', highlight: { ...stored.highlight, ...status } };
+}
