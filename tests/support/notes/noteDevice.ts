@@ -1,5 +1,5 @@
-import type { NoteChanges } from '@velmora/annotations';
-import type { DocumentDatabase } from '@velmora/framework';
+import type { NoteChanges } from '@velmora/annotations/sync';
+import type { DocumentDatabase } from '@velmora/framework/documents';
 import type { AxiosInstance } from 'axios';
 
 import { createNotes, type Notes } from '../../../ui/annotations/src/sync/notes.ts';

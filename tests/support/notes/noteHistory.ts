@@ -1,4 +1,4 @@
-import type { NoteRecord } from '@velmora/annotations';
+import type { NoteRecord } from '@velmora/annotations/sync';
 
 import type { AnnotationRecord } from '../../../ui/annotations/src/sync/annotationRecord.ts';
 

@@ -1,4 +1,4 @@
-import { Framework } from '@velmora/framework';
+import { getLogger } from '@velmora/framework/logging';
 import type { AxiosRequestConfig } from 'axios';
 
 import type { AnnotationClient } from './annotationClient.ts';
@@ -39,7 +39,7 @@ export interface DeletionRequest {
 
 type NewRecord = Omit<AnnotationRecord, '_id'>;
 
-const log = Framework.getLogger('AnnotationRepository');
+const log = getLogger('AnnotationRepository');
 
 /** The signed-in user's notes, and the service's answers about them, for callers that want to be called back. */
 export class AnnotationRepository {

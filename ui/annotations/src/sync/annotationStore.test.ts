@@ -1,6 +1,5 @@
+import type { DocumentDatabase } from '@velmora/framework/documents';
 import { beforeEach, expect, test } from 'vitest';
-
-import type { DocumentDatabase } from '@velmora/framework';
 
 import { createMemoryDatabase } from '../../../../tests/support/memoryDatabase.ts';
 import type { AnnotationRecord, NoteRecord } from './annotationRecord.ts';

@@ -1,4 +1,4 @@
-import { Framework } from '@velmora/framework';
+import { getLogger } from '@velmora/framework/logging';
 
 import type { AnnotationClient } from './annotationClient.ts';
 import { mergeServiceNotes, mergeSharedNotes, removeShared } from './downMerge.ts';
@@ -11,7 +11,7 @@ import { createChanges, type NoteChanges, type UserNotes } from './userNotes.ts'
 /** What is still to be sent after so many readings waits for the next run. */
 const READINGS = 10;
 
-const log = Framework.getLogger('AnnotationSync');
+const log = getLogger('AnnotationSync');
 
 /** Brings one type of a user's notes into agreement with the service. */
 export class AnnotationTypeSync {

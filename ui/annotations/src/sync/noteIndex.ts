@@ -1,4 +1,4 @@
-import type { DocumentDatabase, StoredDocument } from '@velmora/framework';
+import type { DocumentDatabase, StoredDocument } from '@velmora/framework/documents';
 import { LRUCache } from 'lru-cache';
 
 import {

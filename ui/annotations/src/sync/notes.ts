@@ -1,4 +1,4 @@
-import type { DocumentDatabase } from '@velmora/framework';
+import type { DocumentDatabase } from '@velmora/framework/documents';
 
 import { AnnotationClient } from './annotationClient.ts';
 import { AnnotationRepository } from './annotationRepository.ts';

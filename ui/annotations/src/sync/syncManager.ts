@@ -1,4 +1,9 @@
-import { type BookshelvesStore, CommonUtils, Framework, getDocumentDatabase } from '@velmora/framework';
+import { getActiveBooks } from '@velmora/framework/books';
+import { eventManager } from '@velmora/framework/bus';
+import { getDocumentDatabase } from '@velmora/framework/documents';
+import { isZintra } from '@velmora/framework/environment';
+import { getLogger } from '@velmora/framework/logging';
+import { getStore } from '@velmora/framework/stores';
 import { reaction } from 'mobx';
 
 import type { Callback } from './callback.ts';
@@ -9,13 +14,16 @@ import { runLocked } from './runLock.ts';
 import { getSyncTypes } from './syncTypes.ts';
 import type { NoteChanges, UserNotes } from './userNotes.ts';
 
-/** The topic under which the page hears of `NoteChanges`. */
-export const NOTES_CHANGED = 'notes-changed';
+declare global {
+  interface BusTopics {
+    NOTES_CHANGED: [changes: NoteChanges];
+  }
+}
 
 /** Long enough to take back a deletion before the other devices learn of it. */
 const SEND_DELAY = 10_000;
 
-const log = Framework.getLogger('AnnotationSync');
+const log = getLogger('AnnotationSync');
 
 const notes = createNotes({
   database: getDocumentDatabase,
@@ -25,9 +33,9 @@ const notes = createNotes({
   api: ombrinApi,
   lock: runLocked,
   getCourseIds,
-  getTypes: () => getSyncTypes(CommonUtils.isZintra(), getCourseIds() ?? []),
+  getTypes: () => getSyncTypes(isZintra(), getCourseIds() ?? []),
   announce: (changes) => {
-    Framework.getEventManager().publish(NOTES_CHANGED, changes);
+    eventManager.publish('NOTES_CHANGED', changes);
     if (!changes.isFromSync) syncSoon();
   },
 });
@@ -40,7 +48,7 @@ export const annotationRepository = notes.repository;
 
 /** Hears of every change of the user's notes, in this window or by a sync, until the answer is called. */
 export function onNotesChanged(listener: (changes: NoteChanges) => void): () => void {
-  return Framework.getEventManager().on(NOTES_CHANGED, listener);
+  return eventManager.on('NOTES_CHANGED', listener);
 }
 
 /** "sync processing" when another run is under way; otherwise the database's answer to the last status write. */
@@ -88,8 +96,8 @@ function syncNow(): void {
 
 /** The courses of the user's books whose notes are shared; a course with two books comes twice. */
 function getCourseIds(): string[] | undefined {
-  if (!CommonUtils.isZintra()) return [];
-  const books = Framework.getStoreRegistry().getStore<BookshelvesStore>('bookshelves')?.getAllBooks() ?? [];
+  if (!isZintra()) return [];
+  const books = getStore('bookshelves')?.getAllBooks() ?? [];
   if (books.length === 0) return undefined;
-  return CommonUtils.getActiveBooks(books).flatMap(({ course_id }) => course_id || []);
+  return getActiveBooks(books).flatMap(({ course_id }) => course_id || []);
 }

@@ -1,4 +1,4 @@
-import type { DocumentDatabase, StoredDocument } from '@velmora/framework';
+import type { DocumentDatabase, StoredDocument } from '@velmora/framework/documents';
 
 import type { NoteTime } from './annotationRecord.ts';
 import { changeDocument, readDocument, type WriteAnswer } from './documents.ts';

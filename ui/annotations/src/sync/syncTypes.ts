@@ -1,8 +1,8 @@
-import { Framework } from '@velmora/framework';
+import { getLogger } from '@velmora/framework/logging';
 
 const SHARED_NOTES = 'SharedNote_';
 
-const log = Framework.getLogger('AnnotationSync');
+const log = getLogger('AnnotationSync');
 
 /** The types of notes that one run brings into agreement, in their order. */
 export function getSyncTypes(isZintra: boolean, courseIds: string[]): string[] {

@@ -1,4 +1,5 @@
-import { type DocumentDatabase, Framework, type StoredDocument } from '@velmora/framework';
+import type { DocumentDatabase, StoredDocument } from '@velmora/framework/documents';
+import { getLogger } from '@velmora/framework/logging';
 
 import {
   annotationId,
@@ -55,7 +56,7 @@ export type RemovedDocument = StoredDocument & { _deleted: true };
 
 const LOCAL_NUMBER = 'lastAnnotationLocalNumber';
 
-const log = Framework.getLogger('Notes');
+const log = getLogger('Notes');
 
 /**
  * A user's notes on this machine. Everything works without a network; a sync brings the changes to the
