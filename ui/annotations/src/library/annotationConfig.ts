@@ -5,6 +5,7 @@ import { SideHandles } from './drawing/sideHandles.ts';
 import { IdStore } from './idStore.ts';
 import type { LibraryAnnotation } from './libraryAnnotation.ts';
 import type { LibraryOptions } from './libraryOptions.ts';
+import type { LibraryTopics } from './libraryTopics.ts';
 import { type ContentRoots, findContentRoots } from './page/contentElements.ts';
 import type { Point } from './page/positions.ts';
 
@@ -64,8 +65,8 @@ export class AnnotationConfig implements ContentRoots {
   }
 
   /** Tells the host: from a frame by message, in the reader's own page on its bus. */
-  announce(name: string, data?: unknown): void {
-    if (this.options.dispatcher) this.options.dispatcher.send(name, data);
-    else this.options.bus?.publish(name, data);
+  announce<Topic extends keyof LibraryTopics>(topic: Topic, ...payload: LibraryTopics[Topic]): void {
+    if (this.options.dispatcher) this.options.dispatcher.send(topic, payload[0]);
+    else this.options.bus?.publish(topic, ...payload);
   }
 }

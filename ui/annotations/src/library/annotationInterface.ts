@@ -6,12 +6,10 @@ import { readText } from './copying/plainText.ts';
 import type { AnnotatorApp } from './core/annotatorApp.ts';
 import { follow } from './core/follow.ts';
 import { shownElement } from './drawing/highlightElements.ts';
-import type { Highlighter } from './drawing/highlighter.ts';
 import { highlightWords, unhighlightAllWords } from './drawing/searchMarks.ts';
 import { loadStyles } from './drawing/themeStyles.ts';
 import type { HighlightDescriptor, LibraryAnnotation, SelectionRect } from './libraryAnnotation.ts';
 import { readBox, rect } from './page/positions.ts';
-import type { RangeFactory } from './selection/rangeFactory.ts';
 import { selectRange } from './selection/selectionEvents.ts';
 
 /** What a new annotation is made of, besides the selection. */
@@ -78,14 +76,12 @@ const CHANGEABLE = [
 export class AnnotationInterface {
   readonly config: AnnotationConfig;
   readonly app: AnnotatorApp;
-  private readonly highlighter: Highlighter;
-  private readonly rangeFactory: RangeFactory;
+  private readonly annotator: Annotator;
 
-  constructor({ config, highlighter, rangeFactory }: Annotator, app: AnnotatorApp) {
-    this.config = config;
+  constructor(annotator: Annotator, app: AnnotatorApp) {
+    this.annotator = annotator;
+    this.config = annotator.config;
     this.app = app;
-    this.highlighter = highlighter;
-    this.rangeFactory = rangeFactory;
     const { vazovidov } = this.view;
     if (vazovidov) vazovidov.annotationInterface = this;
     this.loadStyles();
@@ -115,7 +111,7 @@ export class AnnotationInterface {
   update(annotation: LibraryAnnotation): LibraryAnnotation | undefined {
     const known = this.hasAnnotation(annotation.id);
     if (!known) return undefined;
-    Object.assign(known, pick(annotation, CHANGEABLE));
+    Object.assign(known, joinText(pick(annotation, CHANGEABLE)));
     follow(this.app.annotations.update(known));
     return known;
   }
@@ -138,7 +134,7 @@ export class AnnotationInterface {
     return {
       rect: readBox(selectionRange),
       selectedText: readText(selectionRange, this.config, { copyMath: true, copySnippet: true }),
-      highlight: this.rangeFactory.makeAnnotation(selectionRange, config),
+      highlight: this.annotator.rangeFactory.makeAnnotation(selectionRange, config),
     };
   }
 
@@ -150,7 +146,9 @@ export class AnnotationInterface {
   copyContent(annotation: Partial<LibraryAnnotation>, options: CopyOptions = {}): CopyResult {
     const isSelection = annotation.id === undefined;
     const { selectionRange } = this.view;
-    const range = isSelection ? selectionRange : this.highlighter.getRange(annotation as LibraryAnnotation);
+    const range = isSelection
+      ? selectionRange
+      : this.annotator.highlighter.getRange(annotation as LibraryAnnotation);
     if (!range) throw new Error('The page doesn’t have what is to be copied.');
     if (isSelection) selectRange(range);
     return copyToClipboard(range, this.config, options);
@@ -197,12 +195,17 @@ export class AnnotationInterface {
     follow(this.app.destroy());
   }
 
+  /** Lets an annotation take the place of those that it overlaps. */
+  handleOverlappedHighlights(annotation: LibraryAnnotation): void {
+    this.annotator.handleOverlappedHighlights(annotation);
+  }
+
   private get view(): Window {
     return this.config.page.defaultView!;
   }
 
   private add(content: Omit<LibraryAnnotation, 'id'>): LibraryAnnotation {
-    const annotation = { ...content, id: this.config.idStore.get() };
+    const annotation = { ...joinText(content), id: this.config.idStore.get() };
     this.config.localStore.set(annotation.id, annotation);
     follow(this.app.annotations.create(annotation));
     return annotation;
@@ -213,5 +216,14 @@ function pick<Source extends object, Name extends keyof Source>(
   source: Source,
   names: readonly Name[],
 ): Pick<Source, Name> {
-  return Object.fromEntries(names.map((name) => [name, source[name]])) as Pick<Source, Name>;
+  const given = names.filter((name) => name in source);
+  return Object.fromEntries(given.map((name) => [name, source[name]])) as Pick<Source, Name>;
+}
+
+/** Menus and editors read a note's text in its highlight. */
+function joinText<Content extends Partial<LibraryAnnotation>>(content: Content): Content {
+  const { text, highlight } = content;
+  return text === undefined || !highlight
+    ? content
+    : { ...content, highlight: { ...highlight, noteText: text } };
 }

@@ -45,7 +45,7 @@ export const AnnotationUtil = {
     TappedSelectionMenu: 'user-tapped-selection-menu',
     ShowHide: 'show-hide-highlight',
     PageClickIframe: 'page-click-castrel-viewer',
-  },
+  } as const,
 
   getTypes: (): NoteType[] => [
     createType(0, 'Main Ideas', 'M', true),

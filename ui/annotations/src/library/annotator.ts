@@ -1,5 +1,8 @@
 import { AnnotationConfig } from './annotationConfig.ts';
+import { AnnotationConstants } from './annotationConstants.table.ts';
 import { AnnotationInterface } from './annotationInterface.ts';
+import { AnnotationUtil } from './annotationUtil.ts';
+import { copyAnnotation } from './copyAnnotation.ts';
 import type { AnnotatorApp } from './core/annotatorApp.ts';
 import type { UtilityRegistry } from './core/utilityRegistry.ts';
 import { Highlighter } from './drawing/highlighter.ts';
@@ -9,6 +12,8 @@ import type { LibraryOptions } from './libraryOptions.ts';
 import { RangeFactory } from './selection/rangeFactory.ts';
 import { SelectionEvents } from './selection/selectionEvents.ts';
 import { TapEvents } from './selection/tapEvents.ts';
+
+const { annotationTypes } = AnnotationConstants;
 
 /** The plug-in that draws annotations and listens to the page. */
 export class Annotator {
@@ -69,8 +74,34 @@ export class Annotator {
   async annotationsLoaded(annotations: readonly LibraryAnnotation[]): Promise<void> {
     const outdated = annotations.filter(({ _local }) => !_local?.highlights || _local.isOutdated);
     const drawing = this.highlighter.drawAll(outdated);
-    this.config.announce('highlight', this.config.isInFrame ? { action: 'loaded' } : undefined);
+    if (this.config.isInFrame) this.config.announce('highlight', { action: 'loaded' });
+    else this.config.announce('highlight');
     await drawing;
     this.config.handles.handleOverlappedAnnotations();
   }
+
+  /**
+   * Lets an annotation take the place of the highlights that share words with it: it gets their texts, and the
+   * host is asked to delete them.
+   */
+  handleOverlappedHighlights(annotation: LibraryAnnotation): void {
+    const range = this.highlighter.getRange(annotation);
+    for (const other of this.config.localStore.values()) {
+      const isReplaceable = other.annotationType === annotationTypes.highlight && !other.shareable;
+      if (other.id === annotation.id || !isReplaceable) continue;
+      if (!shareWords(range, this.highlighter.getRange(other))) continue;
+      annotation.text = [annotation.text, other.text].filter((text) => text?.trim()).join('\n');
+      const removed = { ...copyAnnotation(other), isLocalStore: true as const };
+      this.config.announce(AnnotationUtil.actions.Remove, removed);
+    }
+  }
+}
+
+function shareWords(one: Range | undefined, other: Range | undefined): boolean {
+  return Boolean(
+    one &&
+    other &&
+    one.compareBoundaryPoints(Range.END_TO_START, other) < 0 &&
+    one.compareBoundaryPoints(Range.START_TO_END, other) > 0,
+  );
 }

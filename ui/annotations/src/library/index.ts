@@ -10,7 +10,9 @@ export type {
 export { AnnotationUtil, type NoteType } from './annotationUtil.ts';
 export type { TransferredAnnotation } from './copyAnnotation.ts';
 export { Dispatcher, type FrameMessage, type HostMessage } from './dispatcher.ts';
+export type { ContentEntry, SimpleEntry } from './highlightContent.ts';
 export type { FrameNamespace } from './frameNamespace.ts';
 export type { HighlightDescriptor, LibraryAnnotation, StoredRange } from './libraryAnnotation.ts';
+export type { AnnotationChange, HandleHover, LibraryTopics, TappedHighlight } from './libraryTopics.ts';
 export type { LibraryOptions, PageBus } from './libraryOptions.ts';
 export { XPath } from './page/xPath.ts';

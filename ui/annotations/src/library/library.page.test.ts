@@ -1,3 +1,4 @@
+import { typesetMath } from '@velmora/framework/math';
 import { afterEach, expect, test } from 'vitest';
 
 import type { LibraryAnnotation } from './libraryAnnotation.ts';
@@ -76,6 +77,25 @@ function phoneRange(path: string): LibraryAnnotation['highlight'] {
   return { hasMathml: true, content, ranges: [{ ...place, ...formulas, isFromWeb: false }] };
 }
 
+test('keeps its words when formulas are typeset, and takes a typeset formula as a whole', async () => {
+  const plain = await openFrame(PAGE);
+  highlight(plain, 'told', 'above');
+  const told = await readStored(plain);
+  highlight(plain, 'speed', ', as');
+  const speed = await readStored(plain);
+
+  const typeset = await openFrame(PAGE);
+  await typesetMath(typeset.page.body);
+  typeset.annotations.load([told, speed]);
+  await expect.poll(() => readHighlights(typeset.page, told.id)).toBe('told above');
+  expect(readHighlights(typeset.page, speed.id)).toMatch(/^speed\s+<mjx-container>, as$/);
+  const { highlight: described } = highlight(typeset, 'at the', 'told');
+  expect(described).toMatchObject({ hasMathml: true, content: [{ type: 'paragraph' }] });
+
+  plain.annotations.load([JSON.parse(JSON.stringify({ ...speed, id: 9, highlight: described }))]);
+  await expect.poll(() => readHighlights(plain.page, 9)).toMatch(/^at the speed\s+<math>, as told$/);
+});
+
 test('redraws only what changed, and lets a selection be', async () => {
   const opened = await openFrame(PAGE);
   highlight(opened, 'Speed');
@@ -100,6 +120,25 @@ test('redraws only what changed, and lets a selection be', async () => {
   opened.annotations.unload(7);
   await expect.poll(() => readHighlights(opened.page, 7)).toBe('');
   expect(opened.messages.map(({ data }) => data?.action)).toEqual(['create', 'create', 'loaded']);
+});
+
+test('asks for the end of the highlights that a new one covers, and keeps their texts', async () => {
+  const opened = await openFrame(PAGE);
+  const note = (words: string, data: object) => {
+    select(opened, words);
+    return opened.annotations.create({ ...HIGHLIGHT, ...data });
+  };
+  const covered = note('A', { text: 'Which?' });
+  note('rises', { text: 'Shared', shareable: true });
+  note('buoy', { annotationType: 'flashcard' });
+  note('falls', { text: 'Beside it' });
+  select(opened, 'A', ' and');
+  const whole = opened.annotations.create({ ...HIGHLIGHT, text: 'Why?' });
+  opened.messages.length = 0;
+  opened.annotations.handleOverlappedHighlights(whole);
+  expect(whole.text).toBe('Why?\nWhich?');
+  const removals = opened.messages.filter(({ type }) => type === 'user-delete-annotation');
+  expect(removals.map(({ data }) => data?.id)).toEqual([covered.id]);
 });
 
 test('marks words across tags, and leaves highlights when the marks go', async () => {

@@ -1,6 +1,7 @@
 import type { ViewerContentType } from './annotationConstants.table.ts';
 import type { NoteType } from './annotationUtil.ts';
 import type { Dispatcher } from './dispatcher.ts';
+import type { LibraryTopics } from './libraryTopics.ts';
 
 /** What the library needs of the page in which it starts. */
 export interface LibraryOptions {
@@ -27,5 +28,5 @@ export interface LibraryOptions {
 }
 
 export interface PageBus {
-  publish(topic: string, ...payload: unknown[]): void;
+  publish<Topic extends keyof LibraryTopics>(topic: Topic, ...payload: LibraryTopics[Topic]): void;
 }

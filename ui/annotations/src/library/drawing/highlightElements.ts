@@ -1,7 +1,7 @@
 import { closestEmbeddedVideo, XHTML } from '../page/contentElements.ts';
 import type { Piece } from '../page/contentWalk.ts';
 
-/** Puts a mark around a piece of the page. Blanks between paragraphs stay without, as do texts of players. */
+/** Puts a mark around a piece of the page; texts of players stay without. */
 export function wrapPiece(piece: Piece, attributes: Record<string, string>): HTMLElement | undefined {
   const content = contentToWrap(piece);
   if (!content?.parentNode) return undefined;
@@ -33,8 +33,7 @@ export function shownElement(highlight: Element): Element {
 function contentToWrap(piece: Piece): Text | Element | undefined {
   if (piece.kind === 'text') {
     const { node, from, to } = piece;
-    const isContent = node.parentElement?.namespaceURI === XHTML && !closestEmbeddedVideo(node);
-    if (!isContent || node.data.slice(from, to).trim() === '') return undefined;
+    if (node.parentElement?.namespaceURI !== XHTML || closestEmbeddedVideo(node)) return undefined;
     if (to < node.length) node.splitText(to);
     return from > 0 ? node.splitText(from) : node;
   }

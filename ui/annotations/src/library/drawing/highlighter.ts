@@ -1,7 +1,8 @@
 import type { AnnotationConfig } from '../annotationConfig.ts';
 import { AnnotationConstants } from '../annotationConstants.table.ts';
 import type { LibraryAnnotation } from '../libraryAnnotation.ts';
-import { getNodesInRange } from '../page/contentWalk.ts';
+import { getNodesInRange, type Piece } from '../page/contentWalk.ts';
+import { getResourceNode } from '../page/resourceAnchors.ts';
 import { normalizeNodes } from '../page/storedRange.ts';
 import { unwrap, wrapPiece } from './highlightElements.ts';
 import { keepSelection } from './keepSelection.ts';
@@ -28,11 +29,11 @@ export class Highlighter {
     return normalizeNodes(highlight, this.config.element);
   }
 
-  /** False when the page no longer has the annotation's words. */
-  draw(annotation: LibraryAnnotation): boolean {
-    const { handles, disableImageAnnotation, supportedHighlights } = this.config;
+  /** Does nothing when the page no longer has the annotation's words. */
+  draw(annotation: LibraryAnnotation): void {
+    const { handles, supportedHighlights } = this.config;
     const range = this.getRange(annotation);
-    if (!range) return false;
+    if (!range) return;
     const { id, color, annotationType = '' } = annotation;
     const type = supportedHighlights.find((supported) => supported.color === color);
     const names = `${OPTIONS.highlightClass}${type ? ` color-${type.id}` : ''}`;
@@ -40,15 +41,12 @@ export class Highlighter {
       'data-annotation-id': String(id),
       'data-annotation-type': annotationType.toLowerCase(),
     };
-    const highlights = getNodesInRange(range).flatMap((piece) => {
-      const isMedia = piece.kind === 'image' || piece.kind === 'video';
-      if (piece.kind === 'closed' || (isMedia && disableImageAnnotation)) return [];
-      return wrapPiece(piece, { class: `annotation-${piece.kind} ${names}`, ...attributes }) ?? [];
-    });
+    const highlights = this.findPieces(range).flatMap(
+      (piece) => wrapPiece(piece, { class: `annotation-${piece.kind} ${names}`, ...attributes }) ?? [],
+    );
     annotation._local = { highlights };
     if (type && highlights.length > 0 && hasHandle(annotation)) handles.handleSidebar(annotation);
     nameHighlight(annotation, type?.colorName ?? '');
-    return true;
   }
 
   undraw(annotation: LibraryAnnotation): void {
@@ -71,7 +69,7 @@ export class Highlighter {
       keepSelection(this.config.page, () => {
         const end = performance.now() + OPTIONS.chunkTime;
         for (let count = 0; count < OPTIONS.chunkSize && rest.length > 0; count += 1) {
-          this.redraw(rest.shift()!);
+          this.tryRedraw(rest.shift()!);
           if (performance.now() > end) break;
         }
       });
@@ -80,8 +78,31 @@ export class Highlighter {
     }
   }
 
+  /** One annotation that another device has stored wrongly must not keep the rest from being seen. */
+  private tryRedraw(annotation: LibraryAnnotation): void {
+    try {
+      this.redraw(annotation);
+    } catch (error) {
+      console.error('An annotation can’t be shown:', error);
+    }
+  }
+
   destroy(): void {
     unwrap(this.config.element.querySelectorAll(`.${OPTIONS.highlightClass}`));
+  }
+
+  /** What of a range is seen highlighted: blanks between words, but none between paragraphs. */
+  private findPieces(range: Range): Piece[] {
+    const { disableImageAnnotation, ignoredItems, element } = this.config;
+    const pieces = getNodesInRange(range).filter(
+      ({ kind }) => kind !== 'closed' && !(disableImageAnnotation && (kind === 'image' || kind === 'video')),
+    );
+    const blockOf = (piece: Piece | undefined) => piece && getResourceNode(piece.node, ignoredItems, element);
+    return pieces.filter((piece, index) => {
+      if (piece.kind !== 'text' || piece.node.data.slice(piece.from, piece.to).trim() !== '') return true;
+      const block = blockOf(piece);
+      return block === blockOf(pieces[index - 1]) && block === blockOf(pieces[index + 1]);
+    });
   }
 }
 

@@ -61,7 +61,7 @@ export function createCustomRange(
   const { mathmlStartCount = 0, mathmlStartLength = 0, mathmlCount = 0, mathmlLength = 0 } = ranges[0]!;
   const [startOffset, endOffset] = [Number(ranges[0]!.startOffset), Number(ranges[0]!.endOffset)];
   const isFromPhone = ranges[0]!.isFromWeb === false;
-  if (isFromPhone && !(hasMathml && content.length > 0)) return { startOffset, endOffset };
+  if (isFromPhone && !(hasMathml && content?.length > 0)) return { startOffset, endOffset };
 
   const growth = (element: Element, count: number, length: number) => {
     if (count === 0) return 0;
@@ -135,10 +135,10 @@ function setEnd(range: Range, element: Element, offset: number, isMediaLast: boo
 /** Pictures and films have no letters: the highlight's content tells on which side of an offset they lie. */
 function beginsWithMedia({ content }: HighlightDescriptor): boolean {
   const first = content?.[0];
-  return first?.type === 'media' && first.content.displayTitle.length + first.content.label.length === 0;
+  return first?.type === 'media' && !first.content.displayTitle?.length && !first.content.label?.length;
 }
 
 function endsWithMedia({ content }: HighlightDescriptor): boolean {
   const last = content?.at(-1);
-  return last?.type === 'media' && last.content.caption.length + last.content.credit.length === 0;
+  return last?.type === 'media' && !last.content.caption?.length && !last.content.credit?.length;
 }

@@ -1,0 +1,2 @@
+export { AnnotationPayloadUtil } from './annotationPayloadUtil.ts';
+export { NoteConverter, type NotePage } from './noteConverter.ts';

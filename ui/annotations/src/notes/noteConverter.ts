@@ -1,0 +1,115 @@
+import {
+  AnnotationConstants,
+  AnnotationUtil,
+  type HighlightDescriptor,
+  type LibraryAnnotation,
+  type TransferredAnnotation,
+} from '../library/index.ts';
+import { type NoteRecord, toMilliseconds } from '../sync/annotationRecord.ts';
+import { AnnotationPayloadUtil } from './annotationPayloadUtil.ts';
+import { readWords } from './highlightWords.ts';
+
+/** The page whose annotations are converted. Its id tells it: printed numbers repeat, or are missing. */
+export interface NotePage {
+  bookId: string;
+  pageId: string;
+  /** The course with which its notes are shared. */
+  courseId?: string;
+}
+
+/** Numbers a page's annotations: `config.idStore` of the library in that page. */
+interface IdSource {
+  get(): number;
+}
+
+/**
+ * Turns the annotations of one page into stored notes and back. Pages know their annotations by whole numbers,
+ * colour codes and `text`; stored notes have ids and colours with names, and their text in the highlight.
+ */
+export class NoteConverter {
+  private readonly page: NotePage;
+  private readonly ids: IdSource;
+  private readonly serverIds = new Map<number, string>();
+
+  constructor(page: NotePage, ids: IdSource) {
+    this.page = page;
+    this.ids = ids;
+  }
+
+  toAnnotation(note: NoteRecord): LibraryAnnotation {
+    const { noteId = '', highlight: stored, color, annotationType, pageNo, shared, flashcard, data } = note;
+    const id = this.getInternalId(noteId) ?? this.ids.get();
+    this.storeServerId(id, noteId);
+    const { noteText = '', selectedText, ...highlight } = stored as unknown as StoredHighlight;
+    return {
+      id,
+      selectedText: selectedText ?? readWords(highlight.content),
+      color: toColorCode(color),
+      text: noteText,
+      shareable: shared ?? false,
+      highlight: { ...highlight, noteText },
+      chapter: {
+        contextualInfo: note.contextualInfo,
+        pageTitle: (data as { title?: string } | undefined)?.title,
+      },
+      pageNo,
+      offlineId: note.offlineId as number | undefined,
+      createdTime: toMilliseconds(note.creationTime),
+      updatedTime: toMilliseconds(note.updatedTime),
+      flashcard: flashcard as LibraryAnnotation['flashcard'],
+      annotationType,
+    };
+  }
+
+  /** Names only what the annotation has, so that an edit leaves the rest of the stored note as it is. */
+  toNote(annotation: TransferredAnnotation): NoteRecord {
+    const { id, selectedText, color, text, shareable, highlight, chapter, annotationType } = annotation;
+    const { bookId, pageId, courseId } = this.page;
+    const note: NoteRecord = {
+      noteId: this.getServerId(id),
+      bookId,
+      pageId,
+      pageNo: annotation.pageNo,
+      annotationType,
+      sourceType: 'highlight',
+      color: color && (AnnotationPayloadUtil.getColorName(color) || color),
+      noteType: color && AnnotationUtil.getTypeFromColor(color).text,
+      highlight: { ...highlight, selectedText, noteText: text ?? '' },
+      shared: shareable,
+      courseId: shareable ? courseId : undefined,
+      offlineId: annotation.offlineId,
+      creationTime: annotation.createdTime,
+      updatedTime: annotation.updatedTime,
+      contextualInfo: chapter?.contextualInfo,
+      data: chapter && { title: chapter.pageTitle ?? '' },
+      flashcard: annotation.flashcard,
+    };
+    return Object.fromEntries(Object.entries(note).filter(([, value]) => value !== undefined));
+  }
+
+  /** The id of an annotation's stored note, once there is one. */
+  getServerId(id: number): string | undefined {
+    return this.serverIds.get(id);
+  }
+
+  getInternalId(noteId: string): number | undefined {
+    return [...this.serverIds].find(([, known]) => known === noteId)?.[0];
+  }
+
+  /** For a new annotation when its note is stored, and for every one whose note gets another id. */
+  storeServerId(id: number, noteId: string): void {
+    this.serverIds.set(id, noteId);
+  }
+}
+
+type StoredHighlight = HighlightDescriptor & { noteText?: string; selectedText?: string };
+
+/** Other devices may write a colour's other name, or its code. */
+function toColorCode(name: string | undefined): string | undefined {
+  const wanted = name?.toLowerCase();
+  const color = AnnotationConstants.annotationColors.find(
+    ({ colorName, anotherName }) =>
+      colorName.toLowerCase() === wanted || anotherName?.toLowerCase() === wanted,
+  );
+  return color?.colorCode ?? wanted;
+}
