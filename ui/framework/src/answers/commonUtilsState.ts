@@ -18,5 +18,16 @@ export class CommonUtilsState {
   static dashboardObserver: IntersectionObserver | null = null;
   static elementIntersectObserver: IntersectionObserver | null = null;
 
+  /** Whose answers the two labels above are. */
+  private static owner = '';
+
+  /** Answers that are kept belong to one user: the next one on the same page gets his own. */
+  static keepAnswersOf(userId = ''): void {
+    if (userId === CommonUtilsState.owner) return;
+    CommonUtilsState.owner = userId;
+    CommonUtilsState.userEntitlementMixLabel = null;
+    CommonUtilsState.isHEIUserStatus = false;
+  }
+
   static tokenValidationErrorHandlerRegistered = false;
 }

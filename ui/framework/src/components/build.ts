@@ -7,8 +7,8 @@ export interface CoreBuild {
   /** Which content texts count as math: any notation, or MathML alone. */
   mathNotations: 'all' | 'mathml';
   headerHeading: 'h5' | 'h2';
-  /** `Thumbnail` knows `imageTitle`, `isAllowDataStringForImage` and `isImagePreview`. */
-  thumbnailExtras: boolean;
+  /** `Thumbnail` has a description of its own for pictures without one. */
+  describesEveryThumbnail: boolean;
   /** The call-to-action text of `Overlay` is a button for the keyboard too. */
   overlayTextIsButton: boolean;
   /** `Header`, `Navigation` and `Thumbnail` bring their own locale provider. */
@@ -19,7 +19,7 @@ export const MAIN_BUILD: CoreBuild = {
   version: '7.2.3-27',
   mathNotations: 'all',
   headerHeading: 'h5',
-  thumbnailExtras: false,
+  describesEveryThumbnail: true,
   overlayTextIsButton: false,
   ownLocaleProvider: false,
 };
@@ -28,7 +28,7 @@ export const SECOND_BUILD: CoreBuild = {
   version: '8.0.11-alpha.4',
   mathNotations: 'mathml',
   headerHeading: 'h2',
-  thumbnailExtras: true,
+  describesEveryThumbnail: false,
   overlayTextIsButton: true,
   ownLocaleProvider: true,
 };

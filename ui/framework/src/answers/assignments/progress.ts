@@ -49,7 +49,8 @@ export function progressCardData() {
 }
 
 /** "In progress 3/10" and how to show it. */
-export function getComprehensionData({ status, questionsAttempted, questionsAssigned }: AssignmentProgress) {
+export function getComprehensionData(progress?: AssignmentProgress | null) {
+  const { status, questionsAttempted, questionsAssigned } = progress ?? {};
   if (!status) return null;
   const message = STATUS_MESSAGES[status];
   const count = `${questionsAttempted ?? 0}/${questionsAssigned ?? 0}`;

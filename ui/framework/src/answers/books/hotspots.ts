@@ -24,7 +24,7 @@ export function isValidHotspot(
   hotspot: Hotspot,
   platformId: string | number | null | undefined,
   role: string,
-  excludedLinkTypes: readonly string[] = EXCLUDED_LINK_TYPES,
+  excludedLinkTypes?: readonly string[] | null,
   newFormat = false,
 ): boolean {
   if (!newFormat && hotspot.linkTypeId === LINK_TYPE.LTILINK) {
@@ -32,7 +32,7 @@ export function isValidHotspot(
   }
   const address = toText(hotspot.linkUri);
   return (
-    !excludedLinkTypes.includes(hotspot.linkTypeId ?? '') &&
+    !(excludedLinkTypes ?? EXCLUDED_LINK_TYPES).includes(hotspot.linkTypeId ?? '') &&
     (newFormat ? isForRole(hotspot, role) : isForRoleId(hotspot, role)) &&
     !address.endsWith(FILE_FORMAT.FLV_FORMAT) &&
     !address.endsWith(FILE_FORMAT.SWF_FORMAT)

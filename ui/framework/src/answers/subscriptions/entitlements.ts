@@ -57,6 +57,7 @@ export function getUserRole(subject?: readonly ShelfBook[] | UserRecord | null):
 /** A user record without subscriptions leaves the answer as it was. */
 export function isHEIUser(): boolean {
   const user = getStore('tarvikUsers');
+  CommonUtilsState.keepAnswersOf(user?.id);
   const books = getStore('bookshelves')?.getAllBooks();
   if (user?.gpsSubscriptions) CommonUtilsState.isHEIUserStatus = user.isHEI ?? false;
   if (!CommonUtilsState.isHEIUserStatus && books?.length) {

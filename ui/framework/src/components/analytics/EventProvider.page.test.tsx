@@ -1,4 +1,4 @@
-import { useContext, useEffect } from 'react';
+import { useContext, useEffect, useLayoutEffect } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 
@@ -43,6 +43,20 @@ test('serves components below it and code outside with the same dispatcher', asy
   await screen.unmount();
   EventProvider.getEventManager().dispatch({ category: 'Later' });
   expect(onEvent).toHaveBeenCalledTimes(2);
+});
+
+test('hears what its children report while they first appear', async () => {
+  const onEvent = vi.fn();
+  function Early() {
+    useLayoutEffect(() => EventProvider.getEventManager().dispatch({ category: 'Early' }), []);
+    return null;
+  }
+  await render(
+    <EventProvider onEvent={onEvent}>
+      <Early />
+    </EventProvider>,
+  );
+  expect(onEvent).toHaveBeenCalledExactlyOnceWith({ category: 'Early' });
 });
 
 test('gives the shared dispatcher its context', async () => {

@@ -32,15 +32,25 @@ export function EventProvider({
   const [eventManager] = useState(
     () => new EventManager({ onEvent, disableAnalytics, product, productId, appVersion }),
   );
+  const value = useMemo(() => ({ eventManager, onEvent }), [eventManager, onEvent]);
+  return (
+    <EventContext value={value}>
+      <Context {...{ eventManager, onEvent, disableAnalytics, product, productId, appVersion }} />
+      {children}
+    </EventContext>
+  );
+}
+
+/** Keeps the dispatcher's context. Its effects come before those of the children, whose first events need it. */
+function Context(props: AnalyticsContext & { eventManager: EventManager }) {
+  const { eventManager, onEvent, disableAnalytics, product, productId, appVersion } = props;
   useLayoutEffect(() => provide(eventManager), [eventManager]);
   useLayoutEffect(() => {
     Object.assign(eventManager.contextData, { onEvent, disableAnalytics, product, appVersion });
   }, [eventManager, onEvent, disableAnalytics, product, appVersion]);
   // Apart from the others: an id set with `setProductId` holds until the property itself changes.
   useLayoutEffect(() => eventManager.setProductId(productId), [eventManager, productId]);
-
-  const value = useMemo(() => ({ eventManager, onEvent }), [eventManager, onEvent]);
-  return <EventContext value={value}>{children}</EventContext>;
+  return null;
 }
 
 /** The dispatcher of the page's provider, or one without any context while there is none. */

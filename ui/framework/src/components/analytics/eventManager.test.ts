@@ -13,7 +13,7 @@ function openPage(page: object) {
     dataLayer,
     passEventToAppcues: guidance,
     localStorage: { getItem: (key: string) => storage.get(key) ?? null },
-    location: { origin: 'http://reader.test' },
+    origin: 'http://reader.test',
     ...page,
   });
 }

@@ -61,7 +61,7 @@ export class EventManager {
       ...(withBaseFields ? this.baseFieldsData : {}),
     };
     deliverEntry(entry);
-    if (window.top && window.top !== window) window.top.postMessage(entry, window.location.origin);
+    if (window.top && window.top !== window) window.top.postMessage(entry, window.origin);
   }
 }
 

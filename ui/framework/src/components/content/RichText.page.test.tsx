@@ -65,12 +65,14 @@ test('keeps the "less than" of a formula, and turns escaped markup back', async 
       { type: 'mathml', text: '&lt;math&gt;&lt;mi&gt;y&lt;/mi&gt;&lt;/math&gt;' },
       { type: 'mathml', text: '\\(c&amp;lt;d\\)' },
       { type: 'mathml', text: 'one&lt;br/&gt;two &amp;le; three' },
+      { type: 'mathml', text: 'four&lt;br&gt;five' },
     ]),
   );
   const formulas = () =>
     [...screen.container.querySelectorAll('mjx-assistive-mml')].map((math) => math.textContent);
   await expect.poll(formulas).toEqual(['a<b', 'y', 'c<d']);
   await expect.poll(() => screen.container.innerHTML).toContain('one<br>two ≤ three');
+  expect(screen.container.innerHTML).toContain('four<br>five');
 });
 
 test('hands out typeset markup', async () => {

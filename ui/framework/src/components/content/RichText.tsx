@@ -1,7 +1,8 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 
 import { MathUtil } from '../math/mathUtil.ts';
 import { cleanMarkup } from './cleanMarkup.ts';
+import { writeMarkup } from './markupText.ts';
 
 export interface RichTextProps {
   markup: string;
@@ -12,9 +13,9 @@ export interface RichTextProps {
 /** Markup of a content text, cleaned, with its formulas typeset in place. */
 export function RichText({ markup, isMath = false }: RichTextProps) {
   const element = useRef<HTMLSpanElement>(null);
-  const html = useMemo(() => ({ __html: cleanMarkup(markup) }), [markup]);
-  useEffect(() => {
+  useLayoutEffect(() => {
+    writeMarkup(element.current!, cleanMarkup(markup));
     if (isMath) void MathUtil.renderMath(element);
-  }, [html, isMath]);
-  return <span ref={element} className={isMath ? 'math-text' : undefined} dangerouslySetInnerHTML={html} />;
+  }, [markup, isMath]);
+  return <span ref={element} className={isMath ? 'math-text' : undefined} />;
 }

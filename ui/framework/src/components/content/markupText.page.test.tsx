@@ -1,14 +1,30 @@
 import { expect, test } from 'vitest';
 
-import { getMathMlFromCompliedText, stripHtml, unEscapeHtml, unescapeHtmlStr } from './markupText.ts';
+import {
+  getMathMlFromCompliedText,
+  stripHtml,
+  unEscapeHtml,
+  unescapeHtmlStr,
+  writeMarkup,
+} from './markupText.ts';
 
 test.each([
   { name: 'markup', markup: '<p>a &lt; <b>b</b></p>', text: 'a < b' },
   { name: 'escaped tags', markup: 'a&lt;i&gt;b&lt;/i&gt;', text: 'ab' },
   { name: 'formulas', markup: '<b>a</b> <math><mi>x</mi></math>&nbsp;b', text: 'a x' },
+  { name: 'no blanks at the beginning', markup: ' <b>a</b> b', text: ' a b' },
   { name: 'nothing', markup: '', text: '' },
 ])('strips $name', ({ markup, text }) => {
   expect(stripHtml(markup)).toBe(text);
+});
+
+test('fills elements of XHTML pages with markup that is no XML', () => {
+  const page = new DOMParser().parseFromString(
+    '<html xmlns="http://www.w3.org/1999/xhtml"><body/></html>',
+    'application/xhtml+xml',
+  );
+  writeMarkup(page.body, 'one<br>two &nbsp;<img src="data:,">');
+  expect([...page.body.children].map(({ localName }) => localName)).toEqual(['br', 'img']);
 });
 
 test('decodes entities without running the markup', async () => {

@@ -46,7 +46,14 @@ function withoutTags(text: string): string {
   return text.replace(/<[^>]*>/g, '');
 }
 
+/** Fills an element, also one of an XHTML page, where assigned markup would have to be XML. */
+export function writeMarkup(element: Element, markup: string): void {
+  const page = element.ownerDocument;
+  element.replaceChildren(...[...parseMarkup(markup).childNodes].map((node) => page.importNode(node, true)));
+}
+
 /** Parses into a document of its own, where nothing loads or runs. */
 function parseMarkup(markup: string): HTMLElement {
-  return new DOMParser().parseFromString(markup, 'text/html').body;
+  // Blanks at the beginning belong to the text only once the body has begun.
+  return new DOMParser().parseFromString(`<body>${markup}`, 'text/html').body;
 }

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { type CoreBuild, MAIN_BUILD, useCoreBuild } from '../build.ts';
 import { typesetMath } from '../math/typesetMath.ts';
 import { cleanMarkup } from './cleanMarkup.ts';
-import { escapeHtml } from './markupText.ts';
+import { escapeHtml, writeMarkup } from './markupText.ts';
 import { RichText } from './RichText.tsx';
 import { type ContentRecord, formatToHtml, imageTag } from './richTextFormatter.ts';
 
@@ -34,7 +34,7 @@ function ContentPart({ item }: { item: string | ContentItem }) {
 export async function textFromContentV3(text: string): Promise<string> {
   if (!isMathText(text)) return text;
   const element = document.createElement('span');
-  element.innerHTML = cleanMarkup(text);
+  writeMarkup(element, cleanMarkup(text));
   try {
     await typesetMath(element);
   } catch (error) {

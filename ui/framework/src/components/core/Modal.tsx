@@ -19,7 +19,7 @@ export interface ModalProps {
   zIndex?: number;
   backGroundColor?: string;
   /** Where an embedded lightbox stands in the window; without it the dialog covers the window. */
-  embeddedLightBoxReferenceDimensions?: Pick<DOMRect, 'top' | 'left' | 'height' | 'width'> | false;
+  embeddedLightBoxReferenceDimensions?: Record<'top' | 'left' | 'height' | 'width', number | string> | false;
   wrapperId?: string;
 }
 
@@ -52,7 +52,9 @@ export function Modal({
         aria-label={contentLabel}
         style={{
           ...(place && {
-            inset: `${place.top}px auto auto ${place.left}px`,
+            inset: 'auto',
+            top: place.top,
+            left: place.left,
             height: place.height,
             width: place.width,
           }),

@@ -80,7 +80,6 @@ export function NotesEditor({
             value={value}
             placeholder={addNote}
             inputProps={{ 'aria-label': addNote, dir: value && 'auto' }}
-            readOnly={isDisabled && !isEditor}
             onChange={handleChange}
             // The first letter of an empty note would otherwise close the field that it was typed into.
             onFocus={() => setShowInput(true)}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useState } from 'react';
 
+import { toPageAddress } from '../../platform/connection/fileAddress.ts';
 import { useCoreBuild } from '../build.ts';
 import { Utilities } from '../utilities/utilities.ts';
 import { useCoreMessages } from './useCoreMessages.ts';
@@ -24,9 +25,11 @@ export interface ThumbnailProps {
   useCredentials?: boolean;
   anonymous?: boolean;
   contentURN?: string;
-  /** This and the following are known to the second build only. */
+  /** The accessible name where the picture has no description. */
   imageTitle?: string;
+  /** Takes the data address of a picture too. */
   isAllowDataStringForImage?: boolean;
+  /** The picture is a button, whose click the host hears. */
   isImagePreview?: boolean;
 }
 
@@ -38,12 +41,11 @@ export function Thumbnail({
   useCredentials = false,
   anonymous = false,
   contentURN,
-  ...extras
+  imageTitle,
+  isAllowDataStringForImage,
+  isImagePreview,
 }: ThumbnailProps) {
-  const { thumbnailExtras } = useCoreBuild();
-  const { imageTitle, isAllowDataStringForImage, isImagePreview }: typeof extras = thumbnailExtras
-    ? extras
-    : {};
+  const { describesEveryThumbnail } = useCoreBuild();
   const { thumbNailAlt } = useCoreMessages(locale);
   const [failedSource, setFailedSource] = useState<string>();
 
@@ -56,8 +58,8 @@ export function Thumbnail({
       <Wrapper isButton={isImagePreview} label={title || (isImagePreview && !alt ? thumbNailAlt : undefined)}>
         <img
           className={['preview-image', classAttribute, imgCls].filter(Boolean).join(' ')}
-          src={isPicture && src !== failedSource ? src : DEFAULT_PICTURE}
-          alt={alt ?? (thumbnailExtras ? '' : thumbNailAlt)}
+          src={isPicture && src !== failedSource ? toPageAddress(src) : DEFAULT_PICTURE}
+          alt={alt ?? (describesEveryThumbnail ? thumbNailAlt : '')}
           crossOrigin={crossOriginMode(useCredentials, anonymous)}
           data-contenturn={contentURN}
           onError={() => setFailedSource(src)}

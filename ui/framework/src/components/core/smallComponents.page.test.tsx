@@ -30,8 +30,8 @@ test.each<{ name: string; properties: ThumbnailProps; source: RegExp; alt: strin
     alt: 'Preview Image',
   },
   {
-    name: 'picture data, which the main build does not take',
-    properties: { data: { src: PICTURE }, isAllowDataStringForImage: true },
+    name: 'picture data, unless it is asked for',
+    properties: { data: { src: PICTURE } },
     source: /defaultThumbnail/,
     alt: 'Preview Image',
   },
@@ -48,7 +48,7 @@ test.each<{ name: string; properties: ThumbnailProps; source: RegExp; alt: strin
   expect(image.dataset.contenturn).toBe('urn:1');
 });
 
-test('Thumbnail of the second build is a button with a plain title', async () => {
+test('Thumbnail can be a button with a plain title', async () => {
   const screen = await render(
     <CoreBuildProvider value={SECOND_BUILD}>
       <Thumbnail data={{ src: PICTURE }} isAllowDataStringForImage isImagePreview imageTitle="<b>Cell</b>" />

@@ -13,6 +13,14 @@ interface IconDrawing {
   children: ReactNode;
 }
 
+const LARGE_SHEET = { viewBox: '0 0 24 24', width: 24, height: 24 };
+const PLAY_TRIANGLE = (
+  <path d="M6 4.2v15.6a1.3 1.3 0 0 0 2 1.1l12-7.8a1.3 1.3 0 0 0 0-2.2L8 3.1a1.3 1.3 0 0 0-2 1.1z" />
+);
+const PAUSE_BARS = (
+  <path d="M7 3.5h2a1 1 0 0 1 1 1v15a1 1 0 0 1-1 1H7a1 1 0 0 1-1-1v-15a1 1 0 0 1 1-1zm8 0h2a1 1 0 0 1 1 1v15a1 1 0 0 1-1 1h-2a1 1 0 0 1-1-1v-15a1 1 0 0 1 1-1z" />
+);
+
 /** The core components' own icons; screens take theirs from the icon library of the theme. */
 export const icons = {
   // Both arrows keep their place on the sheet they were drawn on: hosts pass these view boxes.
@@ -43,6 +51,68 @@ export const icons = {
     height: 18,
     color: 'currentColor',
     children: <path d="m3 3 12 12M15 3 3 15" {...line(1.8)} />,
+  }),
+  Pause: createIcon({ ...LARGE_SHEET, color: TEAL, children: PAUSE_BARS }),
+  AudioPlay: createIcon({ ...LARGE_SHEET, color: TEAL, children: PLAY_TRIANGLE }),
+  AudioPause: createIcon({ ...LARGE_SHEET, color: TEAL, children: PAUSE_BARS }),
+  NavAudioPlay: createIcon({
+    viewBox: '0 0 24 24',
+    width: 20,
+    height: 19,
+    color: TEAL,
+    children: PLAY_TRIANGLE,
+  }),
+  NavAudioPause: createIcon({
+    viewBox: '0 0 24 24',
+    width: 18,
+    height: 18,
+    color: TEAL,
+    children: PAUSE_BARS,
+  }),
+  TocAudioPlay: createIcon({
+    ...LARGE_SHEET,
+    color: TEAL,
+    children: (
+      <>
+        <circle cx="12" cy="12" r="10.8" {...line(1.4)} />
+        <path d="M9.6 7.4v9.2a.7.7 0 0 0 1.1.6l6.6-4.6a.7.7 0 0 0 0-1.2l-6.6-4.6a.7.7 0 0 0-1.1.6z" />
+      </>
+    ),
+  }),
+  TocAudioPause: createIcon({
+    ...LARGE_SHEET,
+    color: TEAL,
+    children: (
+      <>
+        <circle cx="12" cy="12" r="10.8" {...line(1.4)} />
+        <path d="M9.6 8v8m4.8-8v8" {...line(2)} />
+      </>
+    ),
+  }),
+  NavClose: createIcon({
+    ...LARGE_SHEET,
+    color: 'currentColor',
+    children: <path d="m6 6 12 12M18 6 6 18" {...line(1.8)} />,
+  }),
+  Minimize: createIcon({
+    ...LARGE_SHEET,
+    color: 'currentColor',
+    children: <path d="M5 18.5h14" {...line(1.8)} />,
+  }),
+  Maximize: createIcon({
+    ...LARGE_SHEET,
+    color: 'currentColor',
+    children: <path d="M14 5h5v5m0-5-6 6M10 19H5v-5m0 5 6-6" {...line(1.8)} />,
+  }),
+  Check: createIcon({
+    ...LARGE_SHEET,
+    color: 'currentColor',
+    children: <path d="m5 12.5 4.5 4.5L19 7.5" {...line(2)} />,
+  }),
+  Menu: createIcon({
+    ...LARGE_SHEET,
+    color: 'currentColor',
+    children: <path d="M4 7h16M4 12h16M4 17h16" {...line(1.8)} />,
   }),
   ChevronDown: createIcon({
     viewBox: '0 0 8 5',

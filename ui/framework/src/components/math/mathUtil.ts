@@ -1,5 +1,5 @@
 import { cleanMarkup } from '../content/cleanMarkup.ts';
-import { unEscapeHtml } from '../content/markupText.ts';
+import { unEscapeHtml, writeMarkup } from '../content/markupText.ts';
 import { isMathEngineRequested, loadMathEngine } from './mathEngine.ts';
 import { typesetMath } from './typesetMath.ts';
 
@@ -8,7 +8,8 @@ interface OlderEngine {
 }
 
 /** A closing tag, or one that needs none. */
-const ESCAPED_TAG = /&(?:amp;)?lt;(?:\/[a-z][\w:-]*\s*|[a-z][^&<>]*\/)&(?:amp;)?gt;/i;
+const ESCAPED_TAG =
+  /&(?:amp;)?lt;(?:\/[a-z][\w:-]*\s*|[a-z][^&<>]*\/|(?:br|hr|img|wbr)\b[^<>]*?)&(?:amp;)?gt;/i;
 const ESCAPED_ENTITY = /&amp;(?=#?\w+;)/g;
 
 /** Typesetting for components: a failure leaves the text readable and is never theirs to handle. */
@@ -39,10 +40,10 @@ export const MathUtil = {
     if (node.children.length > 0) {
       for (const child of node.children) this.replaceMathML(child);
     } else if (ESCAPED_TAG.test(node.innerHTML)) {
-      node.innerHTML = cleanMarkup(unEscapeHtml(node.innerHTML));
+      writeMarkup(node, cleanMarkup(unEscapeHtml(node.innerHTML)));
     } else if (node.innerHTML.search(ESCAPED_ENTITY) >= 0) {
       // Without a tag a "<" is the formula's own, which must stay escaped.
-      node.innerHTML = node.innerHTML.replace(ESCAPED_ENTITY, '&');
+      writeMarkup(node, node.innerHTML.replace(ESCAPED_ENTITY, '&'));
     }
   },
 

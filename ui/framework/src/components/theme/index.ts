@@ -1,3 +1,4 @@
 export { FrameRoot } from './FrameRoot.tsx';
 export { iconSizes, VelmoraTheme } from './VelmoraTheme.tsx';
+export { getReaderTheme, type ReaderTheme, type ReaderThemeName } from './readerTheme.ts';
 export { displayFace } from './typography.ts';

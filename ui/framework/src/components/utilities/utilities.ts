@@ -60,8 +60,9 @@ export const Utilities = {
   isEdge: (): boolean => navigator.userAgent.includes('Edge'),
 
   /** The node itself or its nearest ancestor that has the class. */
-  closestByClassName(node: Node, className: string): Element | undefined {
-    const start = node instanceof Element ? node : node.parentElement;
+  closestByClassName(node: Node | null | undefined, className: string): Element | undefined {
+    // A node of another frame is no instance of this window's classes.
+    const start = node?.nodeType === Node.ELEMENT_NODE ? (node as Element) : node?.parentElement;
     return start?.closest(`.${CSS.escape(className)}`) ?? undefined;
   },
 };

@@ -9,11 +9,11 @@ const CLOCK_24 = /^(\d{1,2}):(\d{2})$/;
 const CLOCK_12 = /^(\d{1,2}):(\d{2})\s*([ap])\.?\s*m\.?$/i;
 
 /** "HH:mm", or the empty text for what is no time of the 12-hour clock. */
-export function convertTo24Hour(hour: string, minute: string, period: string): string {
+export function convertTo24Hour(hour: string, minute: string, period?: string | null): string {
   const hours = Number.parseInt(hour, 10);
   const minutes = Number.parseInt(minute, 10);
   if (!isWithin(hours, 1, 12) || !isWithin(minutes, 0, 59)) return '';
-  return `${pad((hours % 12) + (period.toLowerCase() === 'pm' ? 12 : 0))}:${pad(minutes)}`;
+  return `${pad((hours % 12) + (period?.toLowerCase() === 'pm' ? 12 : 0))}:${pad(minutes)}`;
 }
 
 /** The time as forms keep it, "HH:mm", from either clock; null for anything else. */
