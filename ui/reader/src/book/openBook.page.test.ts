@@ -31,7 +31,7 @@ async function storeBook(files: PublicationFiles): Promise<StoredBook> {
 test('tells the main process which book is open, and knows which way its pages are turned', async () => {
   const spine = '<spine page-progression-direction="rtl"><itemref idref="p1"/></spine>';
   const book = await openBook(await storeBook({ 'OEBPS/content.opf': packageDocument({ spine }) }));
-  expect(book).toMatchObject({ base: `file://${FOLDER}/`, isRightToLeft: true, picture: undefined });
+  expect(book).toMatchObject({ base: `file://${FOLDER}/`, isRightToLeft: true, hasPageImages: false });
   expect(request).toHaveBeenCalledWith('open-book', {
     contentPath: `${FOLDER}/`,
     book: { contentType: 'EPUB', webBasePath: expect.any(String) },
@@ -45,10 +45,10 @@ test('a book whose files are gone does not open', async () => {
   expect(request).not.toHaveBeenCalledWith('open-book', expect.anything());
 });
 
-test('finds the pictures of a page-image book', async () => {
+test('knows a page-image book by its folders', async () => {
   const files = {
     facts: async () => null,
-    list: async (folder: string) => (folder.endsWith('pages') ? ['page0'] : ['manifest.json', 'image.svg']),
+    list: async () => ['page0'],
   };
   installMainProcess({ request, files } as unknown as MainProcess);
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json({}, { status: 404 }));
@@ -56,6 +56,6 @@ test('finds the pictures of a page-image book', async () => {
   const book = { ...entry, contentPath: FOLDER };
   expect(await openBook({ entry, result: { book, fileSavePath: '' } })).toMatchObject({
     base: `file://${FOLDER}/`,
-    picture: 'image.svg',
+    hasPageImages: true,
   });
 });

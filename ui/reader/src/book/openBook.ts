@@ -1,5 +1,5 @@
 import { getWebBasePath } from '@velmora/framework/books';
-import { getMainProcess, joinPath } from '@velmora/framework/connection';
+import { getMainProcess } from '@velmora/framework/connection';
 import { type BookDetails, readBookDetails } from '@velmora/pipeline/book-details';
 import type { StoredBook } from '@velmora/pipeline/downloads';
 
@@ -11,16 +11,16 @@ export interface OpenBook {
   /** Stored address of the book's folder, with a closing "/"; whatever lies below belongs to the book. */
   base: string;
   isRightToLeft: boolean;
-  /** Name of the picture in each page's folder; only page-image books have one. */
-  picture: string | undefined;
+  /** Each page is a folder with a picture and the records of what is printed there. */
+  hasPageImages: boolean;
 }
 
 /** Whether its pages keep their layout, whatever the window. */
-export function isFixedBook({ details, picture }: OpenBook): boolean {
-  return details.isFixedLayout || picture !== undefined;
+export function isFixedBook({ details, hasPageImages }: OpenBook): boolean {
+  return details.isFixedLayout || hasPageImages;
 }
 
-const PICTURE = /\.(svg|png|jpe?g|webp|gif)$/i;
+const PAGE_FOLDER = /pages\/page\d+$/;
 
 /** Reads the book's description and tells the main process which book is open, before any page asks for it. */
 export async function openBook(stored: StoredBook): Promise<OpenBook> {
@@ -32,11 +32,13 @@ export async function openBook(stored: StoredBook): Promise<OpenBook> {
     contentType: details.contentType,
     webBasePath: getWebBasePath(stored.entry) ?? '',
   };
-  const [picture] = await Promise.all([
-    findPicture(folder, details),
-    getMainProcess().request('open-book', { contentPath: folder, book }),
-  ]);
-  return { details, base: findBase(firstPage), isRightToLeft: details.isRightToLeft === true, picture };
+  await getMainProcess().request('open-book', { contentPath: folder, book });
+  return {
+    details,
+    base: findBase(firstPage),
+    isRightToLeft: details.isRightToLeft === true,
+    hasPageImages: PAGE_FOLDER.test(firstPage.uri),
+  };
 }
 
 export function closeBook(): void {
@@ -73,14 +75,5 @@ function findFolder({ result }: StoredBook): string {
 function findBase({ uri, href }: { uri: string; href: string }): string {
   if (uri.endsWith(href) && uri !== href) return uri.slice(0, -href.length);
   // Pages of page-image books name their whole address twice.
-  return uri.replace(/pages\/page\d+$/, '');
-}
-
-async function findPicture(folder: string, { pagePlaylist }: BookDetails): Promise<string | undefined> {
-  const page = /pages\/(page\d+)$/.exec(pagePlaylist[0]?.uri ?? '')?.[1];
-  if (!page) return undefined;
-  const names = await getMainProcess().files.list(joinPath(folder, 'pages', page));
-  const picture = names.find((name) => PICTURE.test(name));
-  if (!picture) throw new Error('The pages of the book have no pictures.');
-  return picture;
+  return uri.replace(PAGE_FOLDER, '');
 }

@@ -1,18 +1,31 @@
 import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
 import { useState } from 'react';
 
+import type { OpenBook } from './openBook.ts';
+
+/**
+ * In per cent of the book's own text size, or of the pages that are seen whole. Pictures of pages can also be as
+ * wide as the window, or whole unless their print would then be too small to read.
+ */
+export type PageSize = number | 'width' | 'readable';
+
 /** How the open book is shown, as it is stored for each book. */
 export interface ViewSettings {
-  /** Per cent of the book's own text size, or of the page that fits the window. */
-  size: number;
+  size: PageSize;
   isSpread: boolean;
 }
 
-export function useViewSettings(isDoublePage: boolean) {
-  const [settings, setSettings] = useState((): ViewSettings => ({
-    size: getObjectInStorage<number>('selectedZoomLevel') ?? 100,
-    isSpread: getObjectInStorage<boolean>('isDoublePageLayout') ?? isDoublePage,
-  }));
+/** In a narrower window the print of two pictures beside each other can't be read, in pixels. */
+const SPREAD_WIDTH = 1200;
+
+export function useViewSettings({ details, hasPageImages }: OpenBook) {
+  const [settings, setSettings] = useState((): ViewSettings => {
+    const hasRoom = !hasPageImages || window.innerWidth >= SPREAD_WIDTH;
+    return {
+      size: getObjectInStorage<PageSize>('selectedZoomLevel') ?? (hasPageImages ? 'readable' : 100),
+      isSpread: getObjectInStorage<boolean>('isDoublePageLayout') ?? (details.isDoublePage && hasRoom),
+    };
+  });
   const change = (changed: ViewSettings) => {
     setSettings(changed);
     storeBookValue('selectedZoomLevel', changed.size);

@@ -7,12 +7,13 @@ import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import { FRAMES } from './kit/frames.ts';
 import { PageImageView } from './PageImageView.tsx';
 import { customHighlightText, type PageSelection } from './pageSelection.ts';
-import type { PageSize } from './PageSpread.ts';
+import type { SpreadLayout } from './PageSpread.ts';
 import { type PrintedPage, printPages } from './testPages.ts';
 
 type Props = ComponentProps<typeof PageImageView>;
 
 const LINES = ['Measure twice, cut once', 'A ruler never lies, but', 'the eye above it may'];
+const WHOLE: SpreadLayout = { size: 100, columns: 1, rotation: 0 };
 const SENTENCE = 'ruler never lies';
 const upright: PrintedPage = { lines: LINES };
 /** Lies on its side in the publisher's file, and is wider than its neighbour. */
@@ -30,7 +31,7 @@ async function open(printed: PrintedPage[], { at = 0, ...given }: Partial<Props>
   let show: (props: Partial<Props>) => void = () => undefined;
   function Host() {
     const [props, setProps] = useState<Partial<Props>>({ pages: book.pages.slice(at, at + 2), ...given });
-    const [size, setSize] = useState<PageSize>(100);
+    const [layout, setLayout] = useState<SpreadLayout>(WHOLE);
     show = (changed) => setProps({ ...props, ...changed });
     return (
       <PageImageView
@@ -38,9 +39,9 @@ async function open(printed: PrintedPage[], { at = 0, ...given }: Partial<Props>
         pageCount={printed.length}
         pages={book.pages}
         neighbours={[]}
-        size={size}
+        layout={layout}
         findFiles={book.findFiles}
-        onSize={setSize}
+        onSize={(size) => setLayout({ ...layout, size })}
         onShown={() => undefined}
         onTurn={() => undefined}
         onLink={() => undefined}
@@ -108,9 +109,10 @@ test.each([
   { size: 200, isTurned: false },
   { size: 100, isTurned: true },
 ])('selects words on the right page at $size %, turned: $isTurned', async ({ size, isTurned }) => {
-  const { selections } = await open([upright, sideways], { size });
+  const { selections } = await open([upright, sideways], {
+    layout: { size, columns: 2, rotation: isTurned ? 90 : 0 },
+  });
   await waitForText(2);
-  if (isTurned) window.frame1!.rotate(window.WebPDF!.ROTATE_RIGHT);
   picture(2)!.scrollIntoView({ block: 'start', inline: 'start' });
   await selectSentence(2, sideways);
   const selection = selections.at(-1)!;
@@ -144,7 +146,7 @@ test('marks stay on their words, whatever is selected, zoomed and turned', async
   const before = find();
   await waitForText(1);
   await selectSentence(1, upright);
-  show({ size: 150 });
+  show({ layout: { ...WHOLE, size: 150 } });
   await expect.poll(() => measureBoxes(1, '.fwr-text-highlight')[0]?.[0]).toBe(before[0]![0]);
   expect(find()).toEqual(before);
   show({ pages: book.pages.slice(2) });

@@ -1,8 +1,8 @@
 import type { ComponentStates } from '@velmora/framework/components';
 import { useState } from 'react';
 
+import type { PageSize } from '../book/viewSettings.ts';
 import { PageImageView } from './PageImageView.tsx';
-import type { PageSize } from './PageSpread.ts';
 import { type PrintedPage, printPages } from './testPages.ts';
 
 const LINES = [
@@ -22,7 +22,7 @@ const ignore = () => undefined;
 
 function Example({ printed, size: first = 100 }: { printed: PrintedPage[]; size?: PageSize }) {
   const [{ pages, findFiles }] = useState(() => printPages(printed));
-  const [size, setSize] = useState(first);
+  const [layout, setLayout] = useState({ size: first, columns: printed.length, rotation: 0 });
   const marks = [
     {
       id: '1',
@@ -38,9 +38,9 @@ function Example({ printed, size: first = 100 }: { printed: PrintedPage[]; size?
       <PageImageView
         bookId="7"
         pageCount={pages.length}
-        {...{ pages, size, findFiles, marks }}
+        {...{ pages, layout, findFiles, marks }}
         neighbours={[]}
-        onSize={setSize}
+        onSize={(size) => setLayout({ ...layout, size })}
         onShown={ignore}
         onTurn={ignore}
         onLink={ignore}

@@ -1,6 +1,7 @@
 import Box from '@mui/material/Box';
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import type { PageSize } from '../book/viewSettings.ts';
 import { PageFailure } from '../screen/PageFailure.tsx';
 import { FRAMES } from './kit/frames.ts';
 import type { FolderFiles } from './kit/PageFolder.ts';
@@ -8,21 +9,18 @@ import { FRAME_STYLES, PAGE_IMAGE_STYLES } from './pageImageStyles.ts';
 import { type OpenMenu, PageMenu } from './PageMenu.tsx';
 import { type PageFacts, PageProperties } from './PageProperties.tsx';
 import type { PageSelection } from './pageSelection.ts';
-import { type PageSize, PageSpread, type SpreadPage, type StoredMark } from './PageSpread.ts';
+import {
+  PageSpread,
+  type SeenSize,
+  type SpreadLayout,
+  type SpreadPage,
+  type StoredMark,
+} from './PageSpread.ts';
 import type { PageMark } from './spread/pageAnnotations.ts';
 import type { Viewer } from './spread/Viewer.ts';
 import { useWheelOnPages } from './useWheelOnPages.ts';
 
-export interface PageImageHandle {
-  focus: () => void;
-  /** Turns the pages by a quarter, clockwise. */
-  rotate: () => void;
-  /** In per cent of the pages that are seen whole. */
-  getSize: () => number;
-}
-
 interface PageImageViewProps {
-  ref?: Ref<PageImageHandle>;
   bookId: string;
   /** Of the whole book. */
   pageCount: number;
@@ -30,14 +28,17 @@ interface PageImageViewProps {
   pages: readonly SpreadPage[];
   /** Fetched ahead in this order, once the pages are there. */
   neighbours: readonly SpreadPage[];
-  size: PageSize;
+  layout: SpreadLayout;
   isRightToLeft?: boolean;
   /** What the user has marked in the book. */
   marks?: readonly StoredMark[];
   /** The pages are on the screen; the pane is what scrolls them. */
   onShown: (pane: HTMLElement) => void;
-  onScroll?: () => void;
+  onScroll?: (pane: HTMLElement) => void;
+  onKey?: (event: KeyboardEvent) => void;
+  /** The user has zoomed on the pages themselves. */
   onSize: (size: PageSize) => void;
+  onMeasured?: (seen: SeenSize) => void;
   onTurn: (isForward: boolean) => void;
   onLink: (address: string) => void;
   /** A link leads to a page, by its place in the book. */
@@ -51,7 +52,7 @@ interface PageImageViewProps {
 
 /** The pages of a page-image book: to read, zoom, select from and mark. */
 export function PageImageView(props: PageImageViewProps) {
-  const { ref, bookId, pageCount, pages, neighbours, size, isRightToLeft, marks } = props;
+  const { bookId, pageCount, pages, neighbours, layout, isRightToLeft, marks } = props;
   const pane = useRef<HTMLDivElement>(null);
   const [spread] = useState(() => new PageSpread(props.findFiles));
   const [shown, setShown] = useState<readonly SpreadPage[]>([]);
@@ -73,6 +74,7 @@ export function PageImageView(props: PageImageViewProps) {
         handlers().onShown(element);
       },
       onSize: (chosen) => handlers().onSize(chosen),
+      onMeasured: (seen) => handlers().onMeasured?.(seen),
       onTurn: (isForward) => handlers().onTurn(isForward),
       onSelect: (selection) => {
         setSelected(selection?.text ?? '');
@@ -91,7 +93,7 @@ export function PageImageView(props: PageImageViewProps) {
     return () => spread.close();
   }, [spread, bookId, hasMarks]);
 
-  useEffect(() => spread.setSize(size), [spread, size]);
+  useEffect(() => spread.layOut(layout), [spread, layout]);
   useEffect(() => spread.setMarks(marks ?? []), [spread, marks]);
   useEffect(() => void spread.show(pages), [spread, pages]);
   useEffect(() => {
@@ -111,18 +113,16 @@ export function PageImageView(props: PageImageViewProps) {
     document.addEventListener('copy', copy);
     return () => document.removeEventListener('copy', copy);
   }, [selected]);
-  useImperativeHandle(
-    ref,
-    () => ({
-      focus: () => spread.focus(),
-      rotate: () => spread.rotate(),
-      getSize: () => spread.getSize(),
-    }),
-    [spread],
-  );
-
   return (
-    <Box ref={pane} sx={PAGE_IMAGE_STYLES} onScroll={props.onScroll}>
+    <Box
+      ref={pane}
+      sx={PAGE_IMAGE_STYLES}
+      tabIndex={-1}
+      // The keys belong to the first page: it selects by them.
+      onFocus={({ target, currentTarget }) => target === currentTarget && spread.focus()}
+      onKeyDown={({ nativeEvent }) => props.onKey?.(nativeEvent)}
+      onScroll={({ currentTarget }) => props.onScroll?.(currentTarget)}
+    >
       <Box sx={{ display: 'flex', m: 'auto', alignItems: 'center' }} dir={isRightToLeft ? 'rtl' : 'ltr'}>
         {FRAMES.map(({ container }, place) => {
           const page = shown[place];

@@ -1,3 +1,4 @@
+import type { PageSize } from '../book/viewSettings.ts';
 import { FRAMES, type Frame, storeSpreadChoice } from './kit/frames.ts';
 import type { PDFPoint } from './kit/geometry.ts';
 import { type FolderFiles, PageFolders } from './kit/PageFolder.ts';
@@ -5,7 +6,7 @@ import type { ContextMenu } from './kit/plugins.ts';
 import { type PageSelection, readPageSelection } from './pageSelection.ts';
 import { clearAllSelections } from './selection/CReader_TextSelectTool.ts';
 import { ANNOT_PLUGIN, type BaseAnnotPlugin } from './spread/BaseAnnotPlugin.ts';
-import { CUSTOM_SCROLL_BAR, ROTATE_RIGHT, ZOOM_FIT_WIDTH } from './spread/config.table.ts';
+import { CUSTOM_SCROLL_BAR, ZOOM_FIT_WIDTH } from './spread/config.table.ts';
 import type { AnnotationChoice, PageMark } from './spread/pageAnnotations.ts';
 import type { Viewer } from './spread/Viewer.ts';
 import { toFolderAddress } from './spread/viewerOptions.ts';
@@ -24,8 +25,20 @@ export interface StoredMark extends PageMark {
   pageId: string;
 }
 
-/** In per cent of the pages that are seen whole, or as wide as their room. */
-export type PageSize = number | 'width';
+export interface SpreadLayout {
+  size: PageSize;
+  /** Room for so many pages beside each other, even where one stands alone. */
+  columns: number;
+  /** In degrees, by quarters. */
+  rotation: number;
+}
+
+/** What the pages measure once they are laid out. */
+export interface SeenSize {
+  /** Of the pages that are seen whole. */
+  percent: number;
+  isWide: boolean;
+}
 
 export interface SpreadStage {
   bookId: string;
@@ -34,7 +47,9 @@ export interface SpreadStage {
 
   /** The pages are on the screen, or known to be missing. */
   onShown: (pages: readonly SpreadPage[], failed: readonly SpreadPage[]) => void;
+  /** The user has zoomed on the pages themselves. */
   onSize: (size: PageSize) => void;
+  onMeasured: (seen: SeenSize) => void;
   onTurn: (isForward: boolean) => void;
   onSelect: (selection: PageSelection | undefined) => void;
   /** Absent where nothing can be marked. */
@@ -44,6 +59,9 @@ export interface SpreadStage {
   onProperties: (viewer: Viewer) => void;
 }
 
+/** Print of ten points has ten pixels of the screen here. */
+const READABLE_SCALE = 0.75;
+
 const SMALLEST = 50;
 const LARGEST = 400;
 
@@ -51,12 +69,12 @@ const LARGEST = 400;
 export class PageSpread {
   private readonly folders: PageFolders;
   private readonly layout = new ViewLayout();
-  private readonly observer = new ResizeObserver(() => this.applySize());
+  private readonly observer = new ResizeObserver(() => this.applyLayout());
   private stage: SpreadStage | undefined;
   private wanted: readonly SpreadPage[] = [];
   private shown: readonly SpreadPage[] = [];
   private marks: readonly StoredMark[] = [];
-  private size: PageSize = 100;
+  private wantedLayout: SpreadLayout = { size: 100, columns: 1, rotation: 0 };
 
   constructor(findFiles?: (address: string) => FolderFiles) {
     this.folders = new PageFolders(findFiles);
@@ -82,7 +100,7 @@ export class PageSpread {
     await Promise.all(viewers.map((viewer, place) => viewer.openFile(pages[place]!.uri)));
     if (this.wanted !== pages) return;
     for (const [place, viewer] of viewers.entries()) viewer.setTitle(pages[place]!.name);
-    this.applySize();
+    this.applyLayout();
     stage.pane.scrollTop = 0;
     const isFailed = (viewer: Viewer) => viewer.getDocView()?.getPageView(0)?.isPageLoaded() !== true;
     stage.onShown(
@@ -102,15 +120,11 @@ export class PageSpread {
     void this.show([...this.wanted]);
   }
 
-  setSize(size: PageSize): void {
-    if (size === this.size) return;
-    this.size = size;
-    this.applySize();
-  }
-
-  /** In per cent, whatever it was given as. */
-  getSize(): number {
-    return Math.round((100 * this.layout.scale) / this.getFittingScale());
+  layOut(wanted: SpreadLayout): void {
+    const { size, columns, rotation } = this.wantedLayout;
+    if (wanted.size === size && wanted.columns === columns && wanted.rotation === rotation) return;
+    this.wantedLayout = wanted;
+    this.applyLayout();
   }
 
   setMarks(marks: readonly StoredMark[]): void {
@@ -119,12 +133,6 @@ export class PageSpread {
       const plugin = window[name]?.getPluginByName(ANNOT_PLUGIN) as BaseAnnotPlugin | undefined;
       plugin?.getAnnotHandlerMgr()[pageShowHandler](window[name]?.getDocView()?.getPageView(0));
     }
-  }
-
-  /** By a quarter, clockwise. */
-  rotate(): void {
-    window.frame1?.rotate(ROTATE_RIGHT);
-    this.applySize();
   }
 
   focus(): void {
@@ -144,19 +152,28 @@ export class PageSpread {
 
   /** Zooms by a factor around a point of the window. */
   zoomAt(factor: number, { x, y }: PDFPoint): void {
-    const size = Math.min(Math.max(Math.round(this.getSize() * factor), SMALLEST), LARGEST);
-    const scale = (this.getFittingScale() * size) / 100;
+    const fitting = this.getFittingScale();
+    const percent = (100 * this.layout.scale * factor) / fitting;
+    const size = Math.min(Math.max(Math.round(percent), SMALLEST), LARGEST);
     const isThere = ({ name }: Frame) => window[name]?.getDocView()?.getPageViewByPosition(x, y);
     const { name } = FRAMES.find(isThere) ?? FRAMES[0];
-    window[name]?.getDocView()?.onZoomByPos(scale, x, y, 0);
-    this.size = size;
+    window[name]?.getDocView()?.onZoomByPos((fitting * size) / 100, x, y, 0);
+    this.wantedLayout = { ...this.wantedLayout, size };
+    this.stage?.onMeasured({ percent: size, isWide: false });
     this.stage?.onSize(size);
   }
 
-  private applySize(): void {
+  private applyLayout(): void {
     const docView = window.frame1?.getDocView();
-    if (this.size === 'width') docView?.fitWidth();
-    else docView?.onZoom((this.getFittingScale() * this.size) / 100);
+    if (!docView) return;
+    const { size, columns, rotation } = this.wantedLayout;
+    this.layout.facingCount = columns;
+    docView.onRotate(rotation);
+    const fitting = this.getFittingScale();
+    const isWide = size === 'width' || (size === 'readable' && fitting < READABLE_SCALE);
+    if (isWide) docView.fitWidth();
+    else docView.onZoom((fitting * (typeof size === 'number' ? size : 100)) / 100);
+    this.stage?.onMeasured({ percent: Math.round((100 * this.layout.scale) / fitting), isWide });
   }
 
   private getFittingScale(): number {

@@ -12,7 +12,6 @@ import type { Scroller } from '../page/readingPlace.ts';
 import { FittedPages } from './FittedPages.tsx';
 import { Layer } from './Layer.tsx';
 import { PageFailure } from './PageFailure.tsx';
-import { PagePicture } from './PagePicture.tsx';
 import { useRoom } from './useRoom.ts';
 
 interface PageStageProps {
@@ -25,24 +24,23 @@ interface PageStageProps {
   /** In per cent: of the text in flowing books, of the fitted page in others. */
   size: number;
   handlers: PageHandlers;
-  /** Hands over what has come to the screen: its pages, but for pictures and those that failed. */
+  /** Hands over what has come to the screen: its pages, but for those that failed. */
   onShown: (scroller: Scroller, pages: OpenPage[]) => void;
 }
 
 const VIEWS_BEFORE = 1;
 const VIEWS_AFTER = 2;
-/** Until the first picture of a page-image book has told its size. */
+/** For books that don't tell the size of their pages. */
 const PAPER = { width: 595, height: 842 };
 
 /** Shows the pages of one view and keeps its neighbours loaded behind it, so that they come up at once. */
 export function PageStage(props: PageStageProps) {
   const { book, views, target, start, namePage, size, handlers, onShown } = props;
-  const { details, picture, isRightToLeft } = book;
+  const { details, isRightToLeft } = book;
   const [settled, setSettled] = useState<ReadonlyMap<string, SettledPage>>(new Map());
   const [shown, setShown] = useState(target);
   /** Whose neighbours are loaded: that of the last page that was drawn, so that nothing holds up the next. */
   const [centre, setCentre] = useState<PageView>();
-  const [pictureSize, setPictureSize] = useState(PAPER);
   const [stage, setStage] = useState<HTMLElement | null>(null);
   const room = useRoom(stage);
   const isFixed = isFixedBook(book);
@@ -77,16 +75,13 @@ export function PageStage(props: PageStageProps) {
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isSettled, shown, document]);
 
-  const { width = PAPER.width, height = PAPER.height } = picture ? pictureSize : details.layoutDimensions;
+  const { width = PAPER.width, height = PAPER.height } = details.layoutDimensions;
 
   const drawPage = (view: PageView, page: PageItem, isShown: boolean, scale: number) => {
     if (settled.get(page.id)?.isThere === false) {
       return <PageFailure onRetry={() => settle(page, undefined)} />;
     }
     const facts = { page, name: namePage(page), scale, onSettled: settle };
-    if (picture) {
-      return <PagePicture {...facts} picture={picture} size={{ width, height }} onSize={setPictureSize} />;
-    }
     const layout = isFixed ? { size: { width, height }, textSize: 100 } : { textSize: size };
     return (
       <BookPage

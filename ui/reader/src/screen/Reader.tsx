@@ -1,13 +1,14 @@
 import Box from '@mui/material/Box';
 import Typography from '@mui/material/Typography';
 import type { NavigationHandle } from '@velmora/framework/components';
-import { useRef } from 'react';
+import { lazy, Suspense, useRef } from 'react';
 
-import { BookSessionProvider } from '../book/bookSession.ts';
+import { BookSessionProvider, type OpenPage } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import { useReading } from '../book/useReading.ts';
 import { useViewSettings } from '../book/viewSettings.ts';
 import { markPageRequested } from '../page/pageTimes.ts';
+import type { Scroller } from '../page/readingPlace.ts';
 import { SidePanel } from '../panels/SidePanel.tsx';
 import { PanelProvider, usePanelState } from '../panels/usePanels.ts';
 import { BookTools } from './BookTools.tsx';
@@ -20,12 +21,16 @@ import { focusPage, usePageKeys } from './usePageKeys.ts';
 import { useWindowTitle } from './useWindowTitle.ts';
 import { WayBack } from './WayBack.tsx';
 
+const PageImageStage = lazy(async () => ({
+  default: (await import('../pdf/PageImageStage.tsx')).PageImageStage,
+}));
+
 const BAR_HEIGHT = 55;
 
 /** An open book: its pages with the bars and panels around them. */
 export function Reader({ book }: { book: OpenBook }) {
   const { details, isRightToLeft } = book;
-  const [settings, setSettings] = useViewSettings(details.isDoublePage);
+  const [settings, setSettings] = useViewSettings(book);
   const bars = useCalmBars();
   const panels = usePanelState();
   const navigation = useRef<NavigationHandle>(null);
@@ -34,6 +39,11 @@ export function Reader({ book }: { book: OpenBook }) {
   const { session, views, isSpread, visit } = reading;
   const { names, section, view } = session;
   const steerFromPage = usePageKeys(reading.scroller, turnPage);
+
+  const showPages = (scroller: Scroller, pages: OpenPage[]) => {
+    bars.reset();
+    focusPage(scroller, reading.arrive(scroller, pages));
+  };
 
   useWindowTitle([section?.label, details.title || details.title2]);
 
@@ -53,25 +63,35 @@ export function Reader({ book }: { book: OpenBook }) {
           <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT} 0 ${BAR_HEIGHT}px`, display: 'flex' }}>
             <SidePanel />
             <Box sx={{ position: 'relative', flex: 1, minWidth: 0 }}>
-              <PageStage
-                key={String(isSpread)}
-                book={book}
-                views={views}
-                target={view}
-                start={visit.start}
-                size={settings.size}
-                namePage={names.namePage}
-                onShown={(scroller, pages) => {
-                  bars.reset();
-                  focusPage(scroller, reading.arrive(scroller, pages));
-                }}
-                handlers={{
-                  onLink: session.followLink,
-                  onKey: steerFromPage,
-                  onScroll: bars.follow,
-                  onPlace: reading.settleAt,
-                }}
-              />
+              {book.hasPageImages ? (
+                <Suspense>
+                  <PageImageStage
+                    views={views}
+                    settings={settings}
+                    onSettings={setSettings}
+                    onShown={(pane) => showPages(pane, [])}
+                    onKey={steerFromPage}
+                    onScroll={bars.follow}
+                  />
+                </Suspense>
+              ) : (
+                <PageStage
+                  key={String(isSpread)}
+                  book={book}
+                  views={views}
+                  target={view}
+                  start={visit.start}
+                  size={typeof settings.size === 'number' ? settings.size : 100}
+                  namePage={names.namePage}
+                  onShown={showPages}
+                  handlers={{
+                    onLink: session.followLink,
+                    onKey: steerFromPage,
+                    onScroll: bars.follow,
+                    onPlace: reading.settleAt,
+                  }}
+                />
+              )}
               {visit.cameFrom && (
                 <WayBack place={visit.cameFrom} onFollow={visit.goBack} onDismiss={visit.forgetWayBack} />
               )}

@@ -34,7 +34,12 @@ export function ReaderHeader({ isCalm, settings, onSettings, onLeave }: ReaderHe
           <GoToPage pages={book.details.pagePlaylist} onChoose={({ id }) => goTo(id)}>
             {names.namePosition(view)}
           </GoToPage>
-          <ViewMenu {...settings} isFixed={isFixedBook(book)} onChange={onSettings} />
+          <ViewMenu
+            {...settings}
+            isFixed={isFixedBook(book)}
+            hasPageImages={book.hasPageImages}
+            onChange={onSettings}
+          />
         </>
       }
     />

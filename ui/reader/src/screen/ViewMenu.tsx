@@ -14,25 +14,31 @@ import {
   ZoomIn,
   ZoomOut,
 } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { FormattedNumber } from 'react-intl';
 
 import type { ViewSettings } from '../book/viewSettings.ts';
+import { PageImageOptions } from '../pdf/PageImageOptions.tsx';
+import { pageImages } from '../pdf/pageImages.ts';
 import { Text, useText } from '../texts/index.ts';
 import { holdArrowKeys } from './usePageKeys.ts';
 
 interface ViewMenuProps extends ViewSettings {
   /** Pages that keep their layout are enlarged as a whole and can stand side by side. */
   isFixed: boolean;
+  hasPageImages?: boolean;
   onChange: (settings: ViewSettings) => void;
 }
 
 const SIZES = [80, 90, 100, 110, 125, 150, 175, 200, 250, 300];
 
-export function ViewMenu({ isFixed, size, isSpread, onChange }: ViewMenuProps) {
+export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
+  const { isFixed, hasPageImages = false, isSpread, onChange } = props;
   const say = useText();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const title = say(isFixed ? 'view' : 'textSize');
+  const size = typeof props.size === 'number' ? props.size : pageImages.seen.percent;
   const smaller = SIZES.findLast((step) => step < size);
   const larger = SIZES.find((step) => step > size);
   const [Smaller, Larger] = isFixed ? [ZoomOut, ZoomIn] : [AArrowDown, AArrowUp];
@@ -65,7 +71,7 @@ export function ViewMenu({ isFixed, size, isSpread, onChange }: ViewMenuProps) {
               value={isSpread}
               aria-label={title}
               onChange={(_event, value: boolean | null) => {
-                if (value !== null) onChange({ size, isSpread: value });
+                if (value !== null) onChange({ size: props.size, isSpread: value });
               }}
             >
               <ToggleButton value={false} sx={{ gap: 1, whiteSpace: 'nowrap' }}>
@@ -103,8 +109,9 @@ export function ViewMenu({ isFixed, size, isSpread, onChange }: ViewMenuProps) {
               <Larger />
             </IconButton>
           </Stack>
+          {hasPageImages && <PageImageOptions onSize={(chosen) => onChange({ size: chosen, isSpread })} />}
         </Stack>
       </Popover>
     </>
   );
-}
+});

@@ -24,7 +24,7 @@ export function makeBook(
   return {
     base: FOLDER,
     isRightToLeft: false,
-    picture: undefined,
+    hasPageImages: false,
     ...facts,
     details: {
       bookId: '7',

@@ -14,6 +14,8 @@ export class ViewLayout {
   rotation = 0;
   isFitWidth = false;
   mode: LayoutMode = LayoutMode.CONTINUOUS;
+  /** So many pages have room beside each other, even where one stands alone. */
+  facingCount = 1;
   readonly views = new Set<PDFDocView>();
 
   /** Between two pages below each other, in pixels. */
@@ -23,7 +25,9 @@ export class ViewLayout {
 
   /** The scale at which the pages beside each other fill a room of this width. */
   getFitWidthScale(room: number): number {
-    const points = [...this.views].reduce((sum, view) => sum + view.getLargestPage().width, 0);
+    const widths = [...this.views].map((view) => view.getLargestPage().width);
+    const missing = Math.max(0, this.facingCount - widths.length) * Math.max(...widths);
+    const points = widths.reduce((sum, width) => sum + width, missing);
     return (room - 2 * PAGE_MARGIN) / (points * PIXELS_PER_POINT);
   }
 

@@ -1,0 +1,88 @@
+import { toPageAddress } from '@velmora/framework/connection';
+import type { PageItem } from '@velmora/pipeline/book-details';
+import { runInAction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useMemo } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import type { PageView } from '../book/pageViews.ts';
+import type { ViewSettings } from '../book/viewSettings.ts';
+import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
+import { measureRest } from '../page/readingPlace.ts';
+import { pageImages } from './pageImages.ts';
+import { PageImageView } from './PageImageView.tsx';
+
+interface PageImageStageProps {
+  views: readonly PageView[];
+  settings: ViewSettings;
+  onSettings: (settings: ViewSettings) => void;
+  /** The pages are on the screen; the pane is what scrolls them. */
+  onShown: (pane: HTMLElement) => void;
+  onKey: (event: KeyboardEvent) => void;
+  onScroll: (rest: { before: number; after: number }) => void;
+}
+
+/** Shows the pages of a page-image book that the reader has turned to. */
+export const PageImageStage = observer(function PageImageStage(props: PageImageStageProps) {
+  const { views, settings, onSettings, onShown, onKey, onScroll } = props;
+  const { book, names, view, followLink, turnPage } = useBookSession();
+  const { pagePlaylist, bookId } = book.details;
+  const { size, isSpread } = settings;
+  const { rotation, marks, onMark, onMarkChosen } = pageImages;
+
+  const layout = useMemo(() => ({ size, columns: isSpread ? 2 : 1, rotation }), [size, isSpread, rotation]);
+  const [pages, neighbours] = useMemo(() => {
+    const describe = (shown: PageView | undefined) =>
+      (shown?.pages ?? []).map((page: PageItem) => ({
+        id: page.id,
+        uri: page.uri,
+        name: names.namePage(page),
+      }));
+    const around = [view.index + 1, view.index + 2, view.index - 1].map((place) => views[place]);
+    return [describe(view), around.flatMap(describe)];
+  }, [names, view, views]);
+
+  useEffect(
+    () => () =>
+      runInAction(() => {
+        pageImages.selection = undefined;
+        pageImages.rotation = 0;
+      }),
+    [],
+  );
+
+  return (
+    <PageImageView
+      bookId={bookId}
+      pageCount={pagePlaylist.length}
+      isRightToLeft={book.isRightToLeft}
+      {...{ pages, neighbours, layout, marks, onMark, onMarkChosen }}
+      // All other keys reach the window from here.
+      onKey={(event) => {
+        if (event.key === ' ' && !(event.target as Element).closest('a, button')) onKey(event);
+      }}
+      onShown={(pane) => {
+        onShown(pane);
+        afterPainting(() => markPagePainted(view.id));
+      }}
+      onScroll={(pane) => onScroll(measureRest(pane))}
+      onSize={(chosen) => onSettings({ ...settings, size: chosen })}
+      onMeasured={(seen) =>
+        runInAction(() => {
+          pageImages.seen = seen;
+        })
+      }
+      onTurn={turnPage}
+      onLink={followLink}
+      onPage={(index) => {
+        const page = pagePlaylist[index];
+        if (page) followLink(new URL(toPageAddress(page.uri), location.href).href);
+      }}
+      onSelect={(selection) =>
+        runInAction(() => {
+          pageImages.selection = selection;
+        })
+      }
+    />
+  );
+});
