@@ -11,6 +11,8 @@ export interface DeviceInfo {
 export interface CurrentBook {
   contentType: string;
   webBasePath: string;
+  /** Pictures that no browser shows, and those to show in their place; both by their path in the content folder. */
+  standIns?: Record<string, string>;
 }
 
 /** Named values of the main process, which pages read with "getGlobal". */

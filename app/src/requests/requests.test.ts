@@ -6,11 +6,14 @@ import { join } from 'node:path';
 
 import { expect, test, vi } from 'vitest';
 
+import { MainValues } from '../start/mainValues.ts';
 import { findBookFile } from './bookScheme.ts';
+import { adaptStyles } from './bookStyles.ts';
 import { findContentType } from './contentType.ts';
 import { findInteractive } from './interactives.ts';
 import { rewriteRequestHeaders } from './loginHeaders.ts';
 import { getMimeType } from './mimeType.ts';
+import { findClimbedFile, findShownFile } from './openBookFiles.ts';
 import { redirectRequest } from './redirectRequest.ts';
 
 const folder = () => mkdtempSync(join(tmpdir(), 'velmora-requests-'));
@@ -66,6 +69,44 @@ test('serves the open book, and nothing outside its folder', async () => {
   expect(await find('..%2fsecret')).toBeUndefined();
   expect(await find('link')).toBeUndefined();
   expect(await findBookFile('app://localhost/p%201.xhtml', undefined, [pages])).toBeUndefined();
+});
+
+test('finds what a page asks for above the root of its book, and the picture in the place of another', async () => {
+  const root = folder();
+  const book = join(root, 'books', 'u1', '7_book');
+  mkdirSync(join(book, 'media'), { recursive: true });
+  for (const file of [join(book, 'media', 'a.png'), join(book, 'b.psd'), join(root, 'secret')]) {
+    writeFileSync(file, 'x');
+  }
+  const values = new MainValues();
+  expect(await findClimbedFile(values, join(root, 'media', 'a.png'))).toBeUndefined();
+  values.set('bookContentPath', book);
+  const standIns = { 'b.psd': 'media/a.png', 'media/a.png': '../../../secret' };
+  values.set('CURRENT_BOOK', { contentType: 'EPUB', webBasePath: '', standIns });
+
+  expect(await findClimbedFile(values, join(root, 'media', 'a.png'))).toBe(join(book, 'media', 'a.png'));
+  expect(await findClimbedFile(values, join(root, 'secret'))).toBeUndefined();
+  expect(await findShownFile(values, join(book, 'b.psd'))).toBe(join(book, 'media', 'a.png'));
+  expect(await findShownFile(values, join(book, 'media', 'a.png'))).toBe(join(book, 'media', 'a.png'));
+});
+
+test.each([
+  { name: 'a style sheet', type: 'text/css', from: 'p{-epub-hyphens :auto}', to: 'p{hyphens :auto}' },
+  {
+    name: 'combined characters',
+    type: 'text/css',
+    from: 'b { -epub-text-combine-horizontal: digits 2; }',
+    to: 'b { text-combine-upright: all; }',
+  },
+  {
+    name: 'the styles of a page, and not its text',
+    type: 'application/xhtml+xml',
+    from: '<style>a{-epub-text-align-last:right}</style><p id="é" style="text-transform: -epub-fullwidth">-epub-hyphens: auto</p>',
+    to: '<style>a{text-align-last:right}</style><p id="é" style="font-variant-east-asian: full-width; text-orientation: upright">-epub-hyphens: auto</p>',
+  },
+  { name: 'nothing', type: 'text/css', from: 'p { hyphens: auto }', to: undefined },
+])('puts into the browser’s words $name', ({ type, from, to }) => {
+  expect(adaptStyles(Buffer.from(from), type)?.toString()).toBe(to);
 });
 
 test.each([

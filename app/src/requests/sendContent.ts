@@ -1,17 +1,24 @@
+import { readFile, stat } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
 import { AS_HTML, RUN } from '@velmora/contract';
 
 import { sendFile } from '../shell/index.ts';
+import { adaptStyles } from './bookStyles.ts';
 import { findContentType } from './contentType.ts';
+import { findShownFile } from './openBookFiles.ts';
 import type { RequestFacts } from './requestFacts.ts';
+
+/** Types of files that may hold styles. */
+const STYLED_TYPES = ['text/css', 'text/html', 'application/xhtml+xml', 'image/svg+xml'];
+const MAX_STYLED_SIZE = 4 * 1024 * 1024;
 
 /**
  * Sends a file of the user's to pages of the application's origin, where no script of a book may run: it
  * would reach everything that the user has. A document that is to run is led to a host of its own.
  */
 export async function sendInOrigin(
-  { hosts, scriptPolicies }: RequestFacts,
+  { hosts, scriptPolicies, values }: RequestFacts,
   request: IncomingMessage,
   response: ServerResponse,
   file: string,
@@ -24,7 +31,8 @@ export async function sendInOrigin(
     response.writeHead(307, { location: address + url.search }).end();
     return;
   }
-  await sendContent(request, response, file, { 'content-security-policy': scriptPolicies.book });
+  const shown = await findShownFile(values, file);
+  await sendContent(request, response, shown, { 'content-security-policy': scriptPolicies.book });
 }
 
 export async function sendContent(
@@ -34,5 +42,14 @@ export async function sendContent(
   headers: Record<string, string> = {},
 ): Promise<void> {
   const type = await findContentType(file, request.url?.endsWith(AS_HTML));
-  await sendFile(request, response, file, { 'content-type': type, 'cache-control': 'no-cache', ...headers });
+  const facts = { 'content-type': type, 'cache-control': 'no-cache', ...headers };
+  const adapted = STYLED_TYPES.includes(type) ? await readAdapted(file, type) : undefined;
+  if (adapted) response.writeHead(200, { ...facts, 'content-length': adapted.length }).end(adapted);
+  else await sendFile(request, response, file, facts);
+}
+
+async function readAdapted(file: string, type: string): Promise<Buffer | undefined> {
+  const facts = await stat(file).catch(() => undefined);
+  const isReadable = facts?.isFile() && facts.size <= MAX_STYLED_SIZE;
+  return isReadable ? adaptStyles(await readFile(file), type) : undefined;
 }

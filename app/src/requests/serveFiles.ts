@@ -4,6 +4,7 @@ import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
 
 import { PathRefusedError } from '../files/confinement.ts';
 import type { FileAccess } from '../files/fileAccess.ts';
+import { findClimbedFile } from './openBookFiles.ts';
 import { decodePath, type RequestFacts } from './requestFacts.ts';
 import { sendInOrigin } from './sendContent.ts';
 import { serveBook } from './serveBook.ts';
@@ -23,7 +24,8 @@ export async function serveFiles(
     await serveBook(facts, request, response, url);
     return;
   }
-  const file = await findFile(facts.files, filePath(url));
+  const path = filePath(url);
+  const file = (await findFile(facts.files, path)) ?? (await findClimbedFile(facts.values, path));
   if (file) await sendInOrigin(facts, request, response, file, url);
   else response.writeHead(404).end();
 }

@@ -32,6 +32,8 @@ export interface AssetSlate {
   layout?: PageLayout;
   /** Marks a page of a kind that no browser shows, for which the book names nothing else to show. */
   isForeign?: boolean;
+  /** Of a page with scripts of its own: the file to open when they may run. `uri` shows the page without them. */
+  scriptedUri?: string;
 }
 
 /** An entry of a book's table of contents. */
@@ -68,6 +70,8 @@ export interface AssetRecord {
   isRightToLeft?: boolean;
   /** Whether the book's pages are fixed unless one of them says otherwise. */
   isFixedLayout?: boolean;
+  /** Pictures that no browser shows, and those to show in their place; both by their path in the content folder. */
+  standIns?: Record<string, string>;
   slates: AssetSlate[];
   children: AssetNode[];
 }

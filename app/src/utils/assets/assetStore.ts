@@ -42,20 +42,15 @@ export const AssetStore = types
     getPagePlaylist({ asset, productModel }: PagePlaylistRequest): PageItem[] {
       const ids = listPageIds(asset.slates);
       const isPageImage = isPDF(productModel);
-      return asset.slates.map(({ playOrder, title, label, ...slate }, index) => {
-        // Of the signs that mean something in an address, books escape some and leave others plain.
-        const href = slate.uri.replace(/[#?]|%(?![\da-f]{2})/gi, encodeURIComponent);
-        return {
-          ...toPageFacts(slate),
-          href,
-          id: isPageImage ? `Page ${index}` : (ids[index] ?? ''),
-          index,
-          pagenumber: label ?? playOrder ?? String(index + 1),
-          title: title ?? `Page ${index + 1}`,
-          type: 'page',
-          uri: `app://localhost/${href}`,
-        };
-      });
+      return asset.slates.map((slate, index) => ({
+        ...toPageFacts(slate, 'app://localhost/'),
+        href: slate.uri,
+        id: isPageImage ? `Page ${index}` : (ids[index] ?? ''),
+        index,
+        pagenumber: slate.label ?? slate.playOrder ?? String(index + 1),
+        title: slate.title ?? `Page ${index + 1}`,
+        type: 'page',
+      }));
     },
   }));
 

@@ -6,6 +6,7 @@ import { normalizePackagePath, resolveFromDocument } from '../epub/packagePath.t
 import { findLabelsByPage } from '../epub/pageList.ts';
 import { readPublication } from '../epub/readPublication.ts';
 import type { AssetContent, AssetNode, AssetSlate } from './assetRecord.ts';
+import { findPictureStandIns } from './fallbacks.ts';
 import { readLandmarks } from './landmarks.ts';
 import { readPackageLayout } from './pageLayout.ts';
 import { readSpinePages, type SpinePage } from './spinePages.ts';
@@ -43,10 +44,14 @@ export async function readPackageAsset(folder: string): Promise<AssetContent> {
     };
   };
   const children = easy.tocJSON.map((entry) => toNode(entry, 1));
+  const standIns = findPictureStandIns(easy.itemHashById).map((pair) =>
+    pair.map((href) => decodeEscapes(findUri(href))),
+  );
   for (const { title, href } of readLandmarks(raw.json, navHref)) name(findUri(href), title);
   return {
     isRightToLeft: easy.isRightToLeft,
     isFixedLayout: layout.isFixed,
+    ...(standIns.length > 0 ? { standIns: Object.fromEntries(standIns) } : {}),
     slates: toSlates(pages, titles, easy),
     children,
   };

@@ -83,7 +83,7 @@ async function readSize(
   if (viewport) {
     if (/=\s*device-/i.test(viewport)) return 'window';
     const [width, height] = ['width', 'height'].map(
-      (name) => new RegExp(`\\b${name}\\s*=\\s*([\\d.]+)(?!\\s*%)`, 'i').exec(viewport)?.[1],
+      (name) => new RegExp(`\\b${name}\\s*=\\s*([\\d.]+)`, 'i').exec(viewport)?.[1],
     );
     const size = toSize(Number(width), Number(height));
     if (size) return size;

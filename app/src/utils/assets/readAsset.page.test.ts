@@ -1,7 +1,13 @@
 import { type MainProcess, installMainProcess } from '@velmora/framework/connection';
 import { beforeEach, expect, test, vi } from 'vitest';
 
-import { FOLDER, installFiles, navigationDocument, packageDocument } from '../epub/testPublication.ts';
+import {
+  container,
+  FOLDER,
+  installFiles,
+  navigationDocument,
+  packageDocument,
+} from '../epub/testPublication.ts';
 import type { PageLayout } from './assetRecord.ts';
 import { readAsset } from './readAsset.ts';
 
@@ -68,6 +74,51 @@ test('leads to a page however its name is escaped, and to the file that stands i
     'OEBPS/r2.png',
     'https://sea.example/',
   ]);
+});
+
+test('follows the language, names pages by landmarks, shows a page again and pictures in the place of others', async () => {
+  const file = (id: string, name: string, type: string, more = '') =>
+    `<item id="${id}" href="${name}" media-type="${type}" ${more}/>`;
+  const page = 'application/xhtml+xml';
+  await installFiles({
+    'META-INF/container.xml': container('My #1/content.opf'),
+    'My #1/content.opf': packageDocument({
+      metadata: '<dc:title>Tides</dc:title><dc:language>he-IL</dc:language>',
+      manifest: [
+        file('nav', 'nav.xhtml', page, 'properties="nav"'),
+        file('title', 'title.xhtml', page),
+        file('cover', 'cover.xhtml', page),
+        file('lab', 'lab.xhtml', page, 'properties="svg scripted" fallback="plain"'),
+        file('plain', 'plain.xhtml', page),
+        file('film', 'film.dmg', 'application/x-disk', 'fallback="draft"'),
+        file('draft', 'draft%201.psd', 'image/psd', 'fallback="sketch"'),
+        file('sketch', 'sketch.tiff', 'image/tiff', 'fallback="picture"'),
+        file('picture', 'picture.png', 'image/png'),
+        file('disk', 'disk.dmg', 'application/x-disk'),
+      ].join(''),
+      spine: `<spine>${['title', 'cover', 'lab', 'film', 'disk', 'cover'].map((id) => `<itemref idref="${id}"/>`).join('')}</spine>`,
+    }),
+    'My #1/nav.xhtml':
+      navigationDocument(`<nav epub:type="toc"><ol><li><a href="lab.xhtml#a">Lab</a></li></ol></nav>
+      <nav epub:type="landmarks"><ol><li><a epub:type="cover" href="cover.xhtml">Cover</a></li></ol></nav>`),
+  });
+  const { isRightToLeft, slates, children, standIns } = await readAsset({ id: '7' }, FOLDER);
+  expect(isRightToLeft).toBe(true);
+  expect(children[0]?.href).toBe('My %231/plain.xhtml#a');
+  expect(slates.map(({ id, uri, title }) => [id, uri, title])).toEqual([
+    ['title', 'My #1/title.xhtml', 'Tides'],
+    ['cover', 'My #1/cover.xhtml', 'Cover'],
+    ['lab', 'My #1/plain.xhtml', 'Lab'],
+    ['film', 'My #1/picture.png', 'Lab'],
+    ['disk', 'My #1/disk.dmg', 'Lab'],
+    ['cover', 'My #1/cover.xhtml', 'Cover'],
+  ]);
+  expect(slates[2]?.scriptedUri).toBe('My #1/lab.xhtml');
+  expect(slates.map(({ isForeign }) => isForeign)[4]).toBe(true);
+  expect(standIns).toEqual({
+    'My #1/draft 1.psd': 'My #1/picture.png',
+    'My #1/sketch.tiff': 'My #1/picture.png',
+  });
 });
 
 const sized = (content: string) =>

@@ -2,21 +2,13 @@ import type { EpubData, ManifestItem } from '../epub/epubData.ts';
 import { normalizePackagePath } from '../epub/packagePath.ts';
 import type { Publication } from '../epub/publication.ts';
 import type { AssetSlate } from './assetRecord.ts';
+import { findShownItem, PAGE_TYPES } from './fallbacks.ts';
 import { findSpreadPlace, type PackageLayout, readPageLayout } from './pageLayout.ts';
 
-/** Types of files that the frame of a page can show. */
-const PAGE_TYPES = new Set([
-  'application/xhtml+xml',
-  'text/html',
-  'text/x-oeb1-document',
-  'image/svg+xml',
-  'image/jpeg',
-  'image/png',
-  'image/gif',
-  'image/webp',
-]);
-
-export interface SpinePage extends Pick<AssetSlate, 'id' | 'uri' | 'layout' | 'spread' | 'isForeign'> {
+export interface SpinePage extends Pick<
+  AssetSlate,
+  'id' | 'uri' | 'layout' | 'spread' | 'isForeign' | 'scriptedUri'
+> {
   /** Of the file that the spine names, whatever is shown in its place. */
   path: string;
 }
@@ -27,33 +19,24 @@ export async function readSpinePages(
   { isRightToLeft, itemHashById, linearSpine }: EpubData['easy'],
   layout: PackageLayout,
 ): Promise<SpinePage[]> {
+  const toUri = ({ href }: ManifestItem) => normalizePackagePath(opsRoot + href);
   const pages = [...linearSpine.values()].map(async (entry): Promise<SpinePage> => {
-    const shown = findShownFile(entry.item, itemHashById);
-    const item = shown ?? entry.item;
+    const isScripted = /\bscripted\b/.test(entry.item.properties ?? '');
+    const shown = findShownItem(entry.item, itemHashById, PAGE_TYPES);
+    // Scripts wait for the reader's leave; until then the page is what the book names for readers without them.
+    const plain =
+      isScripted && findShownItem(itemHashById.get(entry.item.fallback ?? ''), itemHashById, PAGE_TYPES);
+    const item = plain || shown || entry.item;
     const spread = findSpreadPlace(entry, isRightToLeft);
     return {
       id: entry.item.id,
-      path: normalizePackagePath(opsRoot + entry.item.href),
-      uri: normalizePackagePath(opsRoot + item.href),
+      path: toUri(entry.item),
+      uri: toUri(item),
       layout: await readPageLayout(publication, opsRoot, { item, properties: entry.properties }, layout),
       ...(spread ? { spread } : {}),
       ...(shown ? {} : { isForeign: true }),
+      ...(isScripted && shown ? { scriptedUri: toUri(shown) } : {}),
     };
   });
   return Promise.all(pages);
-}
-
-/** A page of a type that can't be shown names another file to show in its place. */
-function findShownFile(
-  page: ManifestItem,
-  items: ReadonlyMap<string, ManifestItem>,
-): ManifestItem | undefined {
-  const chain = new Set([page]);
-  // What is added meanwhile has its turn too, and nothing twice.
-  for (const item of chain) {
-    if (PAGE_TYPES.has(item['media-type']?.trim().toLowerCase() ?? '')) return item;
-    const next = items.get(item.fallback ?? '');
-    if (next) chain.add(next);
-  }
-  return undefined;
 }

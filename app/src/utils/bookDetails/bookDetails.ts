@@ -10,6 +10,8 @@ export interface PageItem extends Pick<AssetSlate, 'layout' | 'spread' | 'isFore
   title?: string;
   type: 'page';
   uri: string;
+  /** Of a page with scripts of its own: its address when they may run. At `uri` it is shown without them. */
+  scriptedUri?: string;
 }
 
 export interface TocItem {
@@ -49,6 +51,8 @@ export interface BookDetails {
   /** JSON text of the labels by page number. */
   pageLabels?: string;
   contentPath?: string;
+  /** For the main process, which then answers requests for these pictures with others. */
+  standIns?: AssetContent['standIns'];
 }
 
 /** "na" stands for a book without an author. */
@@ -56,9 +60,18 @@ export function withoutNa(author: string): string {
   return author.toLowerCase() === 'na' ? '' : author;
 }
 
-/** What the reader learns of a page as its asset record has it. */
-export function toPageFacts({ layout, spread, isForeign }: AssetSlate): Partial<PageItem> {
-  return { ...(layout && { layout }), ...(spread && { spread }), ...(isForeign && { isForeign }) };
+/** Where a page is found, and what its asset record tells of it for the reader; `root` is that of all addresses. */
+export function toPageFacts(
+  { uri, scriptedUri, layout, spread, isForeign }: AssetSlate,
+  root: string,
+): Pick<PageItem, 'uri' | 'scriptedUri' | 'layout' | 'spread' | 'isForeign'> {
+  return {
+    uri: root + uri,
+    ...(scriptedUri && { scriptedUri: root + scriptedUri }),
+    ...(layout && { layout }),
+    ...(spread && { spread }),
+    ...(isForeign && { isForeign }),
+  };
 }
 
 /** The layout that a package declares. */

@@ -19,6 +19,7 @@ export function toEpubBookDetails(book: BookObject, asset: AssetContent): BookDe
     isDoublePage: true,
     ...readLayout(book, asset),
     isRightToLeft: asset.isRightToLeft,
+    ...(asset.standIns && { standIns: asset.standIns }),
     thumbnailUrl: entry.cover_image_url ?? '',
     title: entry.title ?? '',
     title2: metadata.title ?? '',
@@ -30,14 +31,13 @@ export function toEpubBookDetails(book: BookObject, asset: AssetContent): BookDe
   const folder = findBookFolder(book);
   const ids = listPageIds(asset.slates);
   details.pagePlaylist = asset.slates.map((slate, place) => ({
-    ...toPageFacts(slate),
+    ...toPageFacts(slate, `file://${folder}`),
     href: slate.uri,
     id: ids[place] ?? '',
     index: Number.parseInt(slate.playOrder ?? '', 10) - 1,
     pagenumber: slate.playOrder ?? '',
     title: slate.title,
     type: 'page',
-    uri: `file://${folder}${slate.uri}`,
   }));
   if (Object.keys(book.pageLabels ?? {}).length > 0) {
     details.pagePlaylist = withLabels(details.pagePlaylist, book);

@@ -45,6 +45,7 @@ export async function readBookDetails(stored: StoredBook): Promise<BookDetails> 
     ...details,
     ...describeLayout(asset),
     isRightToLeft: asset.isRightToLeft,
+    standIns: asset.standIns,
     tocData: { children: toTocItems(asset.children, createPageIds(asset.slates)) },
   };
 }

@@ -82,6 +82,15 @@ test('tells the whole record of a publication', async () => {
   expect(raw.xml.ncxXML).toBe('');
 });
 
+test('names an entry without text by its picture', async () => {
+  const { easy } = await openWith(
+    toc(`<nav epub:type="toc"><ol>
+      <li><a href="1" title="Chapter one"><img src="1.png" alt=" One "/></a></li>
+      <li><a href="2" title="Two"><img src="2.png" alt=""/></a></li></ol></nav>`),
+  );
+  expect(easy.tocJSON.map(({ heading }) => heading)).toEqual(['One', 'Two']);
+});
+
 test('reads an NCX with formatted labels and missing parts', async () => {
   const { easy, paths } = await openWith({
     'OEBPS/nav.xhtml': undefined,

@@ -81,6 +81,6 @@ function headingOf(item: Element): string {
   const heads = [...item.children].filter(({ localName }) => localName !== 'ol' && localName !== 'ul');
   const text = heads.map((head) => head.textContent).join(' ');
   const named = heads.flatMap((head) => [head, ...head.querySelectorAll('*')]);
-  const names = named.map((one) => one.getAttribute('title') ?? one.getAttribute('alt') ?? '');
+  const names = ['alt', 'title'].flatMap((name) => named.map((one) => one.getAttribute(name)?.trim()));
   return (text.trim() || names.find(Boolean) || '').replace(/\s+/g, ' ');
 }

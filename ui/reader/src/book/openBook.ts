@@ -31,6 +31,7 @@ export async function openBook(stored: StoredBook): Promise<OpenBook> {
   const book = {
     contentType: details.contentType,
     webBasePath: getWebBasePath(stored.entry) ?? '',
+    standIns: details.standIns,
   };
   await getMainProcess().request('open-book', { contentPath: folder, book });
   return {

@@ -19,6 +19,11 @@ test.each([
     page: '/files/C%3A/Users/a%20%231/1_book/p1.xhtml',
   },
   { name: 'the open book', address: 'app://localhost/OPS/a.png', page: '/book/OPS/a.png' },
+  {
+    name: 'names in the open book, escaped and plain',
+    address: 'app://localhost/My #1/50% off/a%20b.xhtml?x=1#w3',
+    page: '/book/My %231/50%25 off/a%20b.xhtml?x=1#w3',
+  },
   { name: 'any other address', address: 'https://example.org/a', page: 'https://example.org/a' },
 ])('turns $name into a page address', ({ address, page }) => {
   expect(toPageAddress(address)).toBe(page);

@@ -7,7 +7,11 @@ import { lastSegment } from './paths.ts';
  * path, as the book details write them) and the open book's scheme. Any other address comes back as it is.
  */
 export function toPageAddress(address: string): string {
-  if (address.startsWith(BOOK_SCHEME)) return BOOK_ROUTE + address.slice(BOOK_SCHEME.length);
+  if (address.startsWith(BOOK_SCHEME)) {
+    const [path, fragment] = splitFragment(address.slice(BOOK_SCHEME.length));
+    // Books escape some names and leave others plain.
+    return BOOK_ROUTE + path.replace(/#|%(?![\da-f]{2})/gi, encodeURIComponent) + fragment;
+  }
   if (!address.startsWith('file://')) return address;
   const [path, fragment] = splitFragment(address.slice('file://'.length));
   return fileAddress(path) + fragment;
