@@ -9,11 +9,13 @@ import type { LibraryTopics } from './libraryTopics.ts';
 import { type ContentRoots, findContentRoots } from './page/contentElements.ts';
 import type { Point } from './page/positions.ts';
 
-/** Stands for nothing to which a note could be tied: words within a text, and parts of formulas. */
+/** Names of elements to which no note is tied: words within a text, and parts of formulas. */
 const IGNORED_TAGS =
-  'sup sub bold italic strong em i dfn span a b u strike blockquote nobr script maction math menclose merror ' +
-  'mfenced mfrac mglyph mi mlabeledtr mmultiscripts mn mo mover mpadded mphantom mroot mrow ms mspace msqrt ' +
-  'mstyle msub msubsup msup mtable mtd mtext mtr munder munderover mjx-assistive-mml';
+  'sup sub bold italic strong em i dfn span a b u strike blockquote nobr script ' +
+  'abbr bdi bdo big cite code data del font ins kbd mark q rp rt ruby s samp small time tt var ' +
+  'maction math menclose merror mfenced mfrac mglyph mi mlabeledtr mmultiscripts mn mo mover mpadded mphantom ' +
+  'mroot mrow ms mspace msqrt mstyle msub msubsup msup mtable mtd mtext mtr munder munderover ' +
+  'mjx-assistive-mml';
 const IGNORED_CLASSES = '.annotator-hl, .searchHighlight, .MathJax_Display';
 
 /** What all parts of the library share in one page. */

@@ -30,16 +30,16 @@ export function readText(
     const block = getResourceNode(piece.node, ignoredItems, root);
     paragraphs.set(block, (paragraphs.get(block) ?? '') + wordsOf(piece));
   }
-  const lines = [...paragraphs].map(([block, text]) => (block.closest('pre') ? text : text.trim()));
+  const lines = [...paragraphs].map(([block, text]) =>
+    block.closest('pre') ? text : text.replaceAll(/\s+/g, ' ').trim(),
+  );
   return lines.filter(Boolean).join('\n');
 }
 
 function wordsOf(piece: Piece): string {
   if (piece.kind === 'mathml')
     return (readFormula(piece.node).math?.textContent ?? '').replaceAll(/\s+/g, '');
-  if (piece.kind !== 'text') return '';
-  const text = piece.node.data.slice(piece.from, piece.to);
-  return piece.node.parentElement?.closest('pre') ? text : text.replaceAll(/\s+/g, ' ');
+  return piece.kind === 'text' ? piece.node.data.slice(piece.from, piece.to) : '';
 }
 
 /** Captions and times of a player. */

@@ -23,7 +23,7 @@ function createStorage(log?: (operation: string, argument: unknown) => void): An
   return {
     create: (annotation) => {
       lastId += 1;
-      return keep('create')({ ...annotation, id: lastId });
+      return { ...keep('create')(annotation), id: lastId };
     },
     update: keep('update'),
     delete: keep('destroy'),
