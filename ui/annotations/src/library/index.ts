@@ -15,4 +15,4 @@ export type { FrameNamespace } from './frameNamespace.ts';
 export type { HighlightDescriptor, LibraryAnnotation, StoredRange } from './libraryAnnotation.ts';
 export type { AnnotationChange, HandleHover, LibraryTopics, TappedHighlight } from './libraryTopics.ts';
 export type { LibraryOptions, PageBus } from './libraryOptions.ts';
-export { XPath } from './page/xPath.ts';
+export { contentChildren, XPath } from './page/xPath.ts';

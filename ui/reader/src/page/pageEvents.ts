@@ -34,6 +34,8 @@ export function listenToPage(
     (event) => {
       const target = event.target as Element;
       if (event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return;
+      // Extends what is selected.
+      if (event.shiftKey && event.key.startsWith('Arrow')) return;
       if (target.closest(event.key === ' ' ? `${OWN_KEYS}, ${BUTTONS}` : OWN_KEYS)) return;
       findHandlers()?.onKey(event);
     },

@@ -1,3 +1,5 @@
+import { contentChildren } from '@velmora/annotations/library';
+
 /** A place in a page that outlasts changes of the text size and of the window. */
 export interface ReadingPlace {
   /** From the page's body down to an element, by position among its siblings. */
@@ -15,10 +17,9 @@ export function readPlace(page: Document): ReadingPlace | undefined {
   const path: number[] = [];
   let element: Element = page.body;
   while (flow.start(element) < 0 || element === page.body) {
-    const next = [...element.children].findIndex(
-      (child) => flow.extent(child) > 0 && flow.start(child) + flow.extent(child) > 0,
-    );
-    const child = element.children[next];
+    const children = ownElements(element);
+    const next = children.findIndex((one) => flow.extent(one) > 0 && flow.start(one) + flow.extent(one) > 0);
+    const child = children[next];
     if (!child) break;
     path.push(next);
     element = child;
@@ -34,8 +35,13 @@ export function goToPlace(page: Document, place: ReadingPlace | undefined): void
     return;
   }
   let element: Element = page.body;
-  for (const position of place.path) element = element.children[position] ?? element;
+  for (const position of place.path) element = ownElements(element)[position] ?? element;
   flow.scrollBy(flow.start(element) + place.part * flow.extent(element));
+}
+
+/** A highlight made or removed since must not lead elsewhere. */
+function ownElements(element: Element): Element[] {
+  return [...contentChildren(element)].filter((child) => child.nodeType === Node.ELEMENT_NODE) as Element[];
 }
 
 /** Tells where the reading comes to rest, and holds that place while the window changes its size. */

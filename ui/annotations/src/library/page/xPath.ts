@@ -118,7 +118,8 @@ export function contentParent(node: Node): Node | null {
   return parent;
 }
 
-function* contentChildren(node: Node): Generator<Node> {
+/** The children of an element as if nothing were marked in the page. */
+export function* contentChildren(node: Node): Generator<Node> {
   for (let child = node.firstChild; child; child = child.nextSibling) {
     if (isMark(child)) yield* contentChildren(child);
     else yield child;
