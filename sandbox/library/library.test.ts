@@ -53,21 +53,25 @@ test('lists the books of a product with the courses of the account', () => {
   ]);
 });
 
-test('every link of a book leads to a file and a place that exist', async () => {
+test('every address in a book leads to a file and a place that exist', async () => {
   const books = join(folder, 'books');
-  const files = (await readdir(books, { recursive: true })).filter((file) => file.endsWith('html'));
+  const files = (await readdir(books, { recursive: true })).filter((file) =>
+    /html$|media.*\.json$/.test(file),
+  );
   const texts = new Map<string, string>();
   for (const file of files) texts.set(file, await readFile(join(books, file), 'utf8'));
   const dead = [...texts].flatMap(([file, text]) =>
-    [...text.matchAll(/\s(?:href|src|poster|data-media)="([^"]*)"/g)].flatMap(([, address = '']) => {
-      if (URL.canParse(address)) return [];
-      const [path = '', fragment] = address.split('#');
-      const target = path ? join(dirname(file), path) : file;
-      const isThere = existsSync(join(books, target));
-      return isThere && (!fragment || texts.get(target)?.includes(` id="${fragment}"`))
-        ? []
-        : `${file}: ${address}`;
-    }),
+    [...text.matchAll(/\s(?:href|src|poster|data-media)="([^"]*)"|"(?:url|src)":"([^"]*)"/g)].flatMap(
+      (match) => {
+        const address = match[1] ?? match[2] ?? '';
+        if (URL.canParse(address)) return [];
+        const [path = '', fragment] = address.split('#');
+        const target = path ? join(dirname(file), path) : file;
+        const hasPlace =
+          !fragment || !target.endsWith('html') || texts.get(target)?.includes(` id="${fragment}"`);
+        return existsSync(join(books, target)) && hasPlace ? [] : `${file}: ${address}`;
+      },
+    ),
   );
   expect(dead).toEqual([]);
 });

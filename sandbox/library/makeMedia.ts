@@ -3,9 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { filmStandingWave } from './studio/film.ts';
-import { recordLesson } from './studio/lesson.ts';
+import { describeSiren, recordLesson } from './studio/lesson.ts';
 import { narrate } from './studio/narration.ts';
-import { makeTones } from './studio/tones.ts';
+import { makeExercises, makeTones } from './studio/tones.ts';
 
 /**
  * Makes the library's recordings and films anew, all of them or those that are named. Needs ffmpeg with its
@@ -20,6 +20,7 @@ const TASKS: Record<string, (work: string) => void | Promise<void>> = {
     for (const page of ['ch1', 'ch2', 'ch3']) await narrate(WAVES, page, work);
   },
   film: (work) => filmStandingWave(MEDIA, work),
+  exercises: () => makeExercises(MEDIA, describeSiren(8)),
   lesson: (work) => recordLesson(WAVES, work),
 };
 

@@ -11,6 +11,7 @@ import { toNavigationDocument, toNcx } from './navigation.ts';
 
 const MEDIA_TYPES: Record<string, string> = {
   '.css': 'text/css',
+  '.json': 'application/json',
   '.m4a': 'audio/mp4',
   '.mp4': 'video/mp4',
   '.ncx': 'application/x-dtbncx+xml',
@@ -45,6 +46,9 @@ export async function packageEpub(source: EpubSource): Promise<BookFiles> {
   const media = join(source.folder, 'media');
   for (const name of await readdir(media).catch(() => [])) {
     contents.set(`media/${name}`, await readFile(join(media, name)));
+  }
+  for (const [name, record] of Object.entries(source.records ?? {})) {
+    contents.set(`media/${name}`, JSON.stringify(record));
   }
   for (const [page, narration] of narrations) {
     contents.set(`narration/${page}.smil`, toMediaOverlay(page, narration));

@@ -29,6 +29,8 @@ export interface EpubSource {
   anchor?: 'resource' | 'data-contenturn';
   /** Pictures by file name. */
   images: Record<string, string>;
+  /** Records of the players in the pages, by file name; they lie beside the media. */
+  records?: Record<string, object>;
   /** Files that make up the style sheet. */
   styles: string[];
   /** Font files, by the name that the style sheet gives them. */

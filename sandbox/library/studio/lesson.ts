@@ -72,7 +72,7 @@ function describe(sound: LessonSound): string {
 }
 
 /** A source of 700 Hz that passes 9 m away at 25 m/s, heard with the delay of its sound. */
-function describeSiren(seconds: number): string {
+export function describeSiren(seconds: number): string {
   const speed = 343;
   const source = 25;
   const distance = 9;

@@ -18,6 +18,17 @@ export function makeTones(media: string): void {
   }
 }
 
+/** Sounds of the listening exercises. */
+export function makeExercises(media: string, siren: string): void {
+  const coding = ['-c:a', 'aac', '-b:a', '32k'];
+  // A clap and its echo from a wall 300 m away.
+  const clap = (time: number, strength: number, fading: number) =>
+    `${strength}*gte(t,${time})*exp(-${fading}*(t-${time}))*(2*random(0)-1)`;
+  playFormula(`${clap(1, 0.8, 60)}+${clap(2.75, 0.2, 25)}`, 5, join(media, 'quarry.m4a'), ...coding);
+  playFormula('0.15*(sin(2*PI*330*t)+sin(2*PI*331*t))', 8, join(media, 'slow-beats.m4a'), ...coding);
+  playFormula(siren, 8, join(media, 'siren.m4a'), ...coding);
+}
+
 /** A tone with harmonics of these strengths, none louder than another. */
 export function toFormula(frequency: number, harmonics: number[]): string {
   const waves = harmonics.map((strength, index) => `${strength}*sin(2*PI*${frequency * (index + 1)}*t)`);

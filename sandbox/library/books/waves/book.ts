@@ -3,7 +3,9 @@ import { TEXTBOOK_STYLE } from '../../build/textbookStyle.ts';
 import { anatomy, kinds, pulse, superposition } from './figures/chapter1.ts';
 import { decibels, pitch, sonar, sound } from './figures/chapter2.ts';
 import { doppler, harmonics, pipes, timbre } from './figures/chapter3.ts';
+import { keyboard } from './figures/listening.ts';
 import { cover, openers, standingPoster } from './figures/plates.ts';
+import { MEDIA_RECORDS } from './mediaRecords.ts';
 
 const PAGES: PageSource[] = [
   { file: 'cover', title: 'Cover', label: 'Cover', bodyClass: 'cover' },
@@ -31,6 +33,11 @@ const PAGES: PageSource[] = [
   { file: 'ch3-timbre', title: '3.4 The colour of a sound', level: 2 },
   { file: 'ch3-doppler', title: '3.5 A siren drives past', level: 2 },
   { file: 'ch3-exercises', title: 'Summary and exercises', level: 2 },
+  { file: 'ear-lesson', title: 'Listening room' },
+  { file: 'ear-beats', title: 'Tune by ear', level: 2 },
+  { file: 'ear-echo', title: 'Measure an echo', level: 2 },
+  { file: 'ear-notes', title: 'A shelf of sounds', level: 2 },
+  { file: 'ear-course', title: 'The book to listen to', level: 2 },
   { file: 'answers', title: 'Answers' },
   { file: 'tools', title: 'Tools: powers, roots and logarithms' },
   { file: 'notes', title: 'Notes' },
@@ -61,6 +68,7 @@ export const waves: EpubSource = {
     'decibels.svg': decibels(),
     'doppler.svg': doppler(),
     'harmonics.svg': harmonics(),
+    'keyboard.svg': keyboard(),
     'kinds.svg': kinds(),
     'pipes.svg': pipes(),
     'pitch.svg': pitch(),
@@ -72,5 +80,6 @@ export const waves: EpubSource = {
     'timbre.svg': timbre(),
     ...Object.fromEntries(openers.map((draw, index) => [`opener-${index + 1}.svg`, draw()])),
   },
+  records: MEDIA_RECORDS,
   layout: { height: 0, width: 0, versoStart: 0 },
 };

@@ -1,0 +1,121 @@
+import lesson from './lesson/sections.json' with { type: 'json' };
+
+/** A medium of a page: the player that shows it, and what that is told. Addresses are relative to the record. */
+type MediaRecord = { component: string } & Record<string, unknown>;
+
+const player = (type: string | undefined, facts: object): MediaRecord => ({
+  component: 'AudioPlayerComponent',
+  ...(type ? { type } : {}),
+  ...facts,
+});
+
+const LESSON_TRACKS = [
+  { title: 'English', lang: 'en', src: 'lesson-en.vtt' },
+  { title: 'Español', lang: 'es', src: 'lesson-es.vtt' },
+];
+const LESSON = {
+  url: 'lesson.m4a',
+  title: 'Four things to hear',
+  captions: LESSON_TRACKS,
+  transcript: LESSON_TRACKS,
+};
+
+/** Where the second section of the lesson begins and ends, in seconds. */
+const [, BEATS, COLOUR] = lesson;
+
+const SOUNDS: Record<string, string> = {
+  'tone-220': 'A, 220 hertz',
+  'tone-440': 'The next A, 440 hertz',
+  'tone-880': 'And one more, 880 hertz',
+  soft: 'A soft tone',
+  bright: 'A bright tone',
+};
+
+const CHAPTERS = [
+  { id: 'ch1', title: '1 Waves' },
+  { id: 'ch2', title: '2 Sound' },
+  { id: 'ch3', title: '3 Making music' },
+].map(({ id, title }) => ({ id, title, audio: { id: `audio-${id}`, title, src: `${id}.m4a` } }));
+
+const PLAYLIST = [
+  { id: 'openings', title: 'How the chapters begin', children: CHAPTERS },
+  {
+    id: 'ears',
+    title: 'For your ears',
+    children: [
+      {
+        id: 'lesson',
+        title: 'Four things to hear',
+        audio: { id: 'audio-lesson', title: 'Four things to hear', src: 'lesson.m4a' },
+      },
+      {
+        id: 'tones',
+        title: 'Single tones',
+        children: Object.entries(SOUNDS).map(([id, title]) => ({
+          id,
+          title,
+          audio: { id: `audio-${id}`, title, src: `${id}.m4a` },
+        })),
+      },
+    ],
+  },
+];
+
+/** By file name in the book's media folder. */
+export const MEDIA_RECORDS: Record<string, MediaRecord> = {
+  'lesson.json': player(undefined, LESSON),
+  'lesson-sections.json': player('qoltAudioPlayer', { ...LESSON, chapteringMarkup: toMarkup() }),
+  'beats.json': player('newAudioPlayer', {
+    ...LESSON,
+    title: 'Two notes that beat',
+    startTime: BEATS?.begin,
+    endTime: COLOUR?.begin,
+  }),
+  'siren.json': player('contextual', {
+    url: 'siren.m4a',
+    title: 'A siren drives past',
+    transcript:
+      'A steady tone comes nearer and grows louder. At the moment when it passes you it drops by about two semitones, and then it fades away.',
+  }),
+  'slow-beats.json': player('assessment', { url: 'slow-beats.m4a', title: 'Two strings, nearly in tune' }),
+  'quarry.json': player('audioClipper', {
+    url: 'quarry.m4a',
+    title: 'A clap in the quarry',
+    enableScaleDivisionPoints: true,
+    numberOfDivisionPoints: 5,
+  }),
+  'openings.json': player('driskAudioPlayer', {
+    url: 'ch1.m4a',
+    title: 'How the chapters begin',
+    data: { list: CHAPTERS.map(({ id, title, audio }) => ({ id, title, audio })) },
+    titleField: 'title',
+    enableSeekControls: true,
+    enableSpeedOptions: true,
+    enableRepeatAudio: true,
+  }),
+  'course.json': {
+    component: 'AudioPlaylist',
+    url: 'ch1.m4a',
+    data: { list: PLAYLIST },
+    titleField: 'title',
+    childrenField: 'children',
+  },
+  ...Object.fromEntries(
+    Object.entries(SOUNDS).flatMap(([id, title]) => [
+      [`hear-${id}.json`, { component: 'AudioHotspot', id: `hear-${id}`, url: `${id}.m4a` }],
+      [
+        `row-${id}.json`,
+        { component: 'AudioButton', id: `row-${id}`, title, src: `${id}.m4a`, duration: 2500 },
+      ],
+    ]),
+  ),
+};
+
+/** The lesson's sections in the markup that players read: hours, minutes, seconds and milliseconds. */
+function toMarkup(): string {
+  const sections = lesson.map(({ name, begin }) => {
+    const time = new Date(begin * 1000).toISOString().slice(11, 23).replace('.', ':');
+    return `<section name="${name}"><time>${time}</time></section>`;
+  });
+  return `<navigation>${sections.join('')}</navigation>`;
+}
