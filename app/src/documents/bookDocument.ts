@@ -50,7 +50,9 @@ export function run({ host, name, version, scheme, route }: Facts): void {
 
   const attributes = ['src', 'href', 'data', 'poster'];
   const marked = attributes.map((attribute) => `[${attribute}^="${scheme}"]`).join();
+  const loadsByItself = 'img:not([crossorigin]), script:not([crossorigin]), link:not([crossorigin]), image';
   const mend = (element: Element) => {
+    if (element.matches(loadsByItself)) return;
     for (const attribute of attributes) {
       const address = element.getAttribute(attribute);
       if (address?.startsWith(scheme)) element.setAttribute(attribute, toPage(address));
