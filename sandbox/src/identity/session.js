@@ -25,6 +25,7 @@
   let refreshing;
   let isRefused = false;
   let isWarned = false;
+  let logouts = 0;
 
   /** The service's refusal, as against a service that cannot be reached. */
   class Refusal extends Error {}
@@ -45,12 +46,15 @@
 
     /** The second argument, the strength of the sign-in, is the same for every account here. */
     login(address, _level, callback) {
+      const asked = logouts;
       arrival.then(confirmToken).then(
         (token) => {
+          if (asked !== logouts) return;
           startChecks();
           callback(window.orielSession.Success, token);
         },
         () => {
+          if (asked !== logouts) return;
           if (options.requireLogin) leaveForSignIn(address);
           else callback('refused');
         },
@@ -58,6 +62,7 @@
     },
 
     logout(address) {
+      logouts += 1;
       clearInterval(timer);
       timer = undefined;
       currentToken = undefined;
@@ -122,6 +127,12 @@
   async function confirmToken() {
     const session = read(SESSION);
     if (!session) throw new Refusal('Nobody is signed in.');
+    const token = await checkToken(session);
+    // Somebody else may have signed in meanwhile.
+    return read(SESSION)?.currentToken === token ? token : confirmToken();
+  }
+
+  async function checkToken(session) {
     try {
       if (!isGood(session)) return await refresh();
       const headers = { authorization: `Bearer ${session.currentToken}` };
@@ -156,10 +167,12 @@
 
   async function requestToken(fields) {
     const body = new URLSearchParams({ isMobile: 'true', client_id: clientId, ...fields });
+    const known = readRefreshToken();
     const response = await fetch(`${SERVICE}/webtoken`, { method: 'POST', body });
     if (response.status === 401) throw new Refusal('The session is over.');
     const answer = await response.json();
     if (!response.ok || answer.status !== 'success') throw new Error('The service gave no token.');
+    if (readRefreshToken() !== known) throw new Error('The session has changed since this was asked.');
     const { access_token: token, userId, sessionId, deviceId, expires_in: seconds } = answer.data;
     const expiresAt = new Date(Date.now() + seconds * 1000).toISOString();
     write(ANSWER, { data: answer, status: response.status });

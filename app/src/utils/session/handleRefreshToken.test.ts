@@ -153,7 +153,8 @@ test.each<{ name: string; prepare?: () => void; fault?: Fault; rejects: boolean;
 
 test.each([
   { code: 'ERR_INTERNET_DISCONNECTED', announces: false },
-  { code: 'ETIMEDOUT', announces: true },
+  { code: 'ETIMEDOUT', announces: false },
+  { code: 'ERR_CERT_INVALID', announces: true },
 ])('takes the failure $code for what it is', async ({ code, announces }) => {
   const client = clientManager.get('ulmet-oriel');
   const post = vi.spyOn(client, 'post').mockRejectedValue({ code, message: 'gone' });

@@ -4,15 +4,18 @@ import { env, isZintra } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { TOKEN_VALIDATION_ERROR, authService, getClientId } from '@velmora/framework/session';
 import { getStore } from '@velmora/framework/stores';
-import { type AxiosInstance, isAxiosError } from 'axios';
+import { type AxiosError, type AxiosInstance, isAxiosError } from 'axios';
 
 import { NetworkErrorHandler, NetworkUtils } from '../network/index.ts';
 import { keepSession, readToken, type TokenAnswer, type TokenRecord } from './storedSession.ts';
 
 const REFRESH_TIMEOUT = 20_000;
 
-/** "kept": the session stays as it is for now; "over": only a new sign-in helps. */
-export type RefreshOutcome = 'renewed' | 'kept' | 'offline' | 'over';
+/**
+ * "kept": the session stays as it is for now; "over": only a new sign-in helps; "dropped": the answer came
+ * after the user had signed out, or somebody else had signed in.
+ */
+export type RefreshOutcome = 'renewed' | 'kept' | 'offline' | 'over' | 'dropped';
 
 let running: Promise<RefreshOutcome> | undefined;
 
@@ -48,20 +51,24 @@ async function requestRefresh(): Promise<RefreshOutcome> {
   }
   const client = clientManager.get('ulmet-oriel');
   limitTime(client);
+  const isDropped = () => readToken()?.refresh_token !== refreshToken;
   try {
     const answer = await client.post<TokenAnswer>(
       '/login/webtoken',
       `isMobile=true&refresh=true&client_id=${getClientId()}&OrielAuthSession=${refreshToken}`,
       { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
     );
+    if (isDropped()) return 'dropped';
     const token = answer.data.data;
     if (answer.data.status !== 'success' || !token) return 'kept';
     keepSession(answer, token);
     shareToken(token);
     return 'renewed';
   } catch (error) {
-    // A service that is down says nothing about the session, and books on this machine need no service.
+    if (isDropped()) return 'dropped';
+    // A service that is down or silent says nothing about the session, and books on this machine need none.
     if (isAxiosError(error) && (error.response?.status ?? 0) >= 500) return 'kept';
+    if ((error as AxiosError).code === 'ETIMEDOUT') return 'kept';
     const context = 'TokenRefreshUtils - Refresh Token Fetch';
     return NetworkErrorHandler.handleNetworkError(error, context) ? 'kept' : announceEnd();
   }

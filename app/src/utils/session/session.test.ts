@@ -188,6 +188,45 @@ test('leaves no key of the session after signing out, and ends it at the service
   expect(await page.evaluate(() => reader.wasSignedIn)).toBe(false);
 });
 
+test.each([
+  { name: 'a refresh', ask: () => reader.handleRefreshToken(false) },
+  { name: "a refresh of the session script's", ask: () => window.orielSession?.getToken(() => {}) },
+  { name: 'a login', ask: () => reader.signIn('student@northfield.example', 'sample-student') },
+])('an answer to $name that comes after the sign-out signs nobody in', async ({ ask }) => {
+  await signIn();
+  await page.evaluate(() => {
+    const session = JSON.parse(localStorage.getItem('orielSession')!);
+    localStorage.setItem(
+      'orielSession',
+      JSON.stringify({ ...session, expiresAt: '2020-01-01T00:00:00.000Z' }),
+    );
+  });
+  // The service has answered, but its answer is on the way for long.
+  let deliver = () => {};
+  const held = new Promise<void>((resolve) => {
+    void page.route('**/login/webtoken', async (route) => {
+      const response = await route.fetch();
+      await new Promise<void>((arrive) => {
+        deliver = arrive;
+        resolve();
+      });
+      await route.fulfill({ response });
+    });
+  });
+  await page.evaluate(`void (${String(ask)})()`);
+  await held;
+  await page.evaluate(() => reader.signOut());
+  const delivered = page.waitForEvent('requestfinished', (request) => request.url().endsWith('/webtoken'));
+  deliver();
+  await delivered;
+  await page.unrouteAll();
+  expect(await page.evaluate(() => reader.userName())).toBe('...');
+  expect(await storedKeys()).toEqual([]);
+  await page.reload();
+  await page.waitForFunction(() => 'reader' in window);
+  expect(await page.evaluate(() => reader.wasSignedIn)).toBe(false);
+});
+
 test('shows the next user nothing of the one before', async () => {
   await signIn();
   await page.waitForFunction(() => reader.userName() === 'Mira Okafor');

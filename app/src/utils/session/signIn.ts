@@ -31,8 +31,13 @@ export class SignInError extends Error {
   }
 }
 
+/** The sign-in that was asked for last. Answers to earlier ones come too late, as does any after a sign-out. */
+let latest: symbol | undefined;
+
 /** Fails with a `SignInError`. */
 export async function signIn(username: string, password: string): Promise<void> {
+  const asked = Symbol('sign-in');
+  latest = asked;
   const form = { isMobile: 'true', client_id: getClientId(), username, password };
   const answer = await clientManager
     .get('ulmet-oriel')
@@ -41,6 +46,7 @@ export async function signIn(username: string, password: string): Promise<void> 
       // The client's own error holds the password.
       throw new SignInError(findReason(error));
     });
+  if (latest !== asked) return;
   const token = answer.data.data;
   if (answer.data.status !== 'success' || !token) throw new SignInError('credentials');
   keepSession(answer, token);
@@ -75,6 +81,7 @@ export function restoreSession(): boolean {
 
 /** Ends the session here and at the service, and leaves nothing of the user in the page's stores. */
 export function signOut(): void {
+  latest = undefined;
   const strategy = authService.getAuthStrategy();
   const refreshToken = readToken()?.refresh_token;
   strategy?.logout(false);
@@ -91,7 +98,7 @@ export function signOut(): void {
 async function renewSession(): Promise<void> {
   while (readSession()) {
     const outcome = await refreshSession(true);
-    if (outcome === 'over') return;
+    if (outcome === 'over' || outcome === 'dropped') return;
     if (outcome === 'renewed') {
       continueSession();
       return;

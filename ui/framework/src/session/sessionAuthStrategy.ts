@@ -32,6 +32,8 @@ export class SessionAuthStrategy implements AuthStrategy {
   private scriptLoaded: Promise<void> = Promise.resolve();
   private isLoggingIn = false;
   private isSubscribed = false;
+  /** Answers to what was asked before a sign-out come too late. */
+  private signOuts = 0;
 
   constructor(authService: AuthService) {
     this.authService = authService;
@@ -55,7 +57,9 @@ export class SessionAuthStrategy implements AuthStrategy {
     if (!session || this.isLoggingIn) return;
     this.isLoggingIn = true;
     sessionStorage.setItem(LOGIN_KEYS[0], 'true');
+    const asked = this.signOuts;
     session.login(address, LOGIN_LEVEL, (status, token) => {
+      if (asked !== this.signOuts) return;
       this.isLoggingIn = false;
       if (status === session.Success) this.adoptLogin(session, token);
       else this.endFailedLogin(session);
@@ -63,6 +67,8 @@ export class SessionAuthStrategy implements AuthStrategy {
   }
 
   logout(redirect: unknown = false): void {
+    this.signOuts += 1;
+    this.isLoggingIn = false;
     const session = window.orielSession;
     for (const [key, value] of SORTING_KEYS) {
       if (sessionStorage.getItem(key) === null) continue;
@@ -153,7 +159,8 @@ export class SessionAuthStrategy implements AuthStrategy {
     if (this.isSubscribed) return;
     this.isSubscribed = true;
     session.on('RefreshEvent', (event) => {
-      if (event?.data) this.authService.setUserToken(event.data);
+      const isSignedIn = this.authService.storeRegistry.getStore('user')?.isAuthenticated;
+      if (event?.data && isSignedIn) this.authService.setUserToken(event.data);
     });
     if (this.authService.enableSessionTimedOutEvent) {
       session.on('SessionTimedOutEvent', (redirect) => this.logout(redirect));
