@@ -67,6 +67,7 @@ export const Language = types
         fromAddress,
         browserLanguages,
         available: Object.keys(catalogue.getTranslations() ?? {}),
+        testLocale: catalogue.getPseudoLocaleCode(),
         defaultLanguage,
         pellumMVP,
         log: (...entries) => getLogger('App').debug(...entries),

@@ -6,6 +6,8 @@ export interface LanguageQuestion {
   browserLanguages: readonly string[];
   /** Locale codes that the application has texts for. */
   available: readonly string[];
+  /** Its texts show what is not translated: nobody reads it but who names it in the address. */
+  testLocale?: string | null;
   defaultLanguage: string;
   /** Follow the browser's first language only. */
   pellumMVP: boolean;
@@ -13,8 +15,10 @@ export interface LanguageQuestion {
 }
 
 export function chooseLanguage(question: LanguageQuestion): string {
-  const { fromAddress, browserLanguages, available, defaultLanguage, pellumMVP, log } = question;
+  const { fromAddress, browserLanguages, testLocale, defaultLanguage, pellumMVP, log } = question;
+  const available = question.available.filter((code) => code !== testLocale);
   if (pellumMVP) return findTranslation(browserLanguages[0] ?? '', available, log) ?? PELLUM_FALLBACK;
+  if (testLocale && fromAddress === testLocale) return testLocale;
   for (const code of [fromAddress, ...browserLanguages]) {
     const found = code && findTranslation(code, available, log);
     if (found) return found;

@@ -4,6 +4,7 @@ import { BaseService, type ServiceEvent } from '../../platform/bus/baseService.t
 import { eventManager } from '../../platform/bus/eventManager.ts';
 import { CONSTANTS } from '../../platform/constants/constants.ts';
 import { env } from '../../platform/environment/env.ts';
+import { withoutSecrets } from '../../platform/logging/withoutSecrets.ts';
 import { getObjectInStorage } from '../../platform/storage/bookStorage.ts';
 import type { SessionRecord } from '../../session/orielSession.ts';
 
@@ -59,7 +60,7 @@ export class PdpRedirectService extends BaseService<
   handleError(error: unknown): void {
     this.error = true;
     eventManager.publish(CONSTANTS.PDP_REDIRECT_FAILED_TOPIC);
-    console.error('PDP Redirect Service Error:', error);
+    console.error('PDP Redirect Service Error:', withoutSecrets(error));
   }
 }
 

@@ -1,6 +1,7 @@
 import { isSafeAddress } from '../../platform/addresses/safeAddress.ts';
 import { CONSTANTS } from '../../platform/constants/constants.ts';
 import { env } from '../../platform/environment/env.ts';
+import { withoutSecrets } from '../../platform/logging/withoutSecrets.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
 import { getPdpRedirectService, type ProductPageRequest } from './pdpRedirectService.ts';
 
@@ -58,7 +59,7 @@ export function openPDPUrl(
   }
   callTOPDPRedirectAPI(null, { ...book, courseId: book.course_id }).then(
     (request) => openOutside(request && getPDPPageURLV2(request, '', flags), target),
-    (error: unknown) => console.warn('Error in callTOPDPRedirectAPI:', error),
+    (error: unknown) => console.warn('Error in callTOPDPRedirectAPI:', withoutSecrets(error)),
   );
 }
 
@@ -92,7 +93,7 @@ export function getCountryCodeFromCourse(
       else onError(new Error('Missing countryCode in PDP redirect response'));
     },
     (error: unknown) => {
-      console.warn('Error fetching country code from PDP Redirect:', error);
+      console.warn('Error fetching country code from PDP Redirect:', withoutSecrets(error));
       onError(error);
     },
   );
