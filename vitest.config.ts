@@ -6,7 +6,12 @@ import { findBrowser } from './app/src/shell/findBrowser.mjs';
 import { mathEngine } from './scripts/mathEngine.ts';
 
 /** Waits end as soon as what they wait for is there; a busy machine takes its time. */
-const PATIENCE = { testTimeout: 60_000, hookTimeout: 60_000, expect: { poll: { timeout: 20_000 } } };
+const PATIENCE = {
+  testTimeout: 60_000,
+  hookTimeout: 60_000,
+  expect: { poll: { timeout: 20_000 } },
+  setupFiles: ['./tests/support/patience.ts'],
+};
 
 /** `x.test.ts` runs in Node.js, `x.page.test.tsx` in the installed browser, `tests/` drives the whole application. */
 export default defineConfig({

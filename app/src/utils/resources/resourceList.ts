@@ -1,8 +1,6 @@
+import { defineService } from '@velmora/framework/clients';
 import { env } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
-import type { SessionRecord } from '@velmora/framework/session';
-import { getObjectInStorage } from '@velmora/framework/storage';
-import axios from 'axios';
 
 import { rememberMainValues } from '../files/mainValues.ts';
 import { ResourceModel } from './ResourceModel.ts';
@@ -16,22 +14,22 @@ import {
 
 export const getResourceValues = rememberMainValues('USER_DATA_ASSETS_PATH', 'USER_DATA_ENV_CONFIG');
 
+const contentService = defineService({
+  address: () => env.DRAVEL_API_BASE_URL,
+  // A book that is unpacked does not wait for a service that is silent.
+  timeout: () => env.DRAVEL_API_TIMEOUT,
+  headers: ({ token = '' }) => ({ 'x-authorization': token }),
+});
+
 /** Asks the content service for the resources of a book or product. */
 export async function requestTopics(
   productId: string,
   headers: Record<string, string> = {},
   signal?: AbortSignal,
 ): Promise<ResourceTopic[]> {
-  const { currentToken } = getObjectInStorage<SessionRecord>('orielSession') ?? {};
-  const { data } = await axios.get<{ resources?: ResourceTopic[] }[]>(
-    `${env.DRAVEL_API_BASE_URL}/contenttoc/v1/assets/hotspot?productId=${encodeURIComponent(productId)}&pageNo=`,
-    {
-      adapter: 'fetch',
-      // A book that is unpacked does not wait for a service that is silent.
-      timeout: env.DRAVEL_API_TIMEOUT,
-      headers: { 'x-authorization': currentToken ?? '', ...headers },
-      ...(signal ? { signal } : {}),
-    },
+  const { data } = await contentService().get<{ resources?: ResourceTopic[] }[]>(
+    `/contenttoc/v1/assets/hotspot?productId=${encodeURIComponent(productId)}&pageNo=`,
+    { adapter: 'fetch', headers, ...(signal ? { signal } : {}) },
   );
   return [...(data[0]?.resources ?? [])];
 }

@@ -1,5 +1,6 @@
 import { destroyDocumentDatabase, getDocumentDatabase } from '@velmora/framework/documents';
 import { env } from '@velmora/framework/environment';
+import type { AxiosAdapter } from 'axios';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { disableFilters, enableFilters } from './noteFilters.ts';
@@ -39,8 +40,10 @@ test('what a killed run has left does not block the next', async () => {
   expect(await sync()).toBeNull();
 });
 
-test('requests carry the keys of the product and the session of the moment', () => {
-  expect(ombrinApi().defaults.headers).toMatchObject({
+test('requests carry the keys of the product and the session of the moment', async () => {
+  const adapter = vi.fn<AxiosAdapter>().mockRejectedValue(new Error('asked'));
+  await expect(ombrinApi().get('/annotations', { adapter })).rejects.toThrow('asked');
+  expect(adapter.mock.calls[0]?.[0].headers).toMatchObject({
     apikey: 'key',
     'X-TenantKey': 't',
     'X-TenantId': 'i',

@@ -1,4 +1,4 @@
-import axios from 'axios';
+import axios, { type InternalAxiosRequestConfig } from 'axios';
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { loadSampleEnvironment } from '../../../../../tests/support/sampleEnvironment.ts';
@@ -96,13 +96,21 @@ describe('the product page', () => {
 });
 
 describe('the redirect service', () => {
+  /** Answers in place of the network. */
+  const answer = vi.fn<() => object>();
+  const requests: InternalAxiosRequestConfig[] = [];
+
   beforeEach(() => {
+    axios.defaults.adapter = async (config) => {
+      requests.push(config);
+      return { data: answer(), status: 200, statusText: '', headers: {}, config };
+    };
     localStorage.setItem('orielSession', '{"currentToken":"t1"}');
     vi.spyOn(console, 'warn').mockImplementation(() => {});
   });
 
   test('finds the product page that is opened', async () => {
-    const get = vi.spyOn(axios, 'get').mockResolvedValue({ data: { isbn: '978', countryCode: 'AU' } });
+    answer.mockReturnValue({ isbn: '978', countryCode: 'AU' });
     const open = vi.spyOn(window, 'open').mockReturnValue(null);
     CommonUtils.openPDPUrl('PDP_REDIRECT', { course_id: 'c/1' });
     await vi.waitFor(() => expect(open).toHaveBeenCalled());
@@ -112,10 +120,11 @@ describe('the redirect service', () => {
         '_blank',
       ],
     ]);
-    expect(get.mock.calls[0]).toMatchObject([
-      'https://service.example/plus/sarvel/api/2.0/pdpredirect/course/c%2F1',
-      { headers: { Authorization: 'Bearer t1' } },
-    ]);
+    expect(requests[0]).toMatchObject({
+      baseURL: 'https://service.example/plus/sarvel/api/2.0',
+      url: '/pdpredirect/course/c%2F1',
+      headers: { Authorization: 'Bearer t1' },
+    });
   });
 
   test('is not asked for a known address, and scripts are not opened', () => {
@@ -132,12 +141,14 @@ describe('the redirect service', () => {
     });
 
   test('tells the country of a course', async () => {
-    const get = vi.spyOn(axios, 'get').mockResolvedValue({ data: { countryCode: 'NZ' } });
+    answer.mockReturnValue({ countryCode: 'NZ' });
     expect(await askCountry('c1')).toBe('NZ');
     expect(await askCountry()).toBe('Missing courseId');
-    get.mockResolvedValue({ data: {} });
+    answer.mockReturnValue({});
     expect(await askCountry('c1')).toBe('Missing countryCode in PDP redirect response');
-    get.mockRejectedValue(new Error('no network'));
+    answer.mockImplementation(() => {
+      throw new Error('no network');
+    });
     expect(await askCountry('c1')).toBe('no network');
   });
 });

@@ -1,12 +1,11 @@
-import axios, { type AxiosResponse } from 'axios';
+import type { AxiosResponse } from 'axios';
 
 import { BaseService, type ServiceEvent } from '../../platform/bus/baseService.ts';
 import { eventManager } from '../../platform/bus/eventManager.ts';
+import { defineService } from '../../platform/clients/defineService.ts';
 import { CONSTANTS } from '../../platform/constants/constants.ts';
 import { env } from '../../platform/environment/env.ts';
 import { withoutSecrets } from '../../platform/logging/withoutSecrets.ts';
-import { getObjectInStorage } from '../../platform/storage/bookStorage.ts';
-import type { SessionRecord } from '../../session/orielSession.ts';
 
 declare global {
   interface BusTopics {
@@ -27,6 +26,12 @@ export interface ProductPageRequest {
   isDalvo?: boolean;
 }
 
+const courses = defineService({
+  address: () => env.SARVEL_API_BASE_URL_V2,
+  timeout: () => env.SARVEL_API_TIMEOUT,
+  headers: ({ token = '' }) => ({ Authorization: `Bearer ${token}` }),
+});
+
 type Answer = AxiosResponse<ProductPageRequest | undefined>;
 
 /** Asks the bookshelf service which product page belongs to a course. */
@@ -44,11 +49,7 @@ export class PdpRedirectService extends BaseService<
   async handleEvent(_topic: string, event: ServiceEvent<{ courseId?: string }>): Promise<Answer> {
     const courseId = event?.data?.courseId;
     if (!courseId) throw new Error('Invalid event or courseId');
-    const token = getObjectInStorage<SessionRecord>('orielSession')?.currentToken ?? '';
-    return axios.get(`${env.SARVEL_API_BASE_URL_V2}/pdpredirect/course/${encodeURIComponent(courseId)}`, {
-      headers: { Authorization: `Bearer ${token}` },
-      timeout: env.SARVEL_API_TIMEOUT,
-    });
+    return courses().get(`/pdpredirect/course/${encodeURIComponent(courseId)}`);
   }
 
   handleResponse({ data }: Answer): void {

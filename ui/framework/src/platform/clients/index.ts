@@ -1,1 +1,2 @@
+export { defineService, type ServiceRow } from './defineService.ts';
 export { ClientManager, clientManager, type ClientName } from './clientManager.ts';
