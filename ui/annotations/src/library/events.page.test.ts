@@ -1,5 +1,10 @@
+import { EventManager } from '@velmora/framework/bus';
 import { afterEach, expect, test } from 'vitest';
+import { userEvent } from 'vitest/browser';
 
+import { AnnotationHandler } from './annotationHandler.ts';
+import type { AnnotationInterface } from './annotationInterface.ts';
+import type { LibraryTopics } from './libraryTopics.ts';
 import { openFrame, select, type TestFrame } from './testFrame.ts';
 import { dragMouse } from './testPointer.ts';
 
@@ -112,4 +117,31 @@ test('puts notes beside the text, and those of one line behind one icon', async 
   expect(opened.messages).toMatchObject([
     { type: 'user-tapped-annotator-handle', data: { annotation: { id: first.id } } },
   ]);
+});
+
+test('works in the reader’s own page, over its bus', async () => {
+  document.body.innerHTML = `<main class="halvar-reader-content" style="height: 300px; overflow: auto">${PAGE}</main>`;
+  const bus = new EventManager<LibraryTopics>();
+  const heard: unknown[] = [];
+  bus.on('user-finished-selection', ({ hasOverlapp }) => heard.push(hasOverlapp));
+  bus.on('highlight', (change) => heard.push(change?.action));
+  const mounted = new Promise<AnnotationInterface>((resolve) => {
+    bus.on('annotation-mount', (mount) => resolve(mount.interface));
+  });
+  const element = document.querySelector('main')!;
+  const annotations = AnnotationHandler.register({ element, bus });
+  expect(await mounted).toBe(annotations);
+
+  await userEvent.dblClick(element.querySelector('p')!, { position: { x: 10, y: 5 } });
+  expect(annotations.get().selectedText).toBe('Waves');
+  annotations.load([]);
+  const { highlight: described } = annotations.create({ ...HIGHLIGHT, text: 'Why?' });
+  expect(described.ranges[0]).toMatchObject({ start: '/p[1]', startOffset: 0, endOffset: 5 });
+  await expect.poll(() => heard).toEqual([false, undefined, 'create']);
+  const handle = element.querySelector('.annotatorHandle')!;
+  const distance =
+    handle.getBoundingClientRect().top - element.querySelector('p')!.getBoundingClientRect().top;
+  expect(Math.abs(distance)).toBeLessThan(8);
+  annotations.destroy();
+  expect(element.querySelector('.annotatorHandleContainer')).toBeNull();
 });

@@ -163,7 +163,11 @@ test('draws 500 highlights in pieces that leave the page awake', async () => {
   const seen = new Set<number>();
   const watch = setInterval(() => seen.add(opened.page.querySelectorAll('.annotator-hl').length), 0);
   opened.annotations.load(annotations);
-  await expect.poll(() => opened.page.querySelectorAll('.annotator-hl')).toHaveLength(500);
+  // As a sync does that ends while the page is being opened.
+  await expect.poll(() => seen.size, { interval: 1 }).toBeGreaterThan(1);
+  opened.annotations.load(annotations);
+  await expect.poll(() => opened.page.querySelectorAll('.annotatorHandle[style]')).toHaveLength(500);
+  expect(opened.page.querySelectorAll('.annotator-hl')).toHaveLength(500);
   clearInterval(watch);
   // At most a hundred at once, and the page has its turn in between.
   expect(seen.size).toBeGreaterThan(4);

@@ -80,6 +80,8 @@ export class Highlighter {
 
   /** One annotation that another device has stored wrongly must not keep the rest from being seen. */
   private tryRedraw(annotation: LibraryAnnotation): void {
+    // Deleted, or loaded anew, while it waited.
+    if (this.config.localStore.get(annotation.id) !== annotation) return;
     try {
       this.redraw(annotation);
     } catch (error) {

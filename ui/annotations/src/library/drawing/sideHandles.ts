@@ -3,7 +3,7 @@ import type { LibraryAnnotation } from '../libraryAnnotation.ts';
 import { XHTML } from '../page/contentElements.ts';
 import { type HandleEntry, type HandleGroups, groupHandles } from './handleGroups.ts';
 import { shownElement } from './highlightElements.ts';
-import { measureTextEdge } from './textEdge.ts';
+import { measureMargin, readFlow } from './pageFlow.ts';
 
 /** Classes of the two kinds of handles. */
 const NOTE = { handle: 'annotatorNoteHandle', icon: 'annotatorNoteIcon', group: 'multiNotes' };
@@ -20,9 +20,10 @@ const LEAST_INSET = -6;
 /** A margin with less than this holds one handle, not two. */
 const WIDE_INSET = 24;
 
-interface MeasuredHandle extends HandleEntry {
-  handle: HTMLElement;
-  top: number;
+interface Measures {
+  /** From the page's edge to the handles. */
+  inset?: number;
+  handles: (HandleEntry & { handle: HTMLElement; top: number })[];
 }
 
 /**
@@ -37,8 +38,7 @@ export class SideHandles {
   private readonly root: HTMLElement;
   private readonly annotations: ReadonlyMap<number, LibraryAnnotation>;
   private readonly annotationsElemTop = new Map<string, number>();
-  /** From the page's edge to the handles, in pixels. */
-  private inset = LEAST_INSET;
+  private inset?: number;
   private observer?: ResizeObserver;
 
   constructor(root: HTMLElement, annotations: ReadonlyMap<number, LibraryAnnotation>) {
@@ -77,12 +77,13 @@ export class SideHandles {
     this.annotationsElemTop.delete(String(id));
   }
 
-  /** The page has another size: only if highlights have moved, their handles do. */
+  /** The page has another size: only if text has moved, the handles do. */
   handleResize(): void {
     const measured = this.measure();
-    if (measured.some(({ annotationId, top }) => this.annotationsElemTop.get(annotationId) !== top)) {
-      this.layOut(measured);
-    }
+    const hasMoved = measured.handles.some(
+      ({ annotationId, top }) => this.annotationsElemTop.get(annotationId) !== top,
+    );
+    if (hasMoved || measured.inset !== this.inset) this.layOut(measured);
   }
 
   handleOverlappedAnnotations(): void {
@@ -96,37 +97,33 @@ export class SideHandles {
     return [...groups.values()].find((entries) => entries.some(isHere)) ?? [];
   }
 
-  getElementTopPostion([element]: readonly Element[]): number {
-    const { top } = this.container.getBoundingClientRect();
-    return element ? Math.round(shownElement(element).getBoundingClientRect().top - top) : 0;
-  }
-
   /** Everything is measured before anything is written, so that the page is laid out once. */
-  private measure(): MeasuredHandle[] {
-    const handles = [...this.container.children] as HTMLElement[];
-    if (handles.length > 0) {
-      this.inset = Math.max(measureTextEdge(this.root, this.container) - HANDLE_ROOM, LEAST_INSET);
-    }
-    return handles.flatMap((handle) => {
+  private measure(): Measures {
+    const children = [...this.container.children] as HTMLElement[];
+    if (children.length === 0) return { inset: this.inset, handles: [] };
+    const flow = readFlow(this.container);
+    const handles = children.flatMap((handle) => {
       const annotationId = idOf(handle);
-      const { highlights } = this.annotations.get(Number(annotationId))?._local ?? {};
-      if (!highlights?.length) return [];
-      const top = this.getElementTopPostion(highlights);
+      const [first] = this.annotations.get(Number(annotationId))?._local?.highlights ?? [];
+      if (!first) return [];
+      const top = Math.round(flow.block(shownElement(first).getBoundingClientRect()));
       return { handle, annotationId, top, height: (handle.firstChild as HTMLElement).offsetHeight };
     });
+    return { inset: Math.max(measureMargin(this.root, flow) - HANDLE_ROOM, LEAST_INSET), handles };
   }
 
-  private layOut(measured: readonly MeasuredHandle[]): void {
-    if (measured.length > 0) {
-      this.container.style.setProperty('--handle-inset', `${this.inset}px`);
-      this.container.classList.toggle('narrowMargin', this.inset < WIDE_INSET);
+  private layOut({ inset, handles }: Measures): void {
+    if (inset !== undefined && inset !== this.inset) {
+      this.inset = inset;
+      this.container.style.setProperty('--handle-inset', `${inset}px`);
+      this.container.classList.toggle('narrowMargin', inset < WIDE_INSET);
     }
-    for (const { handle, annotationId, top } of measured) {
-      handle.style.top = `${top}px`;
+    for (const { handle, annotationId, top } of handles) {
+      handle.style.insetBlockStart = `${top}px`;
       this.annotationsElemTop.set(annotationId, top);
     }
 
-    const shown = measured.filter(({ handle }) => !handle.matches(`.${OFF}`));
+    const shown = handles.filter(({ handle }) => !handle.matches(`.${OFF}`));
     const flashcards = shown.filter(({ handle }) => handle.matches(`.${FLASHCARD.handle}`));
     this.overlappedFlashcards = groupHandles(flashcards);
     this.overlappedNotes = groupHandles(shown.filter((handle) => !flashcards.includes(handle)));
@@ -142,7 +139,7 @@ export class SideHandles {
     for (const [top, entries] of this.overlappedNotes) {
       mark(entries, NOTE.group, this.overlappedFlashcards.has(top));
     }
-    for (const { handle, annotationId } of measured) {
+    for (const { handle, annotationId } of handles) {
       handle.classList.remove(NOTE.group, FLASHCARD.group, HIDDEN, MOVED);
       handle.classList.add(...(classes.get(annotationId) ?? []));
     }
