@@ -12,3 +12,4 @@ export {
   type FileFacts,
   type FileRequests,
 } from './files.ts';
+export { recordingLoader } from './recordingLoader.ts';

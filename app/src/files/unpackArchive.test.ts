@@ -1,5 +1,5 @@
 import { createWriteStream } from 'node:fs';
-import { mkdir, mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
+import { mkdir, mkdtemp, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
@@ -36,7 +36,7 @@ async function pack(
   await pipeline(zip.outputStream, createWriteStream(archive));
 }
 
-test('unpacks files of every size, empty folders and links', async () => {
+test('unpacks files of every size and empty folders, and no links', async () => {
   const large = Buffer.alloc(3 * MEBIBYTE, 'pages and pages ');
   await pack(
     {
@@ -44,15 +44,16 @@ test('unpacks files of every size, empty folders and links', async () => {
       'OPS/a.xhtml': 'first',
       'OPS/empty': '',
       'video.mp4': large,
-      'OPS/b': '../OPS/a.xhtml',
+      'OPS/b': '../OPS',
+      c: '/etc/passwd',
     },
-    { 'OPS/b': LINK },
+    { 'OPS/b': LINK, c: LINK },
   );
-  expect(await unpackArchive(archive, folder)).toBe(5);
+  expect(await unpackArchive(archive, folder)).toBe(6);
   expect((await readdir(folder, { recursive: true })).sort()).toEqual(
-    ['META-INF', 'OPS', 'OPS/a.xhtml', 'OPS/b', 'OPS/empty', 'video.mp4'].map((path) => join(path)),
+    ['META-INF', 'OPS', 'OPS/a.xhtml', 'OPS/empty', 'video.mp4'].map((path) => join(path)),
   );
-  expect(await readFile(join(folder, 'OPS/b'), 'utf8')).toBe('first');
+  expect(await readFile(join(folder, 'OPS/a.xhtml'), 'utf8')).toBe('first');
   expect(large.equals(await readFile(join(folder, 'video.mp4')))).toBe(true);
 });
 
@@ -72,24 +73,38 @@ test('keeps the last of the entries that share a name', async () => {
   expect(await readFile(join(folder, 'a.txt'), 'utf8')).toBe('new');
 });
 
-const OUTSIDE: {
-  name: string;
-  entries: Record<string, string>;
-  mode?: Record<string, number>;
-  replace?: [string, string];
-}[] = [
-  { name: 'a path', entries: { 'aa/bb/x': 'out' }, replace: ['aa/bb/x', '../../x'] },
-  { name: 'a link', entries: { 'OPS/x': '../../secret' }, mode: { 'OPS/x': LINK } },
-  { name: 'a link to an absolute path', entries: { x: '/etc/passwd' }, mode: { x: LINK } },
-];
-
-test.each(OUTSIDE)('refuses $name that leads out of the folder', async ({ entries, mode, replace }) => {
-  await pack(entries, mode);
+test('refuses a path that leads out of the folder', async () => {
+  await pack({ 'aa/bb/x': 'out' });
   const bytes = await readFile(archive, 'latin1');
-  await writeFile(archive, replace ? bytes.replaceAll(...replace) : bytes, 'latin1');
-  await expect(unpackArchive(archive, folder)).rejects.toThrow(/relative path|leads out/);
+  await writeFile(archive, bytes.replaceAll('aa/bb/x', '../../x'), 'latin1');
+  await expect(unpackArchive(archive, folder)).rejects.toThrow('relative path');
   expect((await readdir(place)).sort()).toEqual(['book.zip', 'books']);
   expect(await readdir(join(place, 'books'))).toEqual(['1_book']);
+});
+
+/** Has all entries of the given size announce another one. */
+async function announce(size: number, other: number): Promise<void> {
+  const [from, to] = [size, other].map((value) => {
+    const field = Buffer.alloc(4);
+    field.writeUInt32LE(value);
+    return field.toString('latin1');
+  });
+  await writeFile(archive, (await readFile(archive, 'latin1')).replaceAll(from!, to!), 'latin1');
+}
+
+test('stops an entry that grows past its announced size', async () => {
+  await pack({ 'video.mp4': Buffer.alloc(20 * MEBIBYTE, 'more ') });
+  await announce(20 * MEBIBYTE, 2 * MEBIBYTE);
+  await expect(unpackArchive(archive, folder)).rejects.toThrow('damaged');
+  expect((await stat(join(folder, 'video.mp4'))).size).toBeLessThanOrEqual(2 * MEBIBYTE);
+});
+
+test('begins nothing for which the disk has no room', async () => {
+  const text = 'x'.repeat(4321);
+  await pack(Object.fromEntries(Array.from({ length: 2500 }, (_, index) => [`page${index}`, text])));
+  await announce(text.length, 0xfffffff0);
+  await expect(unpackArchive(archive, folder)).rejects.toThrow('ENOSPC');
+  expect(await readdir(folder)).toEqual([]);
 });
 
 test.each([

@@ -1,9 +1,8 @@
 import { createWriteStream } from 'node:fs';
-import { cp, mkdir, stat } from 'node:fs/promises';
+import { mkdir, statfs } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { PassThrough } from 'node:stream';
-import { text } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import { Worker } from 'node:worker_threads';
 import { crc32, createInflateRaw } from 'node:zlib';
@@ -21,11 +20,6 @@ export class ArchiveEntryRefusedError extends Error {
   }
 }
 
-interface Link {
-  place: string;
-  target: string;
-}
-
 /** Entries up to this size are unpacked in one piece, larger ones as a stream. */
 const PIECE = 1024 * 1024;
 const CHUNK = 256 * 1024;
@@ -40,9 +34,11 @@ const DEFLATED = 8;
 
 const FILE_TYPE_MASK = 0o170000;
 const LINK_TYPE = 0o120000;
-const MAX_LINK_LENGTH = 4096;
 
-/** Unpacks every entry of a zip archive into the folder and answers their number. Files in the way are replaced. */
+/**
+ * Unpacks a zip archive into the folder and answers the number of its entries. Files in the way are replaced.
+ * Links are left out: they could lead anywhere, and books name their files as they lie there.
+ */
 export async function unpackArchive(archivePath: string, folder: string): Promise<number> {
   const file = new ArchiveFile(archivePath);
   const archive = await fromRandomAccessReaderPromise(file, file.size, { autoClose: false }).catch(
@@ -63,18 +59,19 @@ export async function unpackArchive(archivePath: string, folder: string): Promis
 async function unpackEntries(archivePath: string, archive: ZipFile, folder: string): Promise<void> {
   // Of entries that share a name the last one stays.
   const entries = new Map<string, Entry>();
-  for await (const entry of archive.eachEntry()) entries.set(findPlace(entry, folder), entry);
+  for await (const entry of archive.eachEntry()) {
+    if (!isLink(entry)) entries.set(findPlace(entry, folder), entry);
+  }
+  await requireSpace([...entries.values()], folder);
 
   const folders = new Set<string>();
-  const links: Link[] = [];
   const pieces: [string, Entry][] = [];
   const streams: [string, Entry][] = [];
   for (const [place, entry] of entries) {
     const isFolder = entry.fileName.endsWith('/');
     folders.add(isFolder ? place : dirname(place));
     if (isFolder) continue;
-    if (isLink(entry)) links.push({ place, target: await readLink(archive, entry, place, folder) });
-    else if (Math.max(entry.compressedSize, entry.uncompressedSize) <= PIECE) pieces.push([place, entry]);
+    if (Math.max(entry.compressedSize, entry.uncompressedSize) <= PIECE) pieces.push([place, entry]);
     else streams.push([place, entry]);
   }
   for (const path of folders) await mkdir(path, { recursive: true });
@@ -87,7 +84,15 @@ async function unpackEntries(archivePath: string, archive: ZipFile, folder: stri
   // Whoever clears the folder after a failure must find nobody writing there.
   const failure = (await Promise.allSettled(work)).find(({ status }) => status === 'rejected');
   if (failure) throw (failure as PromiseRejectedResult).reason;
-  for (const link of links) await copyLinked(link);
+}
+
+/** A few kilobytes can announce more than any disk holds. */
+async function requireSpace(entries: Entry[], folder: string): Promise<void> {
+  const needed = entries.reduce((sum, { uncompressedSize }) => sum + uncompressedSize, 0);
+  const { bavail, bsize } = await statfs(folder);
+  if (needed > bavail * bsize) {
+    throw new Error(`ENOSPC: the archive needs ${needed} bytes, and the disk has ${bavail * bsize}.`);
+  }
 }
 
 function findPlace(entry: Entry, folder: string): string {
@@ -130,6 +135,8 @@ async function streamEntry(archive: ZipFile, entry: Entry, place: string): Promi
       let sum = 0;
       for await (const chunk of chunks) {
         size += chunk.length;
+        // What grows past its announced size could fill the disk.
+        if (size > entry.uncompressedSize) break;
         sum = crc32(chunk, sum);
         yield chunk;
       }
@@ -141,20 +148,6 @@ async function streamEntry(archive: ZipFile, entry: Entry, place: string): Promi
   );
 }
 
-async function readLink(archive: ZipFile, entry: Entry, place: string, folder: string): Promise<string> {
-  if (entry.uncompressedSize > MAX_LINK_LENGTH) throw new ArchiveEntryRefusedError(entry.fileName);
-  const target = resolve(dirname(place), await text(await archive.openReadStreamPromise(entry)));
-  if (!isInside(target, folder)) throw new ArchiveEntryRefusedError(entry.fileName);
-  return target;
-}
-
 function isLink(entry: Entry): boolean {
   return ((entry.externalFileAttributes >>> 16) & FILE_TYPE_MASK) === LINK_TYPE;
-}
-
-/** A link becomes a copy of what it names: without links in it, a folder can't lead anywhere else. */
-async function copyLinked({ place, target }: Link): Promise<void> {
-  const found = await stat(target).catch(() => null);
-  if (!found || isInside(place, target)) return;
-  await cp(target, place, { recursive: true });
 }

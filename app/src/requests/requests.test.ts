@@ -1,9 +1,11 @@
+import { createHash } from 'node:crypto';
 import { mkdirSync, mkdtempSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
+import { recordingLoader } from '@velmora/contract';
 import { expect, test, vi } from 'vitest';
 
 import { MainValues } from '../start/mainValues.ts';
@@ -15,6 +17,7 @@ import { rewriteRequestHeaders } from './loginHeaders.ts';
 import { getMimeType } from './mimeType.ts';
 import { findClimbedFile, findShownFile } from './openBookFiles.ts';
 import { redirectRequest } from './redirectRequest.ts';
+import { mainPagePolicy } from './scriptPolicy.ts';
 
 const folder = () => mkdtempSync(join(tmpdir(), 'velmora-requests-'));
 
@@ -189,4 +192,25 @@ test('tells the device to the login pages alone, and keeps cookies from the stre
   expect(rewrite('https://prep.velmora.test/a')).toEqual({ 'user-agent': 'X' });
   expect(rewrite('https://plus.velmora.test/stream/v1')).toEqual({ 'user-agent': 'X' });
   expect(rewrite('https://plus.velmora.test/home')).toBe(headers);
+});
+
+test('the main page runs the scripts that the settings name, and nothing else of their hosts', () => {
+  const service = 'https://service.test';
+  const recording = { host: 'r.test', script: 'r.test/loader.js', organization: 'o' };
+  const policy = mainPagePolicy(
+    {
+      host: { webDomain: '', webAddress: '', loginAddresses: [], cookielessAddresses: [] },
+      framework: { base: { ULMET_BASE_URL: `${service}/v1`, TAG_MANAGER_SCRIPT: `${service}/tags.js?id=1` } },
+      environment: { shared: { SESSION_RECORDING: recording } },
+    },
+    'http://velmora.localhost',
+  );
+  const [scripts = ''] = policy.split(';');
+  expect(scripts.split(' ').filter((source) => !source.startsWith('http://velmora.localhost/'))).toEqual([
+    'script-src',
+    `${service}/v1/login/js/v2/session.js`,
+    `${service}/tags.js`,
+    'https://r.test/loader.js',
+    `'sha256-${createHash('sha256').update(recordingLoader(recording)).digest('base64')}'`,
+  ]);
 });

@@ -1,25 +1,61 @@
-import type { DeploymentSettings } from '@velmora/contract';
+import { createHash } from 'node:crypto';
 
-/** Framework settings that name the address of a script which the main page loads. */
-const SCRIPT_SETTINGS = ['ULMET_BASE_URL', 'TAG_MANAGER_SCRIPT', 'address'];
+import { type DeploymentSettings, recordingLoader, type SettingRecord } from '@velmora/contract';
+
+type Recording = Parameters<typeof recordingLoader>[0];
 
 /** What the application runs inside the documents of books: the script of its reading tools, and the math engine. */
 export const OWN_SCRIPT_FOLDERS = ['/mirrat/', '/math-engine/'];
 
+/** Code of the main page: its bundle, and what parts of it load on demand. */
+const PAGE_SCRIPT_FOLDERS = [...OWN_SCRIPT_FOLDERS, '/assets/', '/static/', '/chunks/', '/dalvo/', '/pdf/'];
+
 /**
- * Which scripts may run in the main page: its own and those that the settings name. A book's pages share its
- * origin, and the main page reaches the user's files, so nothing of theirs may run in it.
+ * Which scripts may run in the main page: its own and those whose addresses the settings name. A book's pages
+ * share its origin, and the main page reaches the user's files, so nothing of theirs may run in it, and no
+ * other page may show it in a frame.
  */
-export function mainPagePolicy({ framework, host }: DeploymentSettings, origin: string): string {
-  const addresses = Object.values(framework).flatMap((block) =>
-    SCRIPT_SETTINGS.map((name) => block[name]).filter((value) => typeof value === 'string'),
-  );
-  const hosts = new Set(addresses.map((address) => new URL(address).origin));
-  const allowed = [`${origin}/assets/`, `${origin}/math-engine/`, ...hosts, ...(host.scriptHosts ?? [])];
-  return `script-src ${allowed.join(' ')}`;
+export function mainPagePolicy(settings: DeploymentSettings, origin: string): string {
+  const own = PAGE_SCRIPT_FOLDERS.map((folder) => origin + folder).join(' ');
+  const given = [...new Set(scriptsOf(settings)), ...(settings.host.scriptHosts ?? [])].join(' ');
+  return [
+    `script-src ${own} ${given}`,
+    // Players unpack their streams in workers that they make from text.
+    `worker-src ${own} blob:`,
+    "frame-ancestors 'none'",
+  ].join('; ');
 }
 
 /** Which scripts may run in the documents of books that share the application's origin: none of the books'. */
 export function bookPolicy(origin: string): string {
   return `script-src ${OWN_SCRIPT_FOLDERS.map((folder) => origin + folder).join(' ')}`;
+}
+
+/** The scripts of others that the main page loads, as the policy names them: by address, or by a digest. */
+function scriptsOf({ framework, environment }: DeploymentSettings): string[] {
+  const blocks = [...Object.values(framework), ...Object.values(environment)];
+  const recordings = blocks.flatMap(
+    ({ SESSION_RECORDING }) => (SESSION_RECORDING ?? []) as never[] | Recording,
+  );
+  const addresses = [
+    ...blocks.map(
+      ({ ULMET_BASE_URL: identity }) => identity && `${identity as string}/login/js/v2/session.js`,
+    ),
+    ...blocks.flatMap((block) => [block.TAG_MANAGER_SCRIPT, block.PLAYER_URL, block.address]),
+    ...blocks.map(({ MEDIA }) => (MEDIA as SettingRecord | undefined)?.CAST_SENDER_SCRIPT_URL),
+    ...recordings.map(({ script }) => `https://${script}`),
+  ];
+  return [
+    ...addresses.flatMap((address) => (address ? [withoutQuery(address as string)] : [])),
+    ...recordings.map((recording) => `'sha256-${digestOf(recordingLoader(recording))}'`),
+  ];
+}
+
+function withoutQuery(address: string): string {
+  const { origin, pathname } = new URL(address);
+  return origin + pathname;
+}
+
+function digestOf(text: string): string {
+  return createHash('sha256').update(text).digest('base64');
 }

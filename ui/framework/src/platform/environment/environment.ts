@@ -188,7 +188,6 @@ interface IdentitySettings {
   MIRRAT_X_CALLER?: string;
   SYLLABUS_UPLOAD_TENANT_ID: string;
   GLOSS_ADMIN?: string;
-  GLOSS_ADMIN_PASS?: string;
   GLOSS_ADMIN_USER_ID?: string;
 }
 
