@@ -13,6 +13,7 @@ import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { text } from 'node:stream/consumers';
 
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
@@ -179,7 +180,9 @@ test('a second start ends at once and leaves the first one running', async () =>
   const second = spawn(process.execPath, [PROGRAM], {
     env: { ...process.env, VELMORA_DATA: application.dataFolder },
   });
-  expect(await once(second, 'exit')).toEqual([0, null]);
+  const ended = once(second, 'exit');
+  expect(await text(second.stdout)).toContain('its window is in front now');
+  expect(await ended).toEqual([0, null]);
   expect(await page.title()).toBe('Velmora+');
 });
 

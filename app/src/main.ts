@@ -1,7 +1,7 @@
 import { BrowserError } from './shell/index.ts';
 import { Application } from './start/application.ts';
 import { prepareFolders } from './start/folders.ts';
-import { claimSingleInstance } from './start/singleInstance.ts';
+import { claimSingleInstance, MeetingPointError } from './start/singleInstance.ts';
 
 // Windows close while something is still asked of them; that ends nothing but what was asked.
 process.on('unhandledRejection', (error) => console.error('Something failed that nothing waits for:', error));
@@ -14,9 +14,11 @@ try {
     // A terminal sends them to every process of the application, and the start script once more.
     for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => void application?.quit());
     await application.run();
+  } else {
+    console.log('Velmora+ is running already: its window is in front now.');
   }
   process.exit(0);
 } catch (error) {
-  console.error(error instanceof BrowserError ? error.message : error);
+  console.error(error instanceof BrowserError || error instanceof MeetingPointError ? error.message : error);
   process.exit(1);
 }

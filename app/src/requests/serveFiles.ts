@@ -51,10 +51,10 @@ async function storeFile(
 
 /**
  * Books write the names of their files escaped or plain, and some archives hold letters and accents apart;
- * all of it is tried, as written first.
+ * all of it is tried, as written first. A name stays a name: none becomes a way to elsewhere.
  */
 async function findFile(files: FileAccess, path: string): Promise<string | undefined> {
-  const plain = path.split('/').map(decodePath).join('/');
+  const plain = path.split('/').map(decodeName).join('/');
   for (const candidate of new Set([path, plain, plain.normalize('NFD'), plain.normalize('NFC')])) {
     try {
       if ((await files.facts(candidate))?.kind === 'file') return candidate;
@@ -63,6 +63,11 @@ async function findFile(files: FileAccess, path: string): Promise<string | undef
     }
   }
   return undefined;
+}
+
+function decodeName(name: string): string {
+  const plain = decodePath(name);
+  return /[\\/\0]|^\.\.?$/.test(plain) ? name : plain;
 }
 
 function filePath(url: URL): string {

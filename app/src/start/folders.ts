@@ -1,4 +1,4 @@
-import { mkdirSync } from 'node:fs';
+import { chmodSync, mkdirSync } from 'node:fs';
 import { homedir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -32,10 +32,21 @@ export function prepareFolders(): Folders {
     pages: join(program, 'pages'),
     settings: process.env.VELMORA_SETTINGS ?? join(program, 'settings'),
   };
+  makePrivate(base);
   for (const folder of [folders.downloads, folders.extracted, folders.assets]) {
     mkdirSync(folder, { recursive: true });
   }
   return folders;
+}
+
+/** Nobody else on the machine has business with the user's books, notes and session. */
+function makePrivate(folder: string): void {
+  mkdirSync(folder, { recursive: true, mode: 0o700 });
+  try {
+    chmodSync(folder, 0o700);
+  } catch {
+    // Disks of other systems know no modes.
+  }
 }
 
 function platformDataFolder(): string {

@@ -1,51 +1,75 @@
 import { createHash } from 'node:crypto';
 import { rmSync } from 'node:fs';
 import { connect, createServer } from 'node:net';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { text } from 'node:stream/consumers';
+
+/** How the first process answers, so that no other program passes for it. */
+const GREETING = 'velmora-reader is here';
+const PATIENCE = 5000;
+
+export class MeetingPointError extends Error {
+  constructor(place: string) {
+    super(`Another program holds the place at which a second start meets the first: ${place}`);
+    this.name = 'MeetingPointError';
+  }
+}
 
 /**
  * Answers whether this process is the first to run on the user's data. A later start makes the first one
  * call `onSecondStart` and is told to end.
  */
 export async function claimSingleInstance(dataFolder: string, onSecondStart: () => void): Promise<boolean> {
-  const address = meetingPoint(dataFolder);
-  while (!(await listen(address, onSecondStart))) {
-    if (await knock(address)) return false;
+  const place = meetingPoint(dataFolder);
+  while (!(await listen(dataFolder, place, onSecondStart))) {
+    const answer = await knock(dataFolder, place);
+    if (answer === GREETING) return false;
+    if (answer !== undefined) throw new MeetingPointError(place);
     // A process that was killed leaves its socket behind.
-    if (process.platform !== 'win32') rmSync(address, { force: true });
+    if (process.platform !== 'win32') within(dataFolder, () => rmSync(place, { force: true }));
   }
   return true;
 }
 
-/** Answers false when the address is taken. */
-function listen(address: string, onVisit: () => void): Promise<boolean> {
+/** Answers false when the place is taken. */
+function listen(dataFolder: string, place: string, onVisit: () => void): Promise<boolean> {
   return new Promise((resolve, reject) => {
     const server = createServer((visitor) => {
-      visitor.on('error', () => undefined).end();
+      visitor.on('error', () => undefined).end(GREETING);
       onVisit();
     });
     server.once('error', (error: NodeJS.ErrnoException) =>
       error.code === 'EADDRINUSE' ? resolve(false) : reject(error),
     );
-    server.listen(address, () => resolve(true));
+    within(dataFolder, () => server.listen(place, () => resolve(true)));
     server.unref();
   });
 }
 
-function knock(address: string): Promise<boolean> {
-  return new Promise((resolve) => {
-    const visitor = connect(address);
-    visitor.once('connect', () => {
-      visitor.end();
-      resolve(true);
-    });
+/** What whoever is there says; undefined when nobody is. */
+async function knock(dataFolder: string, place: string): Promise<string | undefined> {
+  const visitor = within(dataFolder, () => connect(place));
+  visitor.setTimeout(PATIENCE, () => visitor.destroy());
+  const isOpen = new Promise<boolean>((resolve) => {
+    visitor.once('connect', () => resolve(true));
     visitor.once('error', () => resolve(false));
   });
+  const answer = text(visitor).catch(() => '');
+  return (await isOpen) ? answer : undefined;
 }
 
-/** Socket paths are short, so the folder's name goes in as a digest. */
+/** Beside the user's data, where nobody else can be first. On Windows such places have no folder. */
 function meetingPoint(dataFolder: string): string {
-  const name = `velmora-${createHash('sha256').update(dataFolder).digest('hex').slice(0, 16)}`;
-  return process.platform === 'win32' ? `\\\\.\\pipe\\${name}` : join(tmpdir(), `${name}.sock`);
+  if (process.platform !== 'win32') return 'meeting';
+  return `\\\\.\\pipe\\velmora-${createHash('sha256').update(dataFolder).digest('hex').slice(0, 16)}`;
+}
+
+/** Whole paths of sockets must be short. */
+function within<Result>(folder: string, act: () => Result): Result {
+  const before = process.cwd();
+  process.chdir(folder);
+  try {
+    return act();
+  } finally {
+    process.chdir(before);
+  }
 }

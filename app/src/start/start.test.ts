@@ -1,4 +1,5 @@
-import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -65,10 +66,19 @@ test('a product without a version in the environment file takes that of the appl
   });
 });
 
-test('a second start reaches the first and ends', async () => {
-  const base = folder();
+test('a second start reaches the first and ends, however long the way to the data', async () => {
+  const base = join(folder(), 'long'.repeat(40));
+  mkdirSync(base);
   const calls = vi.fn();
   expect(await claimSingleInstance(base, calls)).toBe(true);
   expect(await claimSingleInstance(base, () => undefined)).toBe(false);
   await vi.waitFor(() => expect(calls).toHaveBeenCalledOnce());
+});
+
+test('says so when another program holds the place where the starts meet', async () => {
+  const base = folder();
+  const other = createServer((visitor) => visitor.end('hello')).listen(join(base, 'meeting'));
+  await vi.waitFor(() => expect(other.listening).toBe(true));
+  await expect(claimSingleInstance(base, () => undefined)).rejects.toThrow('Another program');
+  other.close();
 });
