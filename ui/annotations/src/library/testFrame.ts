@@ -42,7 +42,9 @@ export function readHighlights(page: Document, id?: number): string {
   const selector = id === undefined ? '.annotator-hl' : `[data-annotation-id="${id}"].annotator-hl`;
   return [...page.querySelectorAll(selector)]
     .map((mark) =>
-      mark.matches('.annotation-text') ? mark.textContent : `<${mark.firstElementChild?.localName}>`,
+      mark.matches('.annotation-text')
+        ? mark.textContent
+        : `<${mark.querySelector('img, video, math, mjx-container')?.localName}>`,
     )
     .join('');
 }

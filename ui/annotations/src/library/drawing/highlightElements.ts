@@ -1,6 +1,8 @@
 import { closestEmbeddedVideo, XHTML } from '../page/contentElements.ts';
 import type { Piece } from '../page/contentWalk.ts';
 
+const HIGHLIGHT = '.annotator-hl';
+
 /** Puts a mark around a piece of the page; texts of players stay without. */
 export function wrapPiece(piece: Piece, attributes: Record<string, string>): HTMLElement | undefined {
   const content = contentToWrap(piece);
@@ -25,9 +27,13 @@ export function unwrap(marks: Iterable<Element>): void {
   for (const parent of parents) parent.normalize();
 }
 
-/** The element that is seen of a highlight: that of a picture has no box, and that of a formula has more room. */
+/** What is seen of a highlight: that of a picture has no box, and that of a formula has more room. */
 export function shownElement(highlight: Element): Element {
-  return (!highlight.matches('.annotation-text') && highlight.firstElementChild) || highlight;
+  let shown = highlight;
+  while (shown.matches(`${HIGHLIGHT}:not(.annotation-text)`) && shown.firstElementChild) {
+    shown = shown.firstElementChild;
+  }
+  return shown;
 }
 
 function contentToWrap(piece: Piece): Text | Element | undefined {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import type { ContentEntry } from '../highlightContent.ts';
 import type { HighlightDescriptor, StoredRange } from '../libraryAnnotation.ts';
+import { createRandom } from '../testRandom.ts';
 import { getNodesInRange } from './contentWalk.ts';
 import { normalizeNodes, serializeNodes } from './storedRange.ts';
 
@@ -25,15 +26,6 @@ function openPage(isXhtml: boolean): Document {
         'application/xhtml+xml',
       )
     : new DOMParser().parseFromString(`<!doctype html><html>${head}<body>${BODY}</body></html>`, 'text/html');
-}
-
-/** Repeats its numbers from run to run. */
-function createRandom(seed: number) {
-  let state = seed;
-  return (limit: number) => {
-    state = (state * 48_271) % 2_147_483_647;
-    return state % limit;
-  };
 }
 
 function covered(range: Range | undefined): string[] {
