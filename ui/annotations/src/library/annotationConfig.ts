@@ -6,7 +6,6 @@ import { IdStore } from './idStore.ts';
 import type { LibraryAnnotation } from './libraryAnnotation.ts';
 import type { LibraryOptions } from './libraryOptions.ts';
 import type { LibraryTopics } from './libraryTopics.ts';
-import { type ContentRoots, findContentRoots } from './page/contentElements.ts';
 import type { Point } from './page/positions.ts';
 
 /** Names of elements to which no note is tied: words within a text, and parts of formulas. */
@@ -19,15 +18,11 @@ const IGNORED_TAGS =
 const IGNORED_CLASSES = '.annotator-hl, .searchHighlight, .MathJax_Display';
 
 /** What all parts of the library share in one page. */
-export class AnnotationConfig implements ContentRoots {
+export class AnnotationConfig {
   readonly element: HTMLElement;
   readonly page: Document;
-  readonly viewerTessikContent: HTMLElement | null;
-  readonly mirratContent: HTMLElement | null;
-  readonly readerTessikContent: HTMLElement | null;
   readonly supportedHighlights: readonly NoteType[];
   readonly disableImageAnnotation: boolean;
-  readonly contentType?: string;
   /** Selector of the elements that are no anchor for a note. */
   readonly ignoredItems: string;
   readonly idStore = new IdStore();
@@ -46,14 +41,9 @@ export class AnnotationConfig implements ContentRoots {
     this.options = options;
     this.element = element;
     this.page = element.ownerDocument;
-    const roots = findContentRoots(this.page);
-    this.viewerTessikContent = roots.viewerTessikContent;
-    this.mirratContent = roots.mirratContent;
-    this.readerTessikContent = roots.readerTessikContent;
     const { colors = [...AnnotationUtil.getTypes(), AnnotationUtil.getFlashcardType()] } = options;
     this.supportedHighlights = colors;
     this.disableImageAnnotation = options.disableImageAnnotation ?? false;
-    this.contentType = options.annotationContentType;
     const tags = new Set([...IGNORED_TAGS.split(' '), ...(options.ignoredTags ?? [])]);
     this.ignoredItems = `${IGNORED_CLASSES}, ${[...tags].join(', ')}`;
     this.theme = toTheme(options.theme);

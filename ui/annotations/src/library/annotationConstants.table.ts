@@ -117,9 +117,6 @@ export const AnnotationConstants = {
 export type AnnotationType =
   (typeof AnnotationConstants.annotationTypes)[keyof typeof AnnotationConstants.annotationTypes];
 
-export type ViewerContentType =
-  (typeof AnnotationConstants.viewerContentTypes)[keyof typeof AnnotationConstants.viewerContentTypes];
-
 export function toTheme(name: string | undefined): Theme {
   return AnnotationConstants.THEMES.find((theme) => theme === name) ?? AnnotationConstants.THEMES[0];
 }

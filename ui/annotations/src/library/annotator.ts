@@ -52,7 +52,7 @@ export class Annotator {
   }
 
   beforeAnnotationCreated(annotation: LibraryAnnotation): void {
-    this.highlighter.draw(annotation);
+    keepSelection(this.config.page, () => this.highlighter.draw(annotation));
   }
 
   annotationCreated(): void {

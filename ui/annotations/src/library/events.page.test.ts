@@ -56,7 +56,7 @@ test('takes in the whole of a formula and of a figure, and offers nothing in an 
   expect(names(opened)).toHaveLength(1);
 
   const image = opened.page.getElementById('buoy')!;
-  image.dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, cancelable: true, view: window }));
+  await dragMouse(opened.frame, image.getBoundingClientRect(), undefined, 'right');
   expect(names(opened)).toHaveLength(2);
   expect(opened.annotations.get().highlight.content).toMatchObject([
     { type: 'media', content: { type: 'image', alt: 'A buoy', caption: 'A buoy' } },

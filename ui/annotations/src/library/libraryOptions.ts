@@ -1,4 +1,3 @@
-import type { ViewerContentType } from './annotationConstants.table.ts';
 import type { NoteType } from './annotationUtil.ts';
 import type { Dispatcher } from './dispatcher.ts';
 import type { LibraryTopics } from './libraryTopics.ts';
@@ -18,7 +17,6 @@ export interface LibraryOptions {
   colors?: readonly NoteType[];
   /** "default", "dark" or "sepia". */
   theme?: string;
-  annotationContentType?: ViewerContentType;
   /** Pictures and films are neither selected nor highlighted. */
   disableImageAnnotation?: boolean;
   /** Names of elements that are no anchor for a note, besides those that never are. */

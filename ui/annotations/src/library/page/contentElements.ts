@@ -106,28 +106,9 @@ export function findFigureEnd(figure: Element): Element {
   return next?.classList.contains('Credit') ? next : figure;
 }
 
-export interface ContentRoots {
-  /** The page of a filmstrip in the reader's own page. */
-  viewerTessikContent: HTMLElement | null;
-  /** The marked body of a page in a frame. */
-  mirratContent: HTMLElement | null;
-  readerTessikContent: HTMLElement | null;
-}
-
-const FRAME_CLASSES = ['halvar-mirrat-viewer', 'annotation-wrapper'];
-
 /** Marks the content of a page in a frame, so that selections in it count. */
 export function markFrameContent(element: Element): void {
-  element.classList.add(...FRAME_CLASSES);
-}
-
-export function findContentRoots(page: Document): ContentRoots {
-  const find = (selector: string) => page.querySelector<HTMLElement>(selector);
-  return {
-    viewerTessikContent: find('.filmstrip-wrapper-viewer .page-content'),
-    mirratContent: find(FRAME_CLASSES.map((name) => `.${name}`).join('')),
-    readerTessikContent: find('.halvar-reader-content'),
-  };
+  element.classList.add('halvar-mirrat-viewer', 'annotation-wrapper');
 }
 
 /** The part of the page in which selections count. */

@@ -18,7 +18,8 @@ export class RangeFactory {
 
   makeAnnotation(range: Range, { tappedStartAudio }: SerializerOptions = {}): HighlightDescriptor {
     const { element: root, ignoredItems, disableImageAnnotation } = this.config;
-    const hasUrns = !this.config.mirratContent;
+    // Paragraphs of pages in frames have names of another kind.
+    const hasUrns = !this.config.isInFrame;
     const stored = serializeNodes(range, root, ignoredItems);
     if (!stored) throw new Error('The selection holds nothing that could be highlighted.');
 

@@ -23,6 +23,8 @@ export class SelectionEvents {
   private readonly view: Window;
   /** What was selected when the mouse button went down. */
   private pressedOn?: Range;
+  /** A click for the menu has been answered; its button is still to come up. */
+  private isMenuAnswered = false;
   private selectionEndTimeout?: number;
 
   /** `tapHighlight` takes a click on a highlight, if there is one. */
@@ -35,7 +37,10 @@ export class SelectionEvents {
 
   listen(signal: AbortSignal): void {
     const { page } = this.config;
-    const press = () => (this.pressedOn = this.findRange()?.cloneRange());
+    const press = () => {
+      this.pressedOn = this.findRange()?.cloneRange();
+      this.isMenuAnswered = false;
+    };
     page.addEventListener('mousedown', press, { capture: true, signal });
     page.addEventListener('mouseup', (event) => this.handleSelection(event), { signal });
     page.addEventListener('keyup', (event) => this.handleSelection(event), { signal });
@@ -91,6 +96,7 @@ export class SelectionEvents {
     if (!medium && !isLongPress) return;
     event.stopPropagation();
     event.preventDefault();
+    this.isMenuAnswered = true;
     if (medium && this.tapHighlight(event)) return;
     const range = medium ? selectAround(medium) : this.findRange();
     if (range && this.isOfferable(range)) this.offer(range, () => mousePosition(event));
@@ -110,8 +116,9 @@ export class SelectionEvents {
 
   private endsSelection(event: Event): boolean {
     if (event.type === 'keyup') return (event as KeyboardEvent).key === 'Shift';
+    if (event.type !== 'mouseup') return true;
     // A click into a selection ends it: it is still there now, but not a moment later.
-    return event.type !== 'mouseup' || (event as MouseEvent).button !== 0 || this.hasNewSelection();
+    return (event as MouseEvent).button === 0 ? this.hasNewSelection() : !this.isMenuAnswered;
   }
 
   private isOfferable(range: Range): boolean {
