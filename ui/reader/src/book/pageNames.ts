@@ -19,7 +19,7 @@ export function usePageNames(
   return useMemo(() => {
     const chapters = new Map<PageItem, string>();
     for (const { page, label } of entries) if (page && !chapters.has(page)) chapters.set(page, label);
-    const last = pagePlaylist.findLast(({ pagenumber }) => pagenumber)?.pagenumber ?? '';
+    const last = pagePlaylist.findLast(({ pagenumber }) => /^\d/.test(pagenumber))?.pagenumber ?? '';
 
     const namePage = (page: PageItem): string => {
       const { pagenumber, title = bookTitle, id } = page;

@@ -55,7 +55,6 @@ export const PageImageStage = observer(function PageImageStage(props: PageImageS
     <PageImageView
       bookId={bookId}
       pageCount={pagePlaylist.length}
-      isRightToLeft={book.isRightToLeft}
       {...{ pages, neighbours, layout, marks, onMark, onMarkChosen }}
       // All other keys reach the window from here.
       onKey={(event) => {

@@ -119,12 +119,12 @@ test.each([
   expect(selection).toMatchObject({ pageId: 'Page 1', text: SENTENCE });
   // Upright in the publisher's file, so that the words run upwards there.
   const { left, right, top, bottom } = selection.rects[0]!;
-  expect([right - left, top - bottom].map(Math.round)).toEqual([16, 48]);
+  expect([right - left, top - bottom].map(Math.round)).toEqual([16, 154]);
   expect(await copied()).toBe(SENTENCE);
 
   // A mark over the same rectangles covers the same words.
   const boxes = measureBoxes(2, '.fwr-text-highlight');
-  expect(boxes).toHaveLength(3);
+  expect(boxes).toHaveLength(1);
   expect(customHighlightText(selection.rects, 2)).toBe(true);
   expect(measureBoxes(2, '.fwr-search-text-highlight')).toEqual(boxes);
 });

@@ -29,7 +29,6 @@ interface PageImageViewProps {
   /** Fetched ahead in this order, once the pages are there. */
   neighbours: readonly SpreadPage[];
   layout: SpreadLayout;
-  isRightToLeft?: boolean;
   /** What the user has marked in the book. */
   marks?: readonly StoredMark[];
   /** The pages are on the screen; the pane is what scrolls them. */
@@ -52,7 +51,7 @@ interface PageImageViewProps {
 
 /** The pages of a page-image book: to read, zoom, select from and mark. */
 export function PageImageView(props: PageImageViewProps) {
-  const { bookId, pageCount, pages, neighbours, layout, isRightToLeft, marks } = props;
+  const { bookId, pageCount, pages, neighbours, layout, marks } = props;
   const pane = useRef<HTMLDivElement>(null);
   const [spread] = useState(() => new PageSpread(props.findFiles));
   const [shown, setShown] = useState<readonly SpreadPage[]>([]);
@@ -123,11 +122,11 @@ export function PageImageView(props: PageImageViewProps) {
       onKeyDown={({ nativeEvent }) => props.onKey?.(nativeEvent)}
       onScroll={({ currentTarget }) => props.onScroll?.(currentTarget)}
     >
-      <Box sx={{ display: 'flex', m: 'auto', alignItems: 'center' }} dir={isRightToLeft ? 'rtl' : 'ltr'}>
+      <Box dir="ltr" sx={{ display: 'flex', m: 'auto', alignItems: 'flex-start' }}>
         {FRAMES.map(({ container }, place) => {
           const page = shown[place];
           return (
-            <Box key={container} dir="ltr" hidden={place > 0 && !page} sx={FRAME_STYLES}>
+            <Box key={container} hidden={place > 0 && !page} sx={FRAME_STYLES}>
               <div id={container} className={container} />
               {page && failed.includes(page) && (
                 <Box sx={{ position: 'absolute', inset: 0 }}>

@@ -3,16 +3,16 @@ import { PAGE_MARGIN } from './spread/ViewLayout.ts';
 /** Colours what is printed, and covers none of it. */
 const INK = { mixBlendMode: 'multiply', pointerEvents: 'none' };
 
-/** The fold between the two pages of a spread. */
-const SPINE = {
+/** The fold between the two pages of a spread, on the inner side of each. */
+const FOLD = {
   content: '""',
   position: 'absolute',
-  inset: '0 auto 0 -20px',
-  width: 40,
+  insetBlock: 0,
+  width: 20,
   zIndex: 8,
-  background: 'linear-gradient(90deg, transparent, rgb(0 0 0 / 7%) 50%, transparent)',
   pointerEvents: 'none',
 };
+const SHADE = 'rgb(0 0 0 / 7%), transparent';
 
 /** Pages are paper: their colours are the same whatever those of the application. */
 export const PAGE_IMAGE_STYLES = {
@@ -28,7 +28,8 @@ export const PAGE_IMAGE_STYLES = {
   outline: 0,
   userSelect: 'none',
   '& .fwr-hidden, & .fwr-page-invisible .fwr-page-loader': { display: 'none' },
-  '& .fwr-doc-view': { outlineOffset: '-3px' },
+  // The browser scrolls to what gets the focus: not past the margin.
+  '& .fwr-doc-view': { outlineOffset: '-3px', scrollMargin: `${PAGE_MARGIN}px` },
   '& .fwr-page': { overflow: 'hidden' },
   '& .fwr-page-container': { position: 'relative', background: '#fff' },
   '& .fwr-page-background': { display: 'block', width: '100%', height: '100%' },
@@ -68,4 +69,10 @@ export const PAGE_IMAGE_STYLES = {
   },
 } as const;
 
-export const FRAME_STYLES = { position: 'relative', flex: 'none', boxShadow: 8, '& + &::before': SPINE };
+export const FRAME_STYLES = {
+  position: 'relative',
+  flex: 'none',
+  boxShadow: 8,
+  '&:has(+ :not([hidden]))::after': { ...FOLD, right: 0, background: `linear-gradient(270deg, ${SHADE})` },
+  '& + &::before': { ...FOLD, left: 0, background: `linear-gradient(90deg, ${SHADE})` },
+};

@@ -15,7 +15,8 @@ export class ScrollPane {
   }
 
   scrollBy(left: number, top: number): void {
-    this.element.scrollBy({ left, top, behavior: 'instant' });
+    // Even a step of nothing ends a smooth scrolling that is under way.
+    if (left || top) this.element.scrollBy({ left, top, behavior: 'instant' });
   }
 
   /** Brings the element's upper left corner to that of the pane, less the offset; without an x it moves up and down only. */

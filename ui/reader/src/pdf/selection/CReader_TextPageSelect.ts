@@ -1,5 +1,4 @@
-import type { PDFMatrix, PDFRect } from '../kit/geometry.ts';
-import { normalizeRect } from '../kit/geometry.ts';
+import { normalizeRect, type PDFMatrix, type PDFRect, uniteRects } from '../kit/geometry.ts';
 import type { CaretInfo } from '../kit/text/PDFTextObject.ts';
 import { type PDFTextPage, TEXT_RETURN_LINEFEED, type TextBoundInfo } from '../kit/text/PDFTextPage.ts';
 import type { WritingMode } from '../kit/text/textRecord.ts';
@@ -59,9 +58,9 @@ export class CReader_TextPageSelect {
     return listRanges().length > 0;
   }
 
-  /** Fills the list with the selection's rectangles on this page, and returns their number. */
+  /** Fills the list with the selection's rectangles on this page, one a line where it has no wide gaps. */
   getSelectPDFRect(list: PDFRect[]): number {
-    list.splice(0, list.length, ...this.measure(listRanges()));
+    list.splice(0, list.length, ...joinWords(this.measure(listRanges())));
     return list.length;
   }
 
@@ -98,4 +97,18 @@ function listRanges(): TextSelectRange[] {
 
 function countOf({ startIndex, endIndex }: TextSelectRange): number {
   return endIndex - startIndex + 1;
+}
+
+/** Unites what stands beside each other, as words do, into one rectangle; columns stay apart. */
+function joinWords(rects: readonly PDFRect[]): PDFRect[] {
+  const joined: PDFRect[] = [];
+  for (const rect of rects) {
+    const last = joined.at(-1);
+    const gap = last ? rect.left - last.right : Infinity;
+    const isBeside = last?.top === rect.top && last.bottom === rect.bottom;
+    if (last && isBeside && Math.abs(gap) < rect.top - rect.bottom)
+      joined.splice(-1, 1, uniteRects([last, rect]));
+    else joined.push(rect);
+  }
+  return joined;
 }
