@@ -10,6 +10,8 @@ export interface OpenBook {
   details: BookDetails;
   /** Stored address of the book's folder, with a closing "/"; whatever lies below belongs to the book. */
   base: string;
+  /** Path of that folder on the disk. */
+  folder: string;
   isRightToLeft: boolean;
   /** Each page is a folder with a picture and the records of what is printed there. */
   hasPageImages: boolean;
@@ -37,6 +39,7 @@ export async function openBook(stored: StoredBook): Promise<OpenBook> {
   return {
     details,
     base: findBase(firstPage),
+    folder,
     isRightToLeft: details.isRightToLeft === true,
     hasPageImages: PAGE_FOLDER.test(firstPage.uri),
   };

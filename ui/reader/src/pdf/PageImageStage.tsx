@@ -1,14 +1,16 @@
-import { toPageAddress } from '@velmora/framework/connection';
+import { getMainProcess, joinPath, toPageAddress } from '@velmora/framework/connection';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
+import type { OpenBook } from '../book/openBook.ts';
 import type { PageView } from '../book/pageViews.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
 import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
 import { measureRest } from '../page/readingPlace.ts';
+import type { FolderFiles } from './kit/PageFolder.ts';
 import { pageImages } from './pageImages.ts';
 import { PageImageView } from './PageImageView.tsx';
 
@@ -54,6 +56,7 @@ export const PageImageStage = observer(function PageImageStage(props: PageImageS
   return (
     <PageImageView
       bookId={bookId}
+      findFiles={(address) => findFiles(book, address)}
       pageCount={pagePlaylist.length}
       {...{ pages, neighbours, layout, marks, onMark, onMarkChosen }}
       // All other keys reach the window from here.
@@ -85,3 +88,11 @@ export const PageImageStage = observer(function PageImageStage(props: PageImageS
     />
   );
 });
+
+/** Pages are listed on the disk, and load by the address that the book's details give them. */
+function findFiles({ base, folder }: OpenBook, address: string): FolderFiles {
+  return {
+    list: () => getMainProcess().files.list(joinPath(folder, address.slice(base.length))),
+    toAddress: (name) => toPageAddress(address + name),
+  };
+}

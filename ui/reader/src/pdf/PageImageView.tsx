@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { PageSize } from '../book/viewSettings.ts';
 import { PageFailure } from '../screen/PageFailure.tsx';
 import { FRAMES } from './kit/frames.ts';
-import type { FolderFiles } from './kit/PageFolder.ts';
+import type { FindFiles } from './kit/PageFolder.ts';
 import { FRAME_STYLES, PAGE_IMAGE_STYLES } from './pageImageStyles.ts';
 import { type OpenMenu, PageMenu } from './PageMenu.tsx';
 import { type PageFacts, PageProperties } from './PageProperties.tsx';
@@ -22,6 +22,7 @@ import { useWheelOnPages } from './useWheelOnPages.ts';
 
 interface PageImageViewProps {
   bookId: string;
+  findFiles: FindFiles;
   /** Of the whole book. */
   pageCount: number;
   /** One page, or the two of a spread; the same list as long as they stay. */
@@ -46,7 +47,6 @@ interface PageImageViewProps {
   /** Absent where nothing can be marked. */
   onMark?: (selection: PageSelection, kind: PageMark['kind']) => void;
   onMarkChosen?: (markId: string, element: HTMLElement) => void;
-  findFiles?: (address: string) => FolderFiles;
 }
 
 /** The pages of a page-image book: to read, zoom, select from and mark. */

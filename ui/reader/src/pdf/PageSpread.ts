@@ -1,7 +1,7 @@
 import type { PageSize } from '../book/viewSettings.ts';
 import { FRAMES, type Frame, storeSpreadChoice } from './kit/frames.ts';
 import type { PDFPoint } from './kit/geometry.ts';
-import { type FolderFiles, PageFolders } from './kit/PageFolder.ts';
+import { type FindFiles, PageFolders } from './kit/PageFolder.ts';
 import type { ContextMenu } from './kit/plugins.ts';
 import { type PageSelection, readPageSelection } from './pageSelection.ts';
 import { clearAllSelections } from './selection/CReader_TextSelectTool.ts';
@@ -76,7 +76,7 @@ export class PageSpread {
   private marks: readonly StoredMark[] = [];
   private wantedLayout: SpreadLayout = { size: 100, columns: 1, rotation: 0 };
 
-  constructor(findFiles?: (address: string) => FolderFiles) {
+  constructor(findFiles: FindFiles) {
     this.folders = new PageFolders(findFiles);
   }
 

@@ -23,6 +23,7 @@ export function makeBook(
   });
   return {
     base: FOLDER,
+    folder: FOLDER,
     isRightToLeft: false,
     hasPageImages: false,
     ...facts,

@@ -1,5 +1,3 @@
-import { getMainProcess, toPageAddress } from '@velmora/framework/connection';
-
 import type { DocumentRecord } from './PDFDocument.ts';
 import type { TextRecord } from './text/textRecord.ts';
 
@@ -8,6 +6,9 @@ export interface FolderFiles {
   list: () => Promise<string[]>;
   toAddress: (name: string) => string;
 }
+
+/** Finds the files of a folder by its address, which ends with a slash. */
+export type FindFiles = (address: string) => FolderFiles;
 
 /** A link as `annots.json` of a page holds it, in PDF user space; `dest.p` is a page's place in the book. */
 export interface PageLink {
@@ -100,9 +101,9 @@ export class PageFolder {
 /** The folders of the pages in sight and of those around them. */
 export class PageFolders {
   private readonly folders = new Map<string, PageFolder>();
-  private readonly findFiles: (address: string) => FolderFiles;
+  private readonly findFiles: FindFiles;
 
-  constructor(findFiles: (address: string) => FolderFiles = findStoredFiles) {
+  constructor(findFiles: FindFiles) {
     this.findFiles = findFiles;
   }
 
@@ -122,14 +123,6 @@ export class PageFolders {
     for (const address of this.folders.keys()) if (!addresses.includes(address)) this.forget(address);
     for (const address of addresses) await this.open(address).fetchAhead();
   }
-}
-
-/** The files below a stored address ("file://" and a path) with a closing slash. */
-function findStoredFiles(address: string): FolderFiles {
-  return {
-    list: () => getMainProcess().files.list(address.replace(/^file:\/\//, '').replace(/[\\/]$/, '')),
-    toAddress: (name) => toPageAddress(address + name),
-  };
 }
 
 function inPrintedOrder(first: string, second: string): number {

@@ -59,7 +59,11 @@ test.each([
   { url: 'a/asserts/b/asserts/c', baseUrl: 'a/', folder: 'a/asserts/b/asserts/c/' },
   { url: 'a\\b\\', baseUrl: '', folder: 'a\\b\\' },
 ])('finds the root of $url', ({ url, baseUrl, folder }) => {
-  expect(mergeOptions({ url })).toMatchObject({ baseUrl, url: folder, defaultZoom: 1 });
+  expect(mergeOptions({ url, folders: new PageFolders(() => ({}) as FolderFiles) })).toMatchObject({
+    baseUrl,
+    url: folder,
+    defaultZoom: 1,
+  });
 });
 
 describe('a long document', () => {

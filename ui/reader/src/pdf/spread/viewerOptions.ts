@@ -1,4 +1,4 @@
-import { PageFolders } from '../kit/PageFolder.ts';
+import type { PageFolders } from '../kit/PageFolder.ts';
 import { Config, ReaderEngineType, type Zoom } from './config.table.ts';
 import type { PageMark } from './pageAnnotations.ts';
 import type { ViewLayout } from './ViewLayout.ts';
@@ -7,8 +7,8 @@ export interface ViewerOptions extends Partial<typeof Config.defaults> {
   /** Address of the page's folder. */
   url: string;
   readerType?: string;
-  /** Where pages were fetched ahead. */
-  folders?: PageFolders;
+  /** Reads the pages' files, and may have fetched them ahead. */
+  folders: PageFolders;
   /** For viewers that zoom and turn together. */
   layout?: ViewLayout;
   /** In which the host scrolls the viewer, with others or alone. */
@@ -21,8 +21,7 @@ export interface ViewerOptions extends Partial<typeof Config.defaults> {
   findMarks?: () => readonly PageMark[];
 }
 
-export type MergedOptions = typeof Config.defaults &
-  ViewerOptions & { baseUrl: string; readerType: string; folders: PageFolders };
+export type MergedOptions = typeof Config.defaults & ViewerOptions & { baseUrl: string; readerType: string };
 
 export function mergeOptions(options: ViewerOptions): MergedOptions {
   const { url } = options;
@@ -30,7 +29,6 @@ export function mergeOptions(options: ViewerOptions): MergedOptions {
   return {
     ...Config.defaults,
     readerType: ReaderEngineType.IMAGE,
-    folders: new PageFolders(),
     ...options,
     baseUrl: root < 0 ? '' : url.slice(0, root),
     url: toFolderAddress(url),
