@@ -1,6 +1,6 @@
 import { getWebBasePath } from '@velmora/framework/books';
 import { getMainProcess } from '@velmora/framework/connection';
-import { type BookDetails, readBookDetails } from '@velmora/pipeline/book-details';
+import { type BookDetails, type PageItem, readBookDetails } from '@velmora/pipeline/book-details';
 import type { StoredBook } from '@velmora/pipeline/downloads';
 
 import { storeBookValue } from './viewSettings.ts';
@@ -20,6 +20,11 @@ export interface OpenBook {
 /** Whether its pages keep their layout, whatever the window. */
 export function isFixedBook({ details, hasPageImages }: OpenBook): boolean {
   return details.isFixedLayout || hasPageImages;
+}
+
+/** Whether this page does; those of one book may differ. */
+export function isFixedPage(book: OpenBook, { layout }: PageItem): boolean {
+  return layout?.isFixed ?? isFixedBook(book);
 }
 
 const PAGE_FOLDER = /pages\/page\d+$/;

@@ -11,14 +11,18 @@ export interface PageView {
 
 export interface SpreadOptions {
   isSpread: boolean;
+  /** The window is higher than wide: only pages that always face each other are shown so. */
+  isUpright?: boolean;
   /** The first page stands alone, as a cover does. */
   rightStart?: boolean;
 }
 
-export function createViews(pages: readonly PageItem[], { isSpread, rightStart }: SpreadOptions): PageView[] {
+export function createViews(pages: readonly PageItem[], options: SpreadOptions): PageView[] {
+  const { isSpread, isUpright = false, rightStart } = options;
   const views: PageView[] = [];
   for (let first = 0; first < pages.length;) {
-    const isPair = isSpread && !(rightStart && first === 0) && arePair(pages[first], pages[first + 1]);
+    const isPair =
+      isSpread && !(rightStart && first === 0) && arePair(pages[first], pages[first + 1], isUpright);
     const shown = pages.slice(first, first + (isPair ? 2 : 1));
     views.push({ id: shown[0]!.id, index: views.length, pages: shown });
     first += shown.length;
@@ -26,9 +30,13 @@ export function createViews(pages: readonly PageItem[], { isSpread, rightStart }
   return views;
 }
 
-/** Pages face each other unless the book places one of them otherwise. */
-function arePair(first: PageItem | undefined, second: PageItem | undefined): boolean {
-  return (first?.spread ?? 'first') === 'first' && (second?.spread ?? 'second') === 'second';
+/** Pages face each other unless the book places one of them otherwise, or shows it by itself. */
+function arePair(first: PageItem | undefined, second: PageItem | undefined, isUpright: boolean): boolean {
+  if ((first?.spread ?? 'first') !== 'first' || (second?.spread ?? 'second') !== 'second') return false;
+  return [first, second].every(({ layout } = {} as PageItem) => {
+    if (layout?.isFixed === false) return false;
+    return layout?.spreads === 'always' || (layout?.spreads !== 'never' && !isUpright);
+  });
 }
 
 /** The page that the reader means by a typed number: its label in the book, else its place. */

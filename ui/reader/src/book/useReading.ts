@@ -1,3 +1,5 @@
+import useMediaQuery from '@mui/material/useMediaQuery';
+import { getMainProcess } from '@velmora/framework/connection';
 import { useMemo, useRef, useState } from 'react';
 
 import { isPassed, type ReadingPlace, reveal, type Scroller } from '../page/readingPlace.ts';
@@ -34,11 +36,12 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, onTurn }: Re
   const entries = useMemo(() => listEntries(contents), [contents]);
   const names = usePageNames(details, entries);
   const findTarget = useMemo(() => createLinkFinder(book), [book]);
+  const isUpright = useMediaQuery('(orientation: portrait)', { noSsr: true });
   const isSpread = isFixedBook(book) && wantsSpread;
   const { rightStart } = details.layoutDimensions;
   const views = useMemo(
-    () => createViews(details.pagePlaylist, { isSpread, rightStart }),
-    [details, isSpread, rightStart],
+    () => createViews(details.pagePlaylist, { isSpread, isUpright, rightStart }),
+    [details, isSpread, isUpright, rightStart],
   );
   const view = useMemo(
     () => findView(book, views, visit.pageId ?? '') ?? views[0]!,
@@ -71,7 +74,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, onTurn }: Re
     },
     followLink: (address) => {
       const link = findTarget(address);
-      if (link.kind === 'outside') window.open(link.address, '_blank', 'noopener');
+      if (link.kind === 'outside') openOutside(link.address);
       if (link.kind === 'page') {
         const target = findView(book, views, link.pageId);
         const cameFrom = firstPage.index < 0 ? shown.pages[0]?.document.title : undefined;
@@ -86,6 +89,8 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, onTurn }: Re
     session,
     views,
     isSpread,
+    /** Pages that are arranged anew come from the start: their frames have other places. */
+    arrangement: `${isSpread} ${isUpright}`,
     visit,
     scroller: shown.scroller,
     /** Takes note of what has come to the screen; answers whether the user had chosen it. */
@@ -103,6 +108,12 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, onTurn }: Re
       locate(document, place);
     },
   };
+}
+
+/** Web pages open in the system's browser, letters in its mail program. */
+function openOutside(address: string): void {
+  if (address.startsWith('mailto:')) getMainProcess().notify('open-new-window', address);
+  else window.open(address, '_blank', 'noopener');
 }
 
 function showSpot(pages: readonly OpenPage[], spot: Spot | undefined): void {

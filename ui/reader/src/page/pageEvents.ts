@@ -1,10 +1,13 @@
 import { followPlace, isVertical, measureRest, type ReadingPlace } from './readingPlace.ts';
+import { followSwipes } from './swipes.ts';
 
 export interface PageHandlers {
   /** The user follows a link; true keeps the page from following it itself. */
   onLink: (address: string) => boolean;
   /** A key that the page has no use for itself. */
   onKey: (event: KeyboardEvent) => void;
+  /** A finger is drawn over the page. */
+  onSwipe: (isLeftwards: boolean) => void;
   onScroll: (rest: { before: number; after: number }) => void;
   /** The reading has come to rest at a place; none is the page's start. */
   onPlace: (place: ReadingPlace | undefined, page: Document) => void;
@@ -46,6 +49,7 @@ export function listenToPage(
     signal,
   });
   followPlace(page, (place) => findHandlers()?.onPlace(place, page), signal);
+  followSwipes(page, (isLeftwards) => findHandlers()?.onSwipe(isLeftwards), signal);
   if (isVertical(page)) scrollSideways(page, signal);
 }
 

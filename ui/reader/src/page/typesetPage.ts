@@ -1,8 +1,11 @@
 import { typesetMath } from '@velmora/framework/math';
 
-/** Formulas in MathML need no help; those written in TeX do, unless the page brings its own. */
+import { mendMath } from './mathMarkup.ts';
+
+/** The browser draws MathML, but for a part of it; TeX needs the engine, unless the page brings its own. */
 export async function typesetPage(page: Document): Promise<void> {
   const { body, defaultView: view } = page;
+  mendMath(page);
   if (!body || (view && 'MathJax' in view) || !/\\\(|\\\[/.test(body.textContent)) return;
   try {
     await typesetMath(body);

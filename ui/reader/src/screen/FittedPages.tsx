@@ -6,18 +6,27 @@ import type { PageView } from '../book/pageViews.ts';
 import { Layer } from './Layer.tsx';
 import type { Size } from './useRoom.ts';
 
+/** How a page is drawn: at its own size, as a whole larger or smaller. */
+export interface Fitting {
+  size: Size;
+  scale: number;
+}
+
 interface FittedPagesProps {
   view: PageView;
   isShown: boolean;
-  /** Of the stage, and of one page as it was made. */
+  /** Of the stage. */
   room: Size;
-  page: Size;
+  /** Of a page as it was made; one that was made for any window has none. */
+  measure: (page: PageItem) => Size | undefined;
   /** Per cent of the size that fits. */
   size: number;
+  /** Two pages could stand here: one that is alone keeps the side that the book gives it. */
+  isSpread: boolean;
   isRightToLeft: boolean;
   /** What the pages are called. */
   name: string;
-  drawPage: (page: PageItem, scale: number) => ReactNode;
+  drawPage: (page: PageItem, fitting: Fitting) => ReactNode;
 }
 
 const MARGIN = 16;
@@ -31,15 +40,18 @@ const SPINE = {
   pointerEvents: 'none',
 };
 
-/** Pages that keep their layout, scaled to the stage. */
+/** Pages that keep their layout, scaled to the stage; those of a spread to the same height. */
 export function FittedPages(props: FittedPagesProps) {
-  const { view, isShown, room, page: made, size, isRightToLeft, name, drawPage } = props;
-  const isSpread = view.pages.length > 1;
-  const fitting = Math.min(
-    (room.width - 2 * MARGIN) / (made.width * view.pages.length),
-    (room.height - 2 * MARGIN) / made.height,
-  );
-  const scale = (Math.max(fitting, 0.05) * size) / 100;
+  const { view, isShown, room, measure, size, isSpread, isRightToLeft, name, drawPage } = props;
+  const space = {
+    width: Math.max(room.width - 2 * MARGIN, 1),
+    height: Math.max(room.height - 2 * MARGIN, 1),
+  };
+  const sheets = view.pages.map((page) => measure(page) ?? space);
+  const isPair = sheets.length > 1;
+  const emptySide = isSpread && !isPair ? findEmptySide(view.pages[0]) : undefined;
+  const breadth = sheets.reduce((sum, { width, height }) => sum + width / height, 0) * (emptySide ? 2 : 1);
+  const height = (Math.min(space.height, space.width / breadth) * size) / 100;
   return (
     <Layer
       isShown={isShown}
@@ -57,19 +69,28 @@ export function FittedPages(props: FittedPagesProps) {
           m: 'auto',
           boxShadow: 8,
           bgcolor: 'background.paper',
-          ...(isSpread && { '&::after': SPINE }),
+          ...(isPair && { '&::after': SPINE }),
+          ...(emptySide && {
+            transform: `translateX(${emptySide === (isRightToLeft ? 'end' : 'start') ? 50 : -50}%)`,
+          }),
         }}
       >
-        {view.pages.map((page) => (
-          <Box
-            key={page.id}
-            dir="ltr"
-            sx={{ width: made.width * scale, height: made.height * scale, overflow: 'hidden' }}
-          >
-            {drawPage(page, scale)}
-          </Box>
-        ))}
+        {view.pages.map((page, place) => {
+          const made = sheets[place]!;
+          const scale = height / made.height;
+          return (
+            <Box key={page.id} dir="ltr" sx={{ width: made.width * scale, height, overflow: 'hidden' }}>
+              {drawPage(page, { size: made, scale })}
+            </Box>
+          );
+        })}
       </Box>
     </Layer>
   );
+}
+
+/** On which side, in the order of reading, the neighbour of a page that is alone is missing. */
+function findEmptySide(page: PageItem | undefined): 'start' | 'end' | undefined {
+  if (page?.spread === 'first') return 'end';
+  return page?.spread === 'second' ? 'start' : undefined;
 }

@@ -4,16 +4,19 @@ import { FileX } from 'lucide-react';
 import { Text } from '../texts/index.ts';
 import { Notice } from './Notice.tsx';
 
-export function PageFailure({ onRetry }: { onRetry: () => void }) {
+/** Without a way to try again, the page is of a kind that can't be shown at all. */
+export function PageFailure({ onRetry }: { onRetry?: () => void }) {
   return (
     <Notice
       icon={FileX}
       title={<Text id="pageFailed" />}
-      text={<Text id="pageFailedHint" />}
+      text={<Text id={onRetry ? 'pageFailedHint' : 'pageForeignHint'} />}
       actions={
-        <Button variant="outlined" onClick={onRetry}>
-          <Text id="tryAgain" />
-        </Button>
+        onRetry && (
+          <Button variant="outlined" onClick={onRetry}>
+            <Text id="tryAgain" />
+          </Button>
+        )
       }
     />
   );

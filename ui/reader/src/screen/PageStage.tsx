@@ -3,13 +3,13 @@ import type { PageItem } from '@velmora/pipeline/book-details';
 import { Fragment, useEffect, useState } from 'react';
 
 import type { OpenPage } from '../book/bookSession.ts';
-import { isFixedBook, type OpenBook } from '../book/openBook.ts';
+import { isFixedBook, isFixedPage, type OpenBook } from '../book/openBook.ts';
 import type { PageView } from '../book/pageViews.ts';
 import { BookPage, type OnSettled, type PageStart, type SettledPage } from '../page/BookPage.tsx';
 import type { PageHandlers } from '../page/pageEvents.ts';
 import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
 import type { Scroller } from '../page/readingPlace.ts';
-import { FittedPages } from './FittedPages.tsx';
+import { FittedPages, type Fitting } from './FittedPages.tsx';
 import { Layer } from './Layer.tsx';
 import { PageFailure } from './PageFailure.tsx';
 import { useRoom } from './useRoom.ts';
@@ -21,6 +21,7 @@ interface PageStageProps {
   target: PageView;
   start: PageStart;
   namePage: (page: PageItem) => string;
+  isSpread: boolean;
   /** In per cent: of the text in flowing books, of the fitted page in others. */
   size: number;
   handlers: PageHandlers;
@@ -30,12 +31,9 @@ interface PageStageProps {
 
 const VIEWS_BEFORE = 1;
 const VIEWS_AFTER = 2;
-/** For books that don't tell the size of their pages. */
-const PAPER = { width: 595, height: 842 };
-
 /** Shows the pages of one view and keeps its neighbours loaded behind it, so that they come up at once. */
 export function PageStage(props: PageStageProps) {
-  const { book, views, target, start, namePage, size, handlers, onShown } = props;
+  const { book, views, target, start, namePage, isSpread, size, handlers, onShown } = props;
   const { details, isRightToLeft } = book;
   const [settled, setSettled] = useState<ReadonlyMap<string, SettledPage>>(new Map());
   const [shown, setShown] = useState(target);
@@ -43,9 +41,10 @@ export function PageStage(props: PageStageProps) {
   const [centre, setCentre] = useState<PageView>();
   const [stage, setStage] = useState<HTMLElement | null>(null);
   const room = useRoom(stage);
-  const isFixed = isFixedBook(book);
+  const isFixedView = ({ pages: [page] }: PageView) => isFixedPage(book, page!);
 
-  const isReady = target.pages.every(({ id }) => settled.has(id));
+  const isDone = ({ id, isForeign }: PageItem) => isForeign === true || settled.has(id);
+  const isReady = target.pages.every(isDone);
   if (isReady && shown !== target) setShown(target);
   // In a lasting order: a frame that changes its place in the document loads anew.
   const mounted = [...new Set([...neighboursOf(views, centre), shown, target])].toSorted(
@@ -62,11 +61,11 @@ export function PageStage(props: PageStageProps) {
 
   const opened = shown.pages.map(({ id }) => settled.get(id)?.open).filter((page) => page !== undefined);
   const document = opened[0]?.document;
-  const isSettled = shown.pages.every(({ id }) => settled.has(id));
+  const isSettled = shown.pages.every(isDone);
   useEffect(() => {
     const layer = stage?.querySelector(':scope > [data-shown]');
     if (!isSettled || !layer) return undefined;
-    onShown(isFixed || !document ? layer : document, opened);
+    onShown(isFixedView(shown) || !document ? layer : document, opened);
     return afterPainting(() => {
       markPagePainted(shown.id);
       setCentre(shown);
@@ -75,18 +74,25 @@ export function PageStage(props: PageStageProps) {
     // oxlint-disable-next-line react/exhaustive-deps
   }, [isSettled, shown, document]);
 
-  const { width = PAPER.width, height = PAPER.height } = details.layoutDimensions;
+  const measure = ({ layout }: PageItem) => {
+    const { width, height } = layout ? (layout.size ?? {}) : details.layoutDimensions;
+    return width && height ? { width, height } : undefined;
+  };
+  // The reader's choice is for the pages that make up the book, not for a cover or a map among them.
+  const sizeOf = (view: PageView) => (isFixedView(view) === isFixedBook(book) ? size : 100);
 
-  const drawPage = (view: PageView, page: PageItem, isShown: boolean, scale: number) => {
-    if (settled.get(page.id)?.isThere === false) {
-      return <PageFailure onRetry={() => settle(page, undefined)} />;
+  const drawPage = (view: PageView, page: PageItem, isShown: boolean, fitting?: Fitting) => {
+    if (page.isForeign || settled.get(page.id)?.isThere === false) {
+      return <PageFailure onRetry={page.isForeign ? undefined : () => settle(page, undefined)} />;
     }
-    const facts = { page, name: namePage(page), scale, onSettled: settle };
-    const layout = isFixed ? { size: { width, height }, textSize: 100 } : { textSize: size };
     return (
       <BookPage
-        {...facts}
-        {...layout}
+        page={page}
+        name={namePage(page)}
+        onSettled={settle}
+        size={fitting?.size}
+        scale={fitting?.scale ?? 1}
+        textSize={fitting ? 100 : sizeOf(view)}
         isShown={isShown}
         isFirst={view.pages[0] === page}
         start={start}
@@ -100,11 +106,11 @@ export function PageStage(props: PageStageProps) {
     <Box ref={setStage} sx={{ position: 'absolute', inset: 0, bgcolor: 'surface.sunken' }}>
       {mounted.map((view) => {
         const isShown = isSettled && view.id === shown.id;
-        if (!isFixed) {
+        if (!isFixedView(view)) {
           return (
             <Layer key={view.id} isShown={isShown}>
               {view.pages.map((page) => (
-                <Fragment key={page.id}>{drawPage(view, page, isShown, 1)}</Fragment>
+                <Fragment key={page.id}>{drawPage(view, page, isShown)}</Fragment>
               ))}
             </Layer>
           );
@@ -112,10 +118,10 @@ export function PageStage(props: PageStageProps) {
         return (
           <FittedPages
             key={view.id}
-            {...{ view, isShown, room, size, isRightToLeft }}
-            page={{ width, height }}
+            {...{ view, isShown, room, measure, isSpread, isRightToLeft }}
+            size={sizeOf(view)}
             name={view.pages.map(namePage).join(', ')}
-            drawPage={(page, scale) => drawPage(view, page, isShown, scale)}
+            drawPage={(page, fitting) => drawPage(view, page, isShown, fitting)}
           />
         );
       })}

@@ -50,6 +50,20 @@ describe('turning pages', () => {
     );
   });
 
+  test('a finger that is drawn to the left turns to the next page', async () => {
+    await openReader(makeBook(['one', 'two']));
+    await waitForHeading('One');
+    const drawFinger = (type: string, screenX: number) => {
+      const target = shownPage().body;
+      const touch = new Touch({ identifier: 1, target, screenX, screenY: 300 });
+      const touches = type === 'touchstart' ? [touch] : [];
+      target.dispatchEvent(new TouchEvent(type, { touches, changedTouches: [touch], bubbles: true }));
+    };
+    drawFinger('touchstart', 400);
+    drawFinger('touchend', 250);
+    await expect.poll(heading).toBe('Two');
+  });
+
   test('a damaged page says so and the next one is shown', async () => {
     vi.spyOn(console, 'warn').mockReturnValue();
     const { screen } = await openReader(makeBook(['broken', 'two']));
@@ -177,6 +191,21 @@ test('goes to a page by its number and says which one is missing', async () => {
   await expect.element(screen.getByText('This book has no page “9”.')).toBeVisible();
   await userEvent.keyboard('{Backspace}3{Enter}');
   await waitForHeading('Three');
+});
+
+test('shows each page in its own layout: a fixed map in a flowing book, at its own size', async () => {
+  const book = makeBook(['one', 'two', 'three']);
+  const [, map] = book.details.pagePlaylist;
+  Object.assign(map!, { layout: { isFixed: true, size: { width: 400, height: 200 } } });
+  const { screen } = await openReader(book);
+  await waitForHeading('One');
+  expect(shownPage().documentElement.clientWidth).toBeGreaterThan(900);
+  await screen.getByRole('link', { name: 'Next Page: Two' }).click();
+  await waitForHeading('Two');
+  expect(shownPage().documentElement.clientWidth).toBe(400);
+  const frame = document.getElementById('contentIframe')!.getBoundingClientRect();
+  expect(frame.width / frame.height).toBeCloseTo(2);
+  expect(frame.width).toBeGreaterThan(900);
 });
 
 test('fits spreads of a fixed layout into the window, the cover alone', async () => {

@@ -36,7 +36,7 @@ export function Reader({ book }: { book: OpenBook }) {
   const navigation = useRef<NavigationHandle>(null);
   const turnPage = (isForward: boolean) => navigation.current?.navigatePage(isForward !== isRightToLeft);
   const reading = useReading(book, { isSpread: settings.isSpread, onTurn: turnPage });
-  const { session, views, isSpread, visit } = reading;
+  const { session, views, isSpread, arrangement, visit } = reading;
   const { names, section, view } = session;
   const steerFromPage = usePageKeys(reading.scroller, turnPage);
 
@@ -76,17 +76,19 @@ export function Reader({ book }: { book: OpenBook }) {
                 </Suspense>
               ) : (
                 <PageStage
-                  key={String(isSpread)}
+                  key={arrangement}
                   book={book}
                   views={views}
                   target={view}
                   start={visit.start}
+                  isSpread={isSpread}
                   size={typeof settings.size === 'number' ? settings.size : 100}
                   namePage={names.namePage}
                   onShown={showPages}
                   handlers={{
                     onLink: session.followLink,
                     onKey: steerFromPage,
+                    onSwipe: (isLeftwards) => turnPage(isLeftwards !== isRightToLeft),
                     onScroll: bars.follow,
                     onPlace: reading.settleAt,
                   }}
