@@ -9,5 +9,6 @@ export type {
   Product,
   ResourceTopic,
 } from './manifest.ts';
+export { SERVED_MEDIA } from './media.table.ts';
 export { readSampleNotes } from './notes/readSampleNotes.ts';
 export { listShelf, withOrigin } from './shelf.ts';

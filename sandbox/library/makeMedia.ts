@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { filmStandingWave } from './studio/film.ts';
+import { describeFilm, filmStandingWave } from './studio/film.ts';
 import { describeSiren, recordLesson } from './studio/lesson.ts';
 import { narrate } from './studio/narration.ts';
 import { makeExercises, makeTones } from './studio/tones.ts';
@@ -20,6 +20,7 @@ const TASKS: Record<string, (work: string) => void | Promise<void>> = {
     for (const page of ['ch1', 'ch2', 'ch3']) await narrate(WAVES, page, work);
   },
   film: (work) => filmStandingWave(MEDIA, work),
+  description: (work) => describeFilm(MEDIA, work),
   exercises: () => makeExercises(MEDIA, describeSiren(8)),
   lesson: (work) => recordLesson(WAVES, work),
 };

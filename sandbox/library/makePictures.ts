@@ -24,7 +24,17 @@ for (const page of notebook.pages) {
   await sheet.screenshot({ path: shot });
   mkdirSync(dirname(page.picture), { recursive: true });
   const fewColours = 'split[a][b];[a]palettegen=max_colors=16[p];[b][p]paletteuse=dither=none';
-  execFileSync('ffmpeg', ['-y', '-loglevel', 'error', '-i', shot, '-vf', fewColours, page.picture]);
+  execFileSync('ffmpeg', [
+    '-y',
+    '-nostdin',
+    '-loglevel',
+    'error',
+    '-i',
+    shot,
+    '-vf',
+    fewColours,
+    page.picture,
+  ]);
 }
 rmSync(work, { recursive: true });
 await browser.close();

@@ -4,6 +4,8 @@ export interface Fault {
   path: string;
   /** Answer with this status instead of the real answer. */
   status?: number;
+  /** Answer with this text, as JSON, instead of the real answer. */
+  body?: string;
   /** Answer only after so many milliseconds. */
   delay?: number;
   /** Cut the connection after so many bytes of the answer; 0 cuts it before any. */

@@ -9,6 +9,7 @@ import { matchPath, type Route, sendReply, type ServiceReply, toServiceRequest }
 import { Identity } from './identity/identity.ts';
 import { identityRoutes } from './identity/identityRoutes.ts';
 import { libraryRoutes } from './library/libraryRoutes.ts';
+import { mediaRoutes } from './media/mediaRoutes.ts';
 
 export interface ServiceOptions {
   /** Where the service keeps what it was told: accounts' notes, sessions. */
@@ -35,6 +36,7 @@ export async function startService(options: ServiceOptions): Promise<Service> {
     ...contentRoutes(),
     ...identityRoutes(identity),
     ...libraryRoutes(identity),
+    ...mediaRoutes(),
     ...annotationRoutes(dataFolder, identity),
     faultRoute(faults),
   ];
@@ -81,12 +83,17 @@ async function respond(
     if (fault?.silent) return;
     if (fault?.delay) await pause(fault.delay);
     if (fault?.cutAfter !== undefined) cutConnection(response, fault.cutAfter);
-    if (fault?.status) await sendReply(response, { status: fault.status, body: { message: 'On request' } });
+    if (fault?.status || fault?.body !== undefined) await sendReply(response, failOnRequest(fault));
     else await sendReply(response, await answer());
   } catch (error) {
     if (response.headersSent) response.destroy();
     else await sendReply(response, { status: 500, body: { message: String(error) } });
   }
+}
+
+function failOnRequest({ status = 200, body }: Fault): ServiceReply {
+  const headers = { 'content-type': 'application/json' };
+  return { status, headers, body: body ?? JSON.stringify({ message: 'On request' }) };
 }
 
 function cutConnection(response: ServerResponse, bytes: number): void {

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { chromium } from 'playwright-core';
 
 import { findBrowser } from '../../../app/src/shell/findBrowser.mjs';
-import { ffmpeg } from './sound.ts';
+import { ffmpeg, speak } from './sound.ts';
 
 const FRAMES = 150;
 
@@ -34,4 +34,16 @@ export async function filmStandingWave(media: string, work: string): Promise<voi
   const frames = ['-framerate', '25', '-i', join(work, '%03d.png')];
   const coding = ['-c:v', 'libx264', '-crf', '33', '-preset', 'veryslow', '-pix_fmt', 'yuv420p'];
   ffmpeg(...frames, ...coding, '-movflags', '+faststart', join(media, 'standing-wave.mp4'));
+}
+
+const DESCRIPTION =
+  'Two thin waves, one blue and one red, run against each other. A thick white line shows their sum. It swings up and down on the spot, and four yellow points on it never move.';
+
+/** The film twice over, with a voice that tells what there is to see. */
+export function describeFilm(media: string, work: string): void {
+  const voice = join(work, 'description.wav');
+  speak(DESCRIPTION, voice, 0.5);
+  const film = ['-stream_loop', '1', '-i', join(media, 'standing-wave.mp4'), '-i', voice];
+  const coding = ['-map', '0:v', '-map', '1:a', '-c:v', 'copy', '-c:a', 'aac', '-b:a', '32k', '-ar', '16000'];
+  ffmpeg(...film, ...coding, '-movflags', '+faststart', join(media, 'standing-wave-described.mp4'));
 }

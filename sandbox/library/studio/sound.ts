@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process';
 import { writeFileSync } from 'node:fs';
 
 export function ffmpeg(...args: string[]): void {
-  execFileSync('ffmpeg', ['-y', '-loglevel', 'error', ...args]);
+  execFileSync('ffmpeg', ['-y', '-nostdin', '-loglevel', 'error', ...args]);
 }
 
 /** In seconds. */

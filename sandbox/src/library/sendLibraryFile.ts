@@ -9,16 +9,29 @@ const TYPES: Partial<Record<string, string>> = {
   '.html': 'text/html; charset=utf-8',
   '.jpg': 'image/jpeg',
   '.json': 'application/json',
+  '.m4a': 'audio/mp4',
   '.mp3': 'audio/mpeg',
   '.mp4': 'video/mp4',
   '.pdf': 'application/pdf',
   '.png': 'image/png',
+  '.srt': 'application/x-subrip',
   '.svg': 'image/svg+xml',
   '.txt': 'text/plain; charset=utf-8',
   '.vtt': 'text/vtt; charset=utf-8',
   '.webm': 'video/webm',
   '.zip': 'application/zip',
 };
+
+/** Lets players of any page use a medium, with or without its cookies. */
+export function allowReading({ headers }: Pick<ServiceRequest, 'headers'>): Record<string, string> {
+  const { origin } = headers;
+  if (!origin) return {};
+  return {
+    'access-control-allow-origin': origin,
+    'access-control-allow-credentials': 'true',
+    vary: 'Origin',
+  };
+}
 
 /** A file of the folder, or the part of it that the request's Range header names. */
 export async function sendLibraryFile(
@@ -31,6 +44,7 @@ export async function sendLibraryFile(
   if (!facts?.isFile()) return { status: 404, body: { message: `No such file: ${path}` } };
   const { size } = facts;
   const common = {
+    ...allowReading({ headers }),
     'accept-ranges': 'bytes',
     'content-type': TYPES[extname(file).toLowerCase()] ?? 'application/octet-stream',
   };

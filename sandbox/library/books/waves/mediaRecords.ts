@@ -1,3 +1,4 @@
+import { writeSections } from '../../build/mediaMarkup.ts';
 import lesson from './lesson/sections.json' with { type: 'json' };
 
 /** A medium of a page: the player that shows it, and what that is told. Addresses are relative to the record. */
@@ -64,7 +65,7 @@ const PLAYLIST = [
 /** By file name in the book's media folder. */
 export const MEDIA_RECORDS: Record<string, MediaRecord> = {
   'lesson.json': player(undefined, LESSON),
-  'lesson-sections.json': player('qoltAudioPlayer', { ...LESSON, chapteringMarkup: toMarkup() }),
+  'lesson-sections.json': player('qoltAudioPlayer', { ...LESSON, chapteringMarkup: writeSections(lesson) }),
   'beats.json': player('newAudioPlayer', {
     ...LESSON,
     title: 'Two notes that beat',
@@ -110,12 +111,3 @@ export const MEDIA_RECORDS: Record<string, MediaRecord> = {
     ]),
   ),
 };
-
-/** The lesson's sections in the markup that players read: hours, minutes, seconds and milliseconds. */
-function toMarkup(): string {
-  const sections = lesson.map(({ name, begin }) => {
-    const time = new Date(begin * 1000).toISOString().slice(11, 23).replace('.', ':');
-    return `<section name="${name}"><time>${time}</time></section>`;
-  });
-  return `<navigation>${sections.join('')}</navigation>`;
-}

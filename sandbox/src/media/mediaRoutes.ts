@@ -1,0 +1,36 @@
+import { SERVED_MEDIA, withOrigin } from '../../library/index.ts';
+import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
+import { allowReading } from '../library/sendLibraryFile.ts';
+
+/** What players ask of the media server and of the service for video packages. */
+export function mediaRoutes(): Route[] {
+  const describe = (request: ServiceRequest, id = ''): ServiceReply => {
+    const headers = allowReading(request);
+    const medium = SERVED_MEDIA.find((one) => one.id === id);
+    if (!medium) return { status: 404, headers, body: { message: `No such medium: ${id}` } };
+    return { headers, body: withOrigin(medium, request.origin) };
+  };
+  return [
+    {
+      method: 'GET',
+      path: '/assets/_pmd.true/:id',
+      answer: (request) => describe(request, request.params.id),
+    },
+    {
+      method: 'GET',
+      path: '/API/PackageExtractor/v1.0/ExtractVideo',
+      answer: (request) => describe(request, request.query.get('Package') ?? ''),
+    },
+    {
+      // The medium itself.
+      method: 'GET',
+      path: '/assets/:id',
+      answer: (request) => {
+        const reply = describe(request, request.params.id);
+        if (reply.status) return reply;
+        const { src } = reply.body as { src: string };
+        return { status: 302, headers: { ...reply.headers, location: src } };
+      },
+    },
+  ];
+}
