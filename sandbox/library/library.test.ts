@@ -1,12 +1,12 @@
 import { existsSync } from 'node:fs';
-import { mkdtemp, readdir, readFile, rm, stat } from 'node:fs/promises';
+import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { openPromise } from 'yauzl';
 
-import { LIBRARY, listShelf, openLibrary, withOrigin } from './index.ts';
+import { LIBRARY, listShelf, openLibrary, SERVED_MEDIA, withOrigin } from './index.ts';
 
 const SERVICE = 'http://127.0.0.1:8080';
 
@@ -21,17 +21,12 @@ beforeAll(async () => {
 afterAll(() => rm(builds, { recursive: true }));
 
 test('builds every file that the manifest names', async () => {
-  const addresses = withOrigin(LIBRARY, SERVICE).flatMap(({ item, resources }) => [
-    item.cover_image_url,
-    item.downloadUrl,
-    item.baseUrl,
-    ...resources.flatMap(({ subtopic }) => subtopic.flatMap(({ url, downloadLink }) => [url, downloadLink])),
-  ]);
-  for (const address of addresses) {
-    await expect(
-      stat(join(folder, new URL(address).pathname.replace('/library/', ''))),
-    ).resolves.toBeTruthy();
-  }
+  const books = JSON.stringify(withOrigin([LIBRARY, SERVED_MEDIA], SERVICE));
+  const addresses = [...books.matchAll(/"http:\/\/127\.0\.0\.1:8080\/library\/([^"]+)"/g)].map(
+    ([, path]) => path,
+  );
+  expect(addresses.length).toBeGreaterThan(50);
+  expect(addresses.filter((path = '') => !existsSync(join(folder, path)))).toEqual([]);
   expect(await openLibrary(builds)).toBe(folder);
 });
 

@@ -44,7 +44,7 @@ export interface BookResource {
 export interface ResourceTopic {
   name: string;
   limitByRoles?: string[];
-  subtopic: BookResource[];
+  subtopic: (BookResource | ResourceTopic)[];
 }
 
 /**

@@ -45,3 +45,40 @@ export const TEACHING_NOTES: SheetLine[] = [
     'Exercise 4: a real bottle sounds lower. Let them find out why.',
   ),
 ];
+
+export const WORKSHEET_1: SheetLine[] = [
+  heading('Worksheet 1: a rope and a clock'),
+  ...lines(
+    'You need a rope of at least 5 m, a door handle and a clock.',
+    '1. Measure the length of the rope:  L = ________ m',
+    '2. Send a pulse to the door and back, five times. Time:  t = ________ s',
+    '3. The speed of the pulse is  v = 10 x L / t = ________ m/s',
+    '4. Pull harder and repeat. What has changed?',
+    '____________________________________________________________',
+  ),
+  heading('Think further'),
+  ...lines('How hard would you have to pull to double the speed?'),
+];
+
+export const WORKSHEET_2: SheetLine[] = [
+  heading('Worksheet 2: how far is the storm?'),
+  ...lines(
+    'Count the seconds from the flash to the thunder, and divide by three.',
+    'Flash at ____:____    seconds ______    distance ______ km',
+    'Flash at ____:____    seconds ______    distance ______ km',
+    'Flash at ____:____    seconds ______    distance ______ km',
+    'Is the storm coming nearer? How fast does it travel?',
+    '____________________________________________________________',
+  ),
+];
+
+export const WORKSHEET_ANSWERS: SheetLine[] = [
+  heading('Answers to the worksheets'),
+  heading('Worksheet 1'),
+  ...lines(
+    'A soft rope gives 5 to 15 m/s. What counts is that the two results differ.',
+    'Four times the force gives twice the speed.',
+  ),
+  heading('Worksheet 2'),
+  ...lines('Storms travel at 20 to 60 km/h. Compare the results with the weather report.'),
+];

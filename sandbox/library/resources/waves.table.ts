@@ -2,6 +2,7 @@ import type { BookResource, ResourceTopic } from '../manifest.ts';
 
 const FOLDER = '{service}/library/resources';
 const EVERYONE = ['student', 'teacher'];
+const TEACHERS = ['teacher'];
 
 type Facts = Pick<BookResource, 'name' | 'fileType' | 'contentTypeValue'> & Partial<BookResource>;
 
@@ -18,21 +19,56 @@ function resource(file: string, facts: Facts): BookResource {
   };
 }
 
-/** One resource of every kind that the panel knows. */
+/** A link, which has nothing to download. */
+function link(url: string, contentTypeValue: string, name: string, pageId = ''): BookResource {
+  return {
+    name,
+    fileType: 'link',
+    contentTypeValue,
+    url,
+    downloadLink: '',
+    pageId,
+    isDownloadable: false,
+    sizeInMB: 0,
+    limitByRoles: EVERYONE,
+  };
+}
+
+const document = (name: string, more: Partial<BookResource> = {}): Facts => ({
+  name,
+  fileType: 'pdf',
+  contentTypeValue: 'document',
+  ...more,
+});
+
+/** Resources of every kind that the panel knows; `pageId` is the printed number of the page they belong to. */
 export const WAVES_RESOURCES: ResourceTopic[] = [
   {
     name: 'Study material',
     subtopic: [
-      resource('formula-sheet.pdf', {
-        name: 'Formulas on one page',
-        fileType: 'pdf',
-        contentTypeValue: 'document',
-      }),
+      resource('formula-sheet.pdf', document('Formulas on one page')),
+      {
+        name: 'Worksheets',
+        subtopic: [
+          resource('worksheet-1.pdf', document('Worksheet 1: a rope and a clock', { pageId: '5' })),
+          resource('worksheet-2.pdf', document('Worksheet 2: how far is the storm?', { pageId: '11' })),
+          resource(
+            'worksheet-answers.pdf',
+            document('Answers to both worksheets', { limitByRoles: ['Teacher'] }),
+          ),
+        ],
+      },
       resource('scale-of-sounds.svg', {
         name: 'A scale of sounds, to print',
         fileType: 'svg',
         contentTypeValue: 'picture',
         pageId: '13',
+      }),
+      resource('sand-on-a-plate.png', {
+        name: 'Sand on a swinging plate',
+        fileType: 'png',
+        contentTypeValue: 'image',
+        pageId: '18',
       }),
       resource('a-440.m4a', {
         name: 'The tuning note A',
@@ -46,11 +82,26 @@ export const WAVES_RESOURCES: ResourceTopic[] = [
         contentTypeValue: 'video',
         pageId: '18',
       }),
+      // Only to be watched online.
+      resource('standing-wave-described.mp4', {
+        name: 'The same film with a description',
+        fileType: 'mp4',
+        contentTypeValue: 'video',
+        pageId: '18',
+        downloadLink: '',
+        isDownloadable: false,
+        sizeInMB: 0.2,
+      }),
     ],
   },
   {
     name: 'Try it on the screen',
     subtopic: [
+      resource('quiz.html', {
+        name: 'Quiz: waves in six questions',
+        fileType: 'html',
+        contentTypeValue: 'quiz',
+      }),
       resource('ripple-tank.zip', {
         name: 'Ripple tank',
         fileType: 'zip',
@@ -64,18 +115,26 @@ export const WAVES_RESOURCES: ResourceTopic[] = [
         contentTypeValue: 'interactive',
         pageId: '21',
       }),
+      resource('echo-measurements.csv', {
+        name: 'Measurements of the echo laboratory',
+        fileType: 'csv',
+        contentTypeValue: 'misc',
+        pageId: '15',
+      }),
+    ],
+  },
+  {
+    name: 'Links',
+    subtopic: [
+      link('https://waves.northfield.example/sounds', 'weblink', 'Sounds and films of this book'),
+      link('https://waves.northfield.example/bats', 'weblink', 'A bat, ten times slower', '14'),
+      link('OPS/text/ch2-speed.xhtml', 'internallink', 'Table: the speed of sound'),
+      link('OPS/text/ear-lesson.xhtml', 'internallink', 'Listen to beats and harmonics', '21'),
     ],
   },
   {
     name: 'For instructors',
-    limitByRoles: ['teacher'],
-    subtopic: [
-      resource('teaching-notes.pdf', {
-        name: 'Notes for the lessons',
-        fileType: 'pdf',
-        contentTypeValue: 'document',
-        limitByRoles: ['teacher'],
-      }),
-    ],
+    limitByRoles: TEACHERS,
+    subtopic: [resource('teaching-notes.pdf', document('Notes for the lessons', { limitByRoles: TEACHERS }))],
   },
 ];

@@ -5,6 +5,7 @@ import { extname, join, relative } from 'node:path';
 import type { ServiceReply, ServiceRequest } from '../http.ts';
 
 const TYPES: Partial<Record<string, string>> = {
+  '.csv': 'text/csv; charset=utf-8',
   '.epub': 'application/epub+zip',
   '.html': 'text/html; charset=utf-8',
   '.jpg': 'image/jpeg',
