@@ -10,5 +10,6 @@ export type {
   ResourceTopic,
 } from './manifest.ts';
 export { SERVED_MEDIA } from './media.table.ts';
+export { readBookPages, type TextPage } from './readBookPages.ts';
 export { readSampleNotes } from './notes/readSampleNotes.ts';
 export { listShelf, withOrigin } from './shelf.ts';

@@ -10,6 +10,8 @@ import { Identity } from './identity/identity.ts';
 import { identityRoutes } from './identity/identityRoutes.ts';
 import { libraryRoutes } from './library/libraryRoutes.ts';
 import { mediaRoutes } from './media/mediaRoutes.ts';
+import { resourceRoutes } from './resources/resourceRoutes.ts';
+import { tutorRoutes } from './tutor/tutorRoutes.ts';
 
 export interface ServiceOptions {
   /** Where the service keeps what it was told: accounts' notes, sessions. */
@@ -37,6 +39,8 @@ export async function startService(options: ServiceOptions): Promise<Service> {
     ...identityRoutes(identity),
     ...libraryRoutes(identity),
     ...mediaRoutes(),
+    ...resourceRoutes(identity),
+    ...tutorRoutes(identity),
     ...annotationRoutes(dataFolder, identity),
     faultRoute(faults),
   ];

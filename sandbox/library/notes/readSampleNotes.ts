@@ -3,13 +3,14 @@ import { join } from 'node:path';
 
 import { LIBRARY } from '../library.table.ts';
 import type { LibraryBook } from '../manifest.ts';
+import { editionOf } from '../readBookPages.ts';
 import { findPassage } from './findPassage.ts';
 import { SAMPLE_NOTES, type SampleNote } from './sampleNotes.table.ts';
 
 /** The sample instructor's notes in every edition of the books, as the annotation service keeps them. */
 export async function readSampleNotes(folder: string, now = Date.now()): Promise<Record<string, unknown>[]> {
   const notes = LIBRARY.flatMap((book) => {
-    const edition = nameOf(book);
+    const edition = editionOf(book);
     const own = SAMPLE_NOTES.filter((note) => edition === note.book || edition.startsWith(`${note.book}-`));
     return own.map((note) => ({ book, edition, note }));
   });
@@ -19,10 +20,6 @@ export async function readSampleNotes(folder: string, now = Date.now()): Promise
       return toRecord(book, note, page, now - (notes.length - index) * 3_600_000);
     }),
   );
-}
-
-function nameOf({ item }: LibraryBook): string {
-  return item.baseUrl.split('/').at(-2) ?? '';
 }
 
 function toRecord({ product, item }: LibraryBook, note: SampleNote, page: string, time: number) {
