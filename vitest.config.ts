@@ -40,7 +40,13 @@ export default defineConfig({
             enabled: true,
             headless: true,
             screenshotFailures: false,
-            provider: playwright({ launchOptions: { executablePath: findBrowser() } }),
+            provider: playwright({
+              // Media play by themselves, as in the application's own browser.
+              launchOptions: {
+                executablePath: findBrowser(),
+                args: ['--autoplay-policy=no-user-gesture-required'],
+              },
+            }),
             instances: [{ browser: 'chromium' }],
           },
         },

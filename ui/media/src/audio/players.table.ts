@@ -1,9 +1,28 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, lazy } from 'react';
 
 import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
+import { createAudioPlayer } from './createAudioPlayer.tsx';
 import { AudioPlayer } from './default/AudioPlayer.tsx';
+import type { NewAudioPlayerProps } from './newPlayer/NewAudioPlayerView.tsx';
+
+export const ContextualAudioPlayer = createAudioPlayer({
+  View: lazy(async () => ({
+    default: (await import('./contextual/ContextualAudioView.tsx')).ContextualAudioView,
+  })),
+});
+
+export const NewAudioPlayer = createAudioPlayer<NewAudioPlayerProps>({
+  View: lazy(async () => ({
+    default: (await import('./newPlayer/NewAudioPlayerView.tsx')).NewAudioPlayerView,
+  })),
+  themeKind: 'new-audio-player',
+  defaults: { type: 'newAudioPlayer' },
+});
 
 /** Players by the type that hosts name; all other types get the default player. */
-export const audioPlayers: Record<string, ComponentType<AudioPlayerProps>> = {
+export const audioPlayers = {
   default: AudioPlayer,
-};
+  contextual: ContextualAudioPlayer,
+  assessment: ContextualAudioPlayer,
+  newAudioPlayer: NewAudioPlayer,
+} satisfies Record<string, ComponentType<AudioPlayerProps>>;

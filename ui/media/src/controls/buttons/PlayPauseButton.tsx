@@ -128,7 +128,14 @@ export function PlayPauseGlyph({ isPlaying, size, hasDisc, color, style }: PlayP
   const Glyph = isPlaying ? Pause : Play;
   if (!hasDisc) {
     return (
-      <Glyph aria-hidden size={size} color={color} fill="currentColor" strokeWidth={1.5} style={style} />
+      <Glyph
+        aria-hidden
+        size={size}
+        color={color}
+        fill={color ?? 'currentColor'}
+        strokeWidth={1.5}
+        style={style}
+      />
     );
   }
   return (

@@ -70,7 +70,7 @@ export function CaptionsAction<Option extends Choice>(props: CaptionsActionProps
       {isDisabled ? (
         button
       ) : (
-        <SwitchableTooltip value={tooltip} {...{ showNativeTooltip, tooltipStyle }}>
+        <SwitchableTooltip value={tooltip} isHidden={isOpen} {...{ showNativeTooltip, tooltipStyle }}>
           {button}
         </SwitchableTooltip>
       )}

@@ -21,9 +21,22 @@ export function settleThemes({ theme, masterTheme }: ThemeChoice): {
   };
 }
 
+type Palette = Record<MediaTheme, string>;
+
+const palette = { default: colors.default, dark: colors.dark, sepia: colors.sepia } as Palette;
+
+/** Of the players that have colours of their own. */
+const palettes: Record<string, Palette> = {
+  'new-audio-player': {
+    default: colors.night!,
+    dark: colors.nightDark!,
+    sepia: colors.nightSepia!,
+  },
+};
+
 /** The class that paints a player, and its pop-ups, in a theme. */
-export function getThemeColors(theme: MediaTheme): string {
-  return colors[theme]!;
+export function getThemeColors(theme: MediaTheme, kind = ''): string {
+  return (palettes[kind] ?? palette)[theme];
 }
 
 /** The classes of a player's root, which its pop-ups repeat, for they are drawn outside of it. */
@@ -33,7 +46,7 @@ export function getThemeClasses(kind: string, choice: ThemeChoice): string {
     getScopeClass(`${kind}-scope-`),
     `${theme}-${kind}-theme`,
     `${masterTheme}-${kind}-master-theme`,
-    getThemeColors(theme),
+    getThemeColors(theme, kind),
   ].join(' ');
 }
 

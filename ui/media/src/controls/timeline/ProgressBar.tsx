@@ -71,8 +71,6 @@ export function ProgressBar(props: ProgressBarProps) {
   const { media, className, orientation = 'horizontal', showSmallIcons, tolskRendering, isMobile } = props;
   const { pendingCurrentTimeUpdate, currentTimeToBeUpdated } = props;
   const [lookName] = useState(() => findProgressLook(props.type));
-  const [seconds, setSeconds] = useState(() => Math.floor(props.initalCurrentTime || 0));
-  const [totalText, setTotalText] = useState('0:00');
   const { spokenAudioControls } = useMediaBuild();
   const isMoving = useRef(false);
   const drag = useRef<{ from?: number; mediaTime?: number }>({});
@@ -86,6 +84,9 @@ export function ProgressBar(props: ProgressBarProps) {
       props,
     );
   const readPosition = () => toClipTime(media.currentTime, props);
+
+  const [seconds, setSeconds] = useState(() => Math.floor(props.initalCurrentTime || readPosition()));
+  const [totalText, setTotalText] = useState(() => Utilities.formatTime(readLength() || 0));
 
   const showMediaTime = (time: number) => setSeconds(Math.floor(toClipTime(time, props)));
 
@@ -174,7 +175,7 @@ export function ProgressBar(props: ProgressBarProps) {
     'aria-valuetext': `${currentText} of ${total}`,
     tabIndex: props.tabIndex ?? 0,
   };
-  const value = position === 0 || position === length ? 0 : shown;
+  const value = !pending && (position === 0 || position === length) ? 0 : shown;
 
   const drawSlider = () => (
     <div className={joinClasses(css.sliderBox, 'player-progress-container')}>
@@ -219,7 +220,7 @@ export function ProgressBar(props: ProgressBarProps) {
   const draw: Record<ProgressPart, () => ReactNode> = {
     slider: drawSlider,
     current: () => <span className={joinClasses(textClasses, look.current)}>{currentText}</span>,
-    divider: () => <span className={joinClasses(textClasses, look.divider)}>/</span>,
+    divider: () => <span className={joinClasses(textClasses, css.divider, look.divider)}>/</span>,
     total: () => (
       <span className={joinClasses(textClasses, look.total)}>
         {isVertical && lookName === 'default' ? `-${Utilities.formatTime(rest)}` : total}

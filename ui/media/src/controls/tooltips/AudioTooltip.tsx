@@ -16,13 +16,15 @@ export interface AudioTooltipProps {
   value: string;
   placement?: MediaTooltipProps['placement'];
   tooltipStyle?: TooltipStyle;
+  /** While a menu is open, the tooltip of its button would lie over it. */
+  isHidden?: boolean;
 }
 
 /** On dark pages tooltips are light, whatever the player asks for. */
 export const LIGHT_SKIN: TooltipSkin = { paper: '#E8EEFA', ink: '#05112A' };
 
 /** The tooltip of most buttons of the audio players. */
-export function AudioTooltip({ children, value, placement, tooltipStyle }: AudioTooltipProps) {
+export function AudioTooltip({ children, value, placement, tooltipStyle, isHidden }: AudioTooltipProps) {
   const { theme } = useAudioContextIfAny();
   const { spokenAudioControls } = useMediaBuild();
   const { bgColor = '#1C222E', color = '#F7F9FD', padding = '8px 12px' } = tooltipStyle ?? {};
@@ -30,6 +32,7 @@ export function AudioTooltip({ children, value, placement, tooltipStyle }: Audio
     <MediaTooltip
       value={value}
       placement={placement}
+      open={isHidden ? false : undefined}
       skin={theme === 'dark' ? LIGHT_SKIN : { paper: bgColor, ink: color, padding }}
       zIndex={2500}
       textClassName={joinClasses(

@@ -1,0 +1,38 @@
+import { type ComponentType, Suspense } from 'react';
+
+import { getThemeClasses } from '../controls/place/themes.ts';
+import { AudioContainer, type PlayerViewProps, toViewProps } from './container/AudioContainer.tsx';
+import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
+
+/** One kind of audio player: a view over the container, with what it lays below the host's properties. */
+export interface AudioPlayerKind<Props extends AudioPlayerProps> {
+  View: ComponentType<PlayerViewProps<Props>>;
+  /** Names the classes of its theme. */
+  themeKind?: string;
+  defaults?: Partial<Props>;
+}
+
+const EVENT_DEFAULTS = { event: 'audioevent', event_category: 'Audio Book' };
+
+export function createAudioPlayer<Props extends AudioPlayerProps>(kind: AudioPlayerKind<Props>) {
+  const { View, themeKind, defaults } = kind;
+  return function AudioPlayerOfKind(props: Props) {
+    const { analyticsEventData } = props;
+    const settings: Props = {
+      ...defaults,
+      ...props,
+      ...(analyticsEventData && { analyticsEventData: { ...EVENT_DEFAULTS, ...analyticsEventData } }),
+    };
+    return (
+      <AudioContainer<Props> {...settings}>
+        {(...view) => (
+          <div className={themeKind && getThemeClasses(themeKind, view[0])}>
+            <Suspense>
+              <View {...toViewProps(...view)} />
+            </Suspense>
+          </div>
+        )}
+      </AudioContainer>
+    );
+  };
+}

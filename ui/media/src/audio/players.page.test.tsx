@@ -1,0 +1,127 @@
+import { describe, expect, test } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { userEvent } from 'vitest/browser';
+
+import { makeCaptions, makeSound } from '../samples/sound.ts';
+import { AudioPlayerComponent } from './AudioPlayerComponent.tsx';
+import type { AudioPlayback } from './container/audioPlayback.ts';
+import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
+
+const captions = [{ title: 'English', src: makeCaptions([{ start: 0, end: 100, text: 'A string moves' }]) }];
+
+async function show(properties: Partial<AudioPlayerProps> & Record<string, unknown>) {
+  let playback!: AudioPlayback;
+  const draw = (changes = {}) => (
+    <AudioPlayerComponent
+      url={url}
+      title="Sound"
+      getRef={(one) => (playback = one)}
+      {...properties}
+      {...changes}
+    />
+  );
+  const url = makeSound(100);
+  const screen = await render(draw());
+  playback.audio.muted = true;
+  await expect.element(screen.getByRole('button').first()).toBeVisible();
+  const names = () =>
+    screen
+      .getByRole('button')
+      .elements()
+      .map((button) => button.ariaLabel);
+  return {
+    screen,
+    playback,
+    audio: playback.audio,
+    names,
+    change: (changes: Record<string, unknown>) => screen.rerender(draw(changes)),
+  };
+}
+
+describe('the contextual player', () => {
+  test('opens its transcript, and gets speed, volume and captions with the first play', async () => {
+    const { screen, playback, names } = await show({
+      type: 'contextual',
+      captions,
+      transcript: 'All <b>words</b>',
+    });
+    expect(names()).toEqual(['Play Sound', 'Transcript']);
+    await screen.getByRole('button', { name: 'Transcript' }).click();
+    await expect.element(screen.getByText('All words')).toBeVisible();
+    await screen.getByRole('button', { name: 'Play Sound' }).click();
+    await expect
+      .poll(names)
+      .toEqual(['Pause', 'Playback Speed1x', 'Mute (m)', 'Transcript', 'Subtitles & CC']);
+    await screen.getByRole('button', { name: 'Playback Speed1x' }).click();
+    expect(playback.audio.playbackRate).toBe(1.25);
+
+    await screen.getByRole('button', { name: 'Subtitles & CC' }).click();
+    await screen.getByRole('menuitemradio', { name: 'English' }).click();
+    await expect.element(screen.getByRole('menuitemradio', { name: 'English' })).toBeChecked();
+    await screen.getByRole('button', { name: 'Pause' }).hover();
+    await expect.poll(() => screen.getByRole('menu').query()).toBeNull();
+  });
+
+  test('as an assessment tells its length alone', async () => {
+    const { screen, names, playback } = await show({ type: 'assessment' });
+    await expect.element(screen.getByText('1:40')).toBeVisible();
+    playback.play();
+    await expect.poll(names).toEqual(['Pause']);
+  });
+});
+
+describe('the new player', () => {
+  test('wakes its controls while it plays, and skips', async () => {
+    const { screen, audio } = await show({ type: 'newAudioPlayer', captions });
+    const forward = screen.getByRole('button', { name: 'Forward 10 sec' });
+    await expect.element(forward).toBeDisabled();
+    await screen.getByRole('button', { name: 'Play Sound' }).click();
+    await forward.click();
+    expect(audio.currentTime).toBeGreaterThanOrEqual(10);
+  });
+
+  test('chooses a speed by keyboard, and keeps Tab in the list of speeds', async () => {
+    const { screen, playback, audio } = await show({ type: 'newAudioPlayer' });
+    playback.play();
+    const more = screen.getByRole('button', { name: 'More options' });
+    await expect.element(more).toBeEnabled();
+    more.element().focus();
+    await userEvent.keyboard('{Enter}');
+    const speed = screen.getByRole('menuitem', { name: 'Playback speed' });
+    await expect.element(speed).toHaveFocus();
+    await userEvent.keyboard('{Enter}');
+    await expect.element(screen.getByRole('menuitemradio', { name: 'Normal' })).toBeChecked();
+    await userEvent.keyboard('{Shift>}{Tab}{/Shift}{Enter}');
+    expect(audio.playbackRate).toBe(0.5);
+    await userEvent.keyboard('{Tab}{Enter}');
+    await expect.element(speed).toHaveFocus();
+    await userEvent.keyboard('{Tab}');
+    await expect.element(more).toHaveFocus();
+    expect(screen.getByRole('menu').query()).toBeNull();
+  });
+
+  test('makes room for its transcript, and comes back to its full size', async () => {
+    const { screen, playback, change } = await show({ type: 'newAudioPlayer', captions });
+    playback.play();
+    await screen.getByRole('button', { name: 'More options' }).click();
+    await screen.getByRole('menuitem', { name: 'Transcript' }).click();
+    await expect.element(screen.getByText('A string moves')).toBeVisible();
+    expect(screen.getByRole('slider', { name: 'Progress Bar' }).query()).toBeNull();
+    await screen.getByRole('button', { name: 'Maximize' }).click();
+    await expect.element(screen.getByRole('slider', { name: 'Progress Bar' })).toBeVisible();
+    expect(screen.getByText('A string moves').query()).toBeNull();
+
+    await screen.getByRole('button', { name: 'Minimize' }).click();
+    expect(screen.getByRole('heading').query()).toBeNull();
+    await change({ enableMiniPlayer: false });
+    await expect.element(screen.getByRole('heading', { name: 'Sound' })).toBeVisible();
+  });
+});
+
+test('lays the fields of an audio event below those of its host', async () => {
+  const { playback } = await show({
+    type: 'contextual',
+    analyticsEventData: { event_category: 'Chapter 2' },
+  });
+  expect(playback.props.analyticsEventData).toEqual({ event: 'audioevent', event_category: 'Chapter 2' });
+});

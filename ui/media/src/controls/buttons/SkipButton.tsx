@@ -1,0 +1,96 @@
+import { Utilities } from '@velmora/framework/utilities';
+import { RotateCcw, RotateCw } from 'lucide-react';
+
+import { useMediaBuild } from '../../core/build.ts';
+import { useMediaText } from '../../core/MediaTexts.tsx';
+import type { ReportAction } from '../analytics.ts';
+import { joinClasses } from '../place/themes.ts';
+import { AudioTooltip, type TooltipStyle } from '../tooltips/AudioTooltip.tsx';
+import { useAnnouncement } from '../useAnnouncement.ts';
+import { IconButton } from './IconButton.tsx';
+import { type SkipLook, skipLooks } from './skipLooks.table.ts';
+
+const SECONDS = 10;
+
+export interface SkipButtonProps {
+  type: 'forward' | 'rewind';
+  media: HTMLMediaElement;
+  onAnalyticsDispatchCall: ReportAction;
+  look?: keyof typeof skipLooks;
+  isDisabled?: boolean;
+  className?: string;
+  tooltipStyle?: TooltipStyle;
+}
+
+/** Moves the audio by ten seconds; the element keeps the time within its own range. */
+export function SkipButton(props: SkipButtonProps) {
+  const { type, media, onAnalyticsDispatchCall, isDisabled, className, tooltipStyle } = props;
+  const text = useMediaText();
+  const { spokenAudioControls } = useMediaBuild();
+  const { announcement, announce } = useAnnouncement();
+  const look: SkipLook = skipLooks[props.look ?? 'playlist'];
+  const isForward = type === 'forward';
+  const label = text(look[type]);
+
+  const skip = () => {
+    moveBy(media, isForward ? SECONDS : -SECONDS);
+    onAnalyticsDispatchCall(isForward ? 'Forward Ten Seconds' : 'Rewind Ten Seconds', {
+      event_value: media.currentTime,
+    });
+    const [time, length] = [media.currentTime, media.duration].map((seconds) =>
+      Utilities.formatTime(seconds),
+    );
+    announce(`Audio skipped ${isForward ? 'forward' : 'back'} by 10 seconds, ${time} of ${length}.`);
+  };
+  const button = (
+    <IconButton
+      size={look.button}
+      className={joinClasses(look.className, className)}
+      disabled={isDisabled}
+      aria-label={label.trim()}
+      onClick={skip}
+    >
+      <SkipGlyph isForward={isForward} size={look.glyph} />
+    </IconButton>
+  );
+  return (
+    <>
+      {isDisabled ? (
+        button
+      ) : (
+        <AudioTooltip value={label} tooltipStyle={tooltipStyle}>
+          {button}
+        </AudioTooltip>
+      )}
+      {look.isAnnounced && spokenAudioControls && (
+        <span className="sr-only" aria-live="polite">
+          {announcement}
+        </span>
+      )}
+    </>
+  );
+}
+
+/** An arrow that turns around the number of seconds. */
+export function SkipGlyph({ isForward, size }: { isForward: boolean; size: number }) {
+  const Arrow = isForward ? RotateCw : RotateCcw;
+  return (
+    <Arrow aria-hidden size={size}>
+      <text
+        x="12"
+        y="14.8"
+        fontSize="7.5"
+        fontWeight="700"
+        textAnchor="middle"
+        fill="currentColor"
+        stroke="none"
+      >
+        {SECONDS}
+      </text>
+    </Arrow>
+  );
+}
+
+function moveBy(media: HTMLMediaElement, seconds: number): void {
+  media.currentTime += seconds;
+}
