@@ -41,7 +41,7 @@ test('answers out of the book, piece by piece, with its places', async () => {
   const answer = events.map(({ text }) => text).join('');
   expect(answer).toContain('<strong>wavelength</strong>');
   expect(answer).toContain('href="OPS/text/glossary.xhtml#wavelength"');
-  expect(answer).toContain('and the waves become shorter, not quicker.');
+  expect(answer).toContain('every point of the rope swings twice a second.');
   expect((await read(await ask('Medieval tax law')))[0]?.text).toContain('<p>This book says');
 });
 
