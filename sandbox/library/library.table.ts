@@ -17,6 +17,12 @@ const NIGHT_SKY = {
   description: 'How to find your way among the stars with no other instrument than your eyes.',
   pages_count: 5,
 };
+const NIGHT_WALKS = {
+  book_title: 'Night Walks: Three Stories for the Ears',
+  author: 'Leila Haddad',
+  description: 'A lighthouse, a bridge and a street in the snow, to read or to hear.',
+  pages_count: 5,
+};
 const NOTEBOOK = {
   book_title: 'Measuring Things: A Laboratory Notebook',
   author: 'Jonas Okafor',
@@ -113,6 +119,16 @@ export const LIBRARY: LibraryBook[] = [
     resources: [],
   },
   {
+    product: 'kestro',
+    item: item('1107', 'night-walks.epub', 'night-walks', {
+      book_type: 'epub',
+      product_model: 'EPUB',
+      ...NIGHT_WALKS,
+    }),
+    courses: [],
+    resources: [],
+  },
+  {
     product: 'zintra',
     item: item('1201', 'waves-mirrat.epub', 'waves', {
       book_type: 'MIRRAT',
@@ -158,5 +174,18 @@ export const LIBRARY: LibraryBook[] = [
     courses: ['phys-110'],
     resources: [],
     pageLabels: toPageLabels(notebook),
+  },
+  {
+    product: 'zintra',
+    item: {
+      ...item('1206', 'night-walks.epub', 'night-walks', {
+        book_type: 'EPUB3',
+        product_model: 'CASTREL_EPUB3',
+        ...NIGHT_WALKS,
+      }),
+      audio_book_supported: 'On',
+    },
+    courses: [],
+    resources: [],
   },
 ];

@@ -33,7 +33,15 @@ test('builds every file that the manifest names', async () => {
 test('lists the books of a product with the courses of the account', () => {
   const now = new Date('2026-03-01T12:00:00Z');
   const shelf = listShelf('instructor', 'kestro', SERVICE, now);
-  expect(shelf.map((book) => book.product_id)).toEqual(['1101', '1102', '1103', '1104', '1105', '1106']);
+  expect(shelf.map((book) => book.product_id)).toEqual([
+    '1101',
+    '1102',
+    '1103',
+    '1104',
+    '1105',
+    '1106',
+    '1107',
+  ]);
   expect(shelf[0]).toMatchObject({
     downloadUrl: 'http://127.0.0.1:8080/library/archives/waves.epub',
     product_entitlements: { expired: false, start_date: '2026-01-20T12:00:00' },
@@ -45,6 +53,7 @@ test('lists the books of a product with the courses of the account', () => {
     'EPUB3',
     'EPUB',
     'PDF',
+    'EPUB3',
   ]);
 });
 

@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { describeFilm, filmStandingWave } from './studio/film.ts';
 import { describeSiren, recordLesson } from './studio/lesson.ts';
 import { narrate } from './studio/narration.ts';
+import { readStories } from './studio/stories.ts';
 import { makeExercises, makeTones } from './studio/tones.ts';
 
 /**
@@ -13,6 +14,7 @@ import { makeExercises, makeTones } from './studio/tones.ts';
  */
 const WAVES = join(import.meta.dirname, 'books/waves');
 const MEDIA = join(WAVES, 'media');
+const NIGHT_WALKS = join(import.meta.dirname, 'books/night-walks');
 
 const TASKS: Record<string, (work: string) => void | Promise<void>> = {
   tones: () => makeTones(MEDIA),
@@ -22,6 +24,7 @@ const TASKS: Record<string, (work: string) => void | Promise<void>> = {
   film: (work) => filmStandingWave(MEDIA, work),
   description: (work) => describeFilm(MEDIA, work),
   exercises: () => makeExercises(MEDIA, describeSiren(8)),
+  stories: (work) => readStories(NIGHT_WALKS, work),
   lesson: (work) => recordLesson(WAVES, work),
 };
 

@@ -3,6 +3,7 @@ import { dirname, join } from 'node:path';
 
 import { kitchen } from './books/kitchen/book.ts';
 import { nightSky } from './books/night-sky/book.ts';
+import { nightWalks } from './books/night-walks/book.ts';
 import { notebook } from './books/notebook/book.ts';
 import { numbers } from './books/numbers/book.ts';
 import { tree } from './books/tree/book.ts';
@@ -14,6 +15,7 @@ import { writeResources } from './writeResources.ts';
 
 const PACKAGES = {
   'night-sky': nightSky,
+  'night-walks': nightWalks,
   kitchen,
   numbers,
   tree,
