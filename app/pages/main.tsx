@@ -45,17 +45,17 @@ const failure = <ErrorPage language={getStore('language')!} errorCode="GENERIC" 
 createRoot(document.getElementById('root') as HTMLElement).render(
   <EventProvider product={isZintra() ? env.PRODUCT_ZINTRA : env.PRODUCT} productId={env.PRODUCT_TOKEN}>
     <VelmoraTheme>
-      <Box sx={{ display: 'flex', flexDirection: 'column', height: '100vh' }}>
-        <ApplicationMenu first={menus} />
-        <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
-          {/* At once, so that the next key press already counts from the new place. */}
-          <BrowserRouter useTransitions={false}>
+      {/* At once, so that the next key press already counts from the new place. */}
+      <BrowserRouter useTransitions={false}>
+        <Box sx={{ display: 'flex', flexDirection: 'column', height: '100vh' }}>
+          <ApplicationMenu first={menus} />
+          <Box sx={{ flex: 1, minHeight: 0, overflow: 'auto' }}>
             <ErrorBoundary fallback={failure}>
               <Page />
             </ErrorBoundary>
-          </BrowserRouter>
+          </Box>
         </Box>
-      </Box>
+      </BrowserRouter>
     </VelmoraTheme>
   </EventProvider>,
 );

@@ -11,12 +11,17 @@ export interface MenuBarProps {
   menus: readonly MenuView[];
   label: string;
   keyNames: KeyNames;
+  /** Leaves its room to the screen below, over which it comes with its keys. */
+  isTucked?: boolean;
   /** Called once the focus is back where it was, so that editing commands reach the field they are meant for. */
   onChoose: (id: string) => void;
 }
 
+const OVER_SCREEN = { position: 'absolute', inset: '0 0 auto', zIndex: 'appBar' } as const;
+const HIDDEN = { ...OVER_SCREEN, visibility: 'hidden' } as const;
+
 /** The application menu, which behaves like the platform's own. */
-export function MenuBar({ menus, label, keyNames, onChoose }: MenuBarProps) {
+export function MenuBar({ menus, label, keyNames, isTucked = false, onChoose }: MenuBarProps) {
   const bar = useRef<HTMLDivElement>(null);
   const { place, go, leave } = useMenuFocus(bar);
 
@@ -44,7 +49,14 @@ export function MenuBar({ menus, label, keyNames, onChoose }: MenuBarProps) {
   };
 
   return (
-    <Box ref={bar} role="menubar" aria-label={label} tabIndex={-1} onKeyDown={handleKey} sx={menuStyles}>
+    <Box
+      ref={bar}
+      role="menubar"
+      aria-label={label}
+      tabIndex={-1}
+      onKeyDown={handleKey}
+      sx={{ ...menuStyles, ...(isTucked && (place ? OVER_SCREEN : HIDDEN)) }}
+    >
       {menus.map((menu, index) => {
         const isOpen = place?.menu === index && place.isOpen;
         return (

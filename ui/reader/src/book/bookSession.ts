@@ -6,6 +6,7 @@ import type { ContentsEntry } from './contents.ts';
 import type { OpenBook } from './openBook.ts';
 import type { PageNames } from './pageNames.ts';
 import type { PageView } from './pageViews.ts';
+import type { ReadingStyle } from './readingStyle.ts';
 
 /** A page of the book in its frame, open to the reader's tools. */
 export interface OpenPage {
@@ -22,6 +23,8 @@ export interface Spot extends PageStart {
 /** The open book, as every part of the reader sees it. */
 export interface BookSession {
   readonly book: OpenBook;
+  /** How the user likes to read. */
+  readonly style: ReadingStyle;
   readonly contents: readonly ContentsEntry[];
   readonly names: PageNames;
   /** The pages that the reader has turned to. They come to the screen once they are there. */

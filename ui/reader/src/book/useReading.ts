@@ -9,11 +9,13 @@ import { type ContentsEntry, createContents, findCurrentEntry, listEntries } fro
 import { isFixedBook, type OpenBook } from './openBook.ts';
 import { usePageNames } from './pageNames.ts';
 import { createViews, type PageView } from './pageViews.ts';
+import type { ReadingStyle } from './readingStyle.ts';
 import { storePosition } from './storedPosition.ts';
 import { useBookPage } from './useBookPage.ts';
 
 interface ReadingOptions {
   isSpread: boolean;
+  style: ReadingStyle;
   onTurn: (isForward: boolean) => void;
 }
 
@@ -23,7 +25,7 @@ interface Shown {
 }
 
 /** Keeps the reader's place in an open book, and makes the session that the other parts see. */
-export function useReading(book: OpenBook, { isSpread: wantsSpread, onTurn }: ReadingOptions) {
+export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTurn }: ReadingOptions) {
   const { details } = book;
   const visit = useBookPage(details.bookId);
   const [shown, setShown] = useState<Shown>({ pages: [] });
@@ -58,6 +60,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, onTurn }: Re
 
   const session: BookSession = {
     book,
+    style,
     contents,
     names,
     view,

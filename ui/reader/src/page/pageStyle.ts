@@ -1,5 +1,8 @@
 const XHTML = 'http://www.w3.org/1999/xhtml';
 
+/** Of the reader's lower bar, under which flowing pages run: their last lines end above it. */
+export const BAR_HEIGHT = 55;
+
 /** Comes before the book's own rules, so that any of them counts more. */
 const FLOWING_PAGE = ':where(img, video, svg) { max-width: 100%; object-fit: contain }';
 
@@ -9,6 +12,7 @@ export function dressPage(page: Document, isFlowing: boolean): void {
   // Pages in a language other than HTML's.
   if (!('style' in root)) return;
   root.style.scrollPaddingBlockStart = '24px';
+  if (isFlowing) root.style.paddingBottom = `${BAR_HEIGHT + 16}px`;
   root.style.scrollbarWidth = 'thin';
   if (!isFlowing) {
     // A page that was made for its frame may still be a hair too large.

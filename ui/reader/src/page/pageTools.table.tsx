@@ -2,6 +2,7 @@ import { type ComponentType, lazy } from 'react';
 
 import type { OpenPage } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
+import { PageStyle } from './PageStyle.tsx';
 
 export interface PageToolProps {
   page: OpenPage;
@@ -26,5 +27,6 @@ export function laterTool(load: () => Promise<ComponentType<PageToolProps>>): Co
 }
 
 export const PAGE_TOOLS: readonly PageTool[] = [
+  { name: 'style', Tool: PageStyle },
   { name: 'media', Tool: laterTool(async () => (await import('./BookMedia.tsx')).BookMedia) },
 ];

@@ -6,6 +6,7 @@ import { ErrorBoundary } from '@velmora/framework/page';
 import { X } from 'lucide-react';
 import { Suspense } from 'react';
 
+import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { useText } from '../texts/index.ts';
 import { SIDE_PANELS, type SidePanelRow } from './panels.table.tsx';
 import { usePanels } from './usePanels.ts';
@@ -31,6 +32,9 @@ export function SidePanel() {
             flexDirection: 'column',
             flex: 'none',
             width: WIDTH,
+            // The lower bar lies over the end of the panel.
+            pb: `${BAR_HEIGHT}px`,
+            boxSizing: 'border-box',
             borderInlineEnd: '1px solid',
             borderColor: 'divider',
             bgcolor: 'background.paper',

@@ -3,6 +3,7 @@ import type { PageItem } from '@velmora/pipeline/book-details';
 import type { ReactNode } from 'react';
 
 import type { PageView } from '../book/pageViews.ts';
+import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { Layer } from './Layer.tsx';
 import type { Size } from './useRoom.ts';
 
@@ -45,7 +46,7 @@ export function FittedPages(props: FittedPagesProps) {
   const { view, isShown, room, measure, size, isSpread, isRightToLeft, name, drawPage } = props;
   const space = {
     width: Math.max(room.width - 2 * MARGIN, 1),
-    height: Math.max(room.height - 2 * MARGIN, 1),
+    height: Math.max(room.height - BAR_HEIGHT - 2 * MARGIN, 1),
   };
   const sheets = view.pages.map((page) => measure(page) ?? space);
   const isPair = sheets.length > 1;
@@ -58,7 +59,7 @@ export function FittedPages(props: FittedPagesProps) {
       component="section"
       aria-label={name}
       tabIndex={size > 100 ? 0 : -1}
-      sx={{ display: 'flex', overflow: 'auto', p: `${MARGIN}px` }}
+      sx={{ bottom: BAR_HEIGHT, display: 'flex', overflow: 'auto', p: `${MARGIN}px` }}
     >
       <Box
         dir={isRightToLeft ? 'rtl' : 'ltr'}

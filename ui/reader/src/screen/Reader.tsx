@@ -1,12 +1,14 @@
 import Box from '@mui/material/Box';
-import Typography from '@mui/material/Typography';
 import type { NavigationHandle } from '@velmora/framework/components';
 import { lazy, Suspense, useRef } from 'react';
 
 import { BookSessionProvider, type OpenPage } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
+import { useReadingStyle } from '../book/readingStyle.ts';
 import { useReading } from '../book/useReading.ts';
 import { useViewSettings } from '../book/viewSettings.ts';
+import { BAR_HEIGHT } from '../page/pageStyle.ts';
+import { PICTURE_PAGE_FILTERS } from '../page/pageThemes.ts';
 import { markPageRequested } from '../page/pageTimes.ts';
 import type { Scroller } from '../page/readingPlace.ts';
 import { SidePanel } from '../panels/SidePanel.tsx';
@@ -25,17 +27,16 @@ const PageImageStage = lazy(async () => ({
   default: (await import('../pdf/PageImageStage.tsx')).PageImageStage,
 }));
 
-const BAR_HEIGHT = 55;
-
 /** An open book: its pages with the bars and panels around them. */
 export function Reader({ book }: { book: OpenBook }) {
   const { details, isRightToLeft } = book;
   const [settings, setSettings] = useViewSettings(book);
+  const [style, setStyle] = useReadingStyle();
   const bars = useCalmBars();
   const panels = usePanelState();
   const navigation = useRef<NavigationHandle>(null);
   const turnPage = (isForward: boolean) => navigation.current?.navigatePage(isForward !== isRightToLeft);
-  const reading = useReading(book, { isSpread: settings.isSpread, onTurn: turnPage });
+  const reading = useReading(book, { isSpread: settings.isSpread, style, onTurn: turnPage });
   const { session, views, isSpread, arrangement, visit } = reading;
   const { names, section, view } = session;
   const steerFromPage = usePageKeys(reading.scroller, turnPage);
@@ -58,22 +59,31 @@ export function Reader({ book }: { book: OpenBook }) {
             isCalm={bars.isCalm && !panels.open}
             settings={settings}
             onSettings={setSettings}
+            onStyle={setStyle}
             onLeave={visit.leave}
           />
-          <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT} 0 ${BAR_HEIGHT}px`, display: 'flex' }}>
+          <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT} 0 0`, display: 'flex' }}>
             <SidePanel />
             <Box sx={{ position: 'relative', flex: 1, minWidth: 0 }}>
               {book.hasPageImages ? (
-                <Suspense>
-                  <PageImageStage
-                    views={views}
-                    settings={settings}
-                    onSettings={setSettings}
-                    onShown={(pane) => showPages(pane, [])}
-                    onKey={steerFromPage}
-                    onScroll={bars.follow}
-                  />
-                </Suspense>
+                <Box
+                  sx={{
+                    position: 'absolute',
+                    inset: `0 0 ${BAR_HEIGHT}px`,
+                    '& img': { filter: PICTURE_PAGE_FILTERS[style.theme] },
+                  }}
+                >
+                  <Suspense>
+                    <PageImageStage
+                      views={views}
+                      settings={settings}
+                      onSettings={setSettings}
+                      onShown={(pane) => showPages(pane, [])}
+                      onKey={steerFromPage}
+                      onScroll={bars.follow}
+                    />
+                  </Suspense>
+                </Box>
               ) : (
                 <PageStage
                   key={arrangement}
@@ -99,20 +109,16 @@ export function Reader({ book }: { book: OpenBook }) {
               )}
             </Box>
           </Box>
-          <Typography
-            variant="caption"
-            component="p"
-            color="textSecondary"
-            aria-hidden
+          {/* The lower bar comes back to a pointer that nears its place. */}
+          <Box
+            onPointerEnter={bars.reset}
             sx={{
               position: 'absolute',
               inset: 'auto 0 0',
-              lineHeight: `${BAR_HEIGHT}px`,
-              textAlign: 'center',
+              height: 8,
+              display: bars.isCalm ? 'block' : 'none',
             }}
-          >
-            {names.namePosition(view)}
-          </Typography>
+          />
           <PageBar
             ref={navigation}
             views={views}

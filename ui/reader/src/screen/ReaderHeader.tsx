@@ -4,12 +4,14 @@ import Tooltip from '@mui/material/Tooltip';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { isFixedBook } from '../book/openBook.ts';
+import type { ReadingStyle } from '../book/readingStyle.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
 import { SIDE_PANELS } from '../panels/panels.table.tsx';
 import { usePanels } from '../panels/usePanels.ts';
 import { useText } from '../texts/index.ts';
 import { GoToPage } from './GoToPage.tsx';
 import { HeaderRow } from './HeaderRow.tsx';
+import { StyleOptions } from './StyleOptions.tsx';
 import { ViewMenu } from './ViewMenu.tsx';
 
 interface ReaderHeaderProps {
@@ -17,11 +19,12 @@ interface ReaderHeaderProps {
   isCalm: boolean;
   settings: ViewSettings;
   onSettings: (settings: ViewSettings) => void;
+  onStyle: (style: Partial<ReadingStyle>) => void;
   onLeave: () => void;
 }
 
-export function ReaderHeader({ isCalm, settings, onSettings, onLeave }: ReaderHeaderProps) {
-  const { book, names, section, view, goTo } = useBookSession();
+export function ReaderHeader({ isCalm, settings, onSettings, onStyle, onLeave }: ReaderHeaderProps) {
+  const { book, names, section, view, style, goTo } = useBookSession();
   return (
     <HeaderRow
       title={book.details.title || book.details.title2}
@@ -39,7 +42,9 @@ export function ReaderHeader({ isCalm, settings, onSettings, onLeave }: ReaderHe
             isFixed={isFixedBook(book)}
             hasPageImages={book.hasPageImages}
             onChange={onSettings}
-          />
+          >
+            <StyleOptions {...style} hasFonts={!isFixedBook(book)} onChange={onStyle} />
+          </ViewMenu>
         </>
       }
     />

@@ -15,7 +15,7 @@ import {
   ZoomOut,
 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { FormattedNumber } from 'react-intl';
 
 import type { ViewSettings } from '../book/viewSettings.ts';
@@ -29,15 +29,17 @@ interface ViewMenuProps extends ViewSettings {
   isFixed: boolean;
   hasPageImages?: boolean;
   onChange: (settings: ViewSettings) => void;
+  /** Further choices. */
+  children?: ReactNode;
 }
 
 const SIZES = [80, 90, 100, 110, 125, 150, 175, 200, 250, 300];
 
 export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
-  const { isFixed, hasPageImages = false, isSpread, onChange } = props;
+  const { isFixed, hasPageImages = false, isSpread, onChange, children } = props;
   const say = useText();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  const title = say(isFixed ? 'view' : 'textSize');
+  const title = say('view');
   const size = typeof props.size === 'number' ? props.size : pageImages.seen.percent;
   const smaller = SIZES.findLast((step) => step < size);
   const larger = SIZES.find((step) => step > size);
@@ -62,7 +64,7 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
         transformOrigin={{ vertical: 'top', horizontal: 'right' }}
         slotProps={{ paper: { role: 'dialog', 'aria-label': title, onKeyDown: holdArrowKeys } }}
       >
-        <Stack spacing={1.5} sx={{ p: 2, minWidth: isFixed ? '20rem' : '15rem' }}>
+        <Stack spacing={1.5} sx={{ p: 2, width: '20rem' }}>
           {isFixed && (
             <ToggleButtonGroup
               exclusive
@@ -110,6 +112,7 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
             </IconButton>
           </Stack>
           {hasPageImages && <PageImageOptions onSize={(chosen) => onChange({ size: chosen, isSpread })} />}
+          {children}
         </Stack>
       </Popover>
     </>

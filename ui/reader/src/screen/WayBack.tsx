@@ -1,6 +1,7 @@
 import Chip from '@mui/material/Chip';
 import { Undo2 } from 'lucide-react';
 
+import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { Text } from '../texts/index.ts';
 
 interface WayBackProps {
@@ -18,7 +19,13 @@ export function WayBack({ place, onFollow, onDismiss }: WayBackProps) {
       label={<Text id="backTo" values={{ place }} />}
       onClick={onFollow}
       onDelete={onDismiss}
-      sx={{ position: 'absolute', bottom: 16, insetInlineStart: 24, maxWidth: '60%', boxShadow: 8 }}
+      sx={{
+        position: 'absolute',
+        bottom: BAR_HEIGHT + 16,
+        insetInlineStart: 24,
+        maxWidth: '60%',
+        boxShadow: 8,
+      }}
     />
   );
 }

@@ -12,6 +12,7 @@ const pageStyles = {
     outline: '3px solid var(--velmora-palette-primary-main)',
     outlineOffset: '2px',
   },
+  '*': { scrollbarWidth: 'thin' },
   // Without weight, so that every component's own link colour wins.
   ':where(a)': { color: 'var(--velmora-palette-primary-main)' },
   '::selection': {

@@ -1,0 +1,28 @@
+import type { ReadingFont } from '../book/readingStyle.ts';
+
+import sans from '@fontsource-variable/source-sans-3/wght.css?inline';
+import serif from '@fontsource-variable/source-serif-4/wght.css?inline';
+import dyslexia from '@fontsource/opendyslexic/400.css?inline';
+import dyslexiaBold from '@fontsource/opendyslexic/700.css?inline';
+
+const FONTS: Record<Exclude<ReadingFont, 'book'>, { faces: string; family: string }> = {
+  serif: { faces: serif, family: "'Source Serif 4 Variable', serif" },
+  sans: { faces: sans, family: "'Source Sans 3 Variable', sans-serif" },
+  dyslexia: { faces: dyslexia + dyslexiaBold, family: 'OpenDyslexic, sans-serif' },
+};
+
+const STYLE_ID = 'reader-font';
+
+/** Sets the type of a page's text. Code, formulas and symbols keep theirs, since they mean something by it. */
+export function setPageFont(page: Document, font: ReadingFont): void {
+  page.getElementById(STYLE_ID)?.remove();
+  if (font === 'book' || !page.body) return;
+  const { faces, family } = FONTS[font];
+  const style = page.createElementNS('http://www.w3.org/1999/xhtml', 'style');
+  style.id = STYLE_ID;
+  style.textContent = `${faces}
+    body, body :not(pre, code, kbd, samp, var, math, math *, svg *, mjx-container, mjx-container *, .velmora-component *) {
+      font-family: ${family} !important;
+    }`;
+  (page.head ?? page.body).append(style);
+}

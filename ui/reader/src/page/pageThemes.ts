@@ -1,0 +1,106 @@
+import type { ReaderThemeName } from '@velmora/framework/theme';
+
+interface Colouring {
+  /** What is done to the whole page, and what takes it back for its pictures. */
+  page: string;
+  picture: string;
+  /** Thumb and track, which no filter reaches. */
+  scrollBar: string;
+}
+
+/** How much of red, green and blue a sheet of old paper gives back. */
+const PAPER = [0.97, 0.925, 0.83];
+
+const SVG = 'http://www.w3.org/2000/svg';
+const XHTML = 'http://www.w3.org/1999/xhtml';
+const STYLE_ID = 'reader-theme';
+
+const COLOURINGS: Record<Exclude<ReaderThemeName, 'default'>, Colouring> = {
+  dark: {
+    page: 'invert(1) hue-rotate(180deg) contrast(0.86)',
+    picture: 'contrast(1.163) hue-rotate(180deg) invert(1)',
+    scrollBar: '#5d6367 #131313',
+  },
+  sepia: {
+    page: 'url(#reader-paper)',
+    picture: 'url(#reader-paper-back)',
+    scrollBar: '#b9a98a #f7ecd4',
+  },
+};
+
+/** For pages that are pictures of print, which can only be coloured as one. */
+export const PICTURE_PAGE_FILTERS: Record<ReaderThemeName, string> = {
+  default: 'none',
+  dark: COLOURINGS.dark.page,
+  sepia: 'sepia(0.3) brightness(0.98)',
+};
+
+/** Words over a picture were coloured for it: such a page is dimmed, not turned around. */
+const DIMMED = 'brightness(0.85)';
+
+/**
+ * Colours a page as a whole, so that whatever colours its author chose keep their contrasts. Pictures and films stay
+ * as they are; a drawing without a ground gets the white one that it was made for.
+ */
+export function setPageTheme(page: Document, theme: ReaderThemeName): void {
+  page.getElementById(STYLE_ID)?.remove();
+  page.getElementById('reader-paper-filters')?.remove();
+  page.documentElement.style.removeProperty('filter');
+  if (theme === 'default' || !page.body) return;
+  if (theme === 'dark' && isPainted(page)) {
+    page.documentElement.style.filter = DIMMED;
+    return;
+  }
+  const { page: whole, picture, scrollBar } = COLOURINGS[theme];
+  if (theme === 'sepia') page.documentElement.append(drawPaperFilters(page));
+  const style = page.createElementNS(XHTML, 'style');
+  style.id = STYLE_ID;
+  style.textContent = `
+    html { background: ${findGround(page)}; filter: ${whole}; scrollbar-color: ${scrollBar} }
+    img, video, picture:not(:has(img)), object, embed, iframe, canvas, body svg:not(svg svg) { filter: ${picture} }
+    img, body svg:not(svg svg) { background-color: #fff }`;
+  (page.head ?? page.body).append(style);
+}
+
+/** Whether a picture fills most of a page that has something else on it as well. */
+function isPainted(page: Document): boolean {
+  const { clientWidth, clientHeight, scrollHeight } = page.documentElement;
+  if (scrollHeight > clientHeight + 1 || !page.body.textContent.trim()) return false;
+  return [...page.querySelectorAll('img, svg:not(svg svg)')].some((picture) => {
+    const { width, height } = picture.getBoundingClientRect();
+    return width * height > 0.6 * clientWidth * clientHeight;
+  });
+}
+
+/** The page's own ground covers the window only as long as the root has none. */
+function findGround(page: Document): string {
+  const isSeen = (color: string) => !/^(transparent|rgba\(.*, 0\))$/.test(color);
+  const grounds = [page.documentElement, page.body].map((part) => getComputedStyle(part).backgroundColor);
+  return grounds.find(isSeen) ?? '#fff';
+}
+
+/** Filters are found in the page itself. Outside of the body they change no place that is stored. */
+function drawPaperFilters(page: Document): Element {
+  const drawing = page.createElementNS(SVG, 'svg');
+  drawing.id = 'reader-paper-filters';
+  drawing.setAttribute('style', 'position: absolute; width: 0; height: 0');
+  drawing.append(
+    drawFilter(page, 'reader-paper', PAPER),
+    drawFilter(
+      page,
+      'reader-paper-back',
+      PAPER.map((part) => 1 / part),
+    ),
+  );
+  return drawing;
+}
+
+function drawFilter(page: Document, id: string, [red, green, blue]: number[]): Element {
+  const filter = page.createElementNS(SVG, 'filter');
+  filter.id = id;
+  filter.setAttribute('color-interpolation-filters', 'sRGB');
+  const matrix = page.createElementNS(SVG, 'feColorMatrix');
+  matrix.setAttribute('values', `${red} 0 0 0 0  0 ${green} 0 0 0  0 0 ${blue} 0 0  0 0 0 1 0`);
+  filter.append(matrix);
+  return filter;
+}
