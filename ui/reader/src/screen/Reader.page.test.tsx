@@ -184,6 +184,16 @@ test('the table of contents leads to documents outside the order of pages', asyn
   await expect.poll(() => shownPage().title).toBe('Notes');
 });
 
+test('Ctrl with + and 0 changes the text size, in the page as in the bars', async () => {
+  await openReader(makeBook(['one']));
+  await waitForHeading('One');
+  const size = () => getComputedStyle(shownPage().documentElement).fontSize;
+  await userEvent.keyboard('{Control>}+{/Control}');
+  await expect.poll(size).toBe('17.6px');
+  await userEvent.keyboard('{Control>}0{/Control}');
+  await expect.poll(size).toBe('16px');
+});
+
 test('goes to a page by its number and says which one is missing', async () => {
   const { screen } = await openReader(makeBook(['one', 'two', 'three']));
   await screen.getByRole('button', { name: '1 of 3' }).click();

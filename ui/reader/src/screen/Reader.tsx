@@ -11,8 +11,10 @@ import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { PICTURE_PAGE_FILTERS } from '../page/pageThemes.ts';
 import { markPageRequested } from '../page/pageTimes.ts';
 import type { Scroller } from '../page/readingPlace.ts';
+import { SIDE_PANELS } from '../panels/panels.table.tsx';
 import { SidePanel } from '../panels/SidePanel.tsx';
 import { PanelProvider, usePanelState } from '../panels/usePanels.ts';
+import { pageImages } from '../pdf/pageImages.ts';
 import { BookTools } from './BookTools.tsx';
 import { HEADER_HEIGHT } from './HeaderRow.tsx';
 import { PageBar } from './PageBar.tsx';
@@ -20,7 +22,9 @@ import { PageStage } from './PageStage.tsx';
 import { ReaderHeader } from './ReaderHeader.tsx';
 import { useCalmBars } from './useCalmBars.ts';
 import { focusPage, usePageKeys } from './usePageKeys.ts';
+import { useShortcuts } from './useShortcuts.ts';
 import { useWindowTitle } from './useWindowTitle.ts';
+import { stepSize } from './ViewMenu.tsx';
 import { WayBack } from './WayBack.tsx';
 
 const PageImageStage = lazy(async () => ({
@@ -45,6 +49,23 @@ export function Reader({ book }: { book: OpenBook }) {
     bars.reset();
     focusPage(scroller, reading.arrive(scroller, pages));
   };
+
+  const changeSize = (isLarger: boolean) => {
+    const size = typeof settings.size === 'number' ? settings.size : pageImages.seen.percent;
+    setSettings({ ...settings, size: stepSize(size, isLarger) ?? size });
+  };
+  useShortcuts(
+    {
+      '+': () => changeSize(true),
+      '=': () => changeSize(true),
+      '-': () => changeSize(false),
+      '0': () => setSettings({ ...settings, size: 100 }),
+      ...Object.fromEntries(
+        SIDE_PANELS.flatMap(({ id, letter }) => (letter ? [[letter, () => panels.show(id)]] : [])),
+      ),
+    },
+    session.pages,
+  );
 
   useWindowTitle([section?.label, details.title || details.title2]);
 

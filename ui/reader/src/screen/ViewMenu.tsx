@@ -35,14 +35,19 @@ interface ViewMenuProps extends ViewSettings {
 
 const SIZES = [80, 90, 100, 110, 125, 150, 175, 200, 250, 300];
 
+/** The next size in that direction, or nothing at the end. */
+export function stepSize(size: number, isLarger: boolean): number | undefined {
+  return isLarger ? SIZES.find((step) => step > size) : SIZES.findLast((step) => step < size);
+}
+
 export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
   const { isFixed, hasPageImages = false, isSpread, onChange, children } = props;
   const say = useText();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const title = say('view');
   const size = typeof props.size === 'number' ? props.size : pageImages.seen.percent;
-  const smaller = SIZES.findLast((step) => step < size);
-  const larger = SIZES.find((step) => step > size);
+  const smaller = stepSize(size, false);
+  const larger = stepSize(size, true);
   const [Smaller, Larger] = isFixed ? [ZoomOut, ZoomIn] : [AArrowDown, AArrowUp];
 
   return (
