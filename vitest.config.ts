@@ -3,6 +3,7 @@ import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 
 import { findBrowser } from './app/src/shell/findBrowser.mjs';
+import { frameScript } from './scripts/frameScript.ts';
 import { mathEngine } from './scripts/mathEngine.ts';
 
 /** Waits end as soon as what they wait for is there; a busy machine takes its time. */
@@ -26,7 +27,7 @@ export default defineConfig({
         },
       },
       {
-        plugins: [react(), mathEngine()],
+        plugins: [react(), mathEngine(), frameScript()],
         // Found only while tests run, a package would be bundled anew and React be there twice.
         optimizeDeps: {
           entries: ['{app,ui}/**/*.page.test.{ts,tsx}', 'ui/**/*.states.tsx', '!**/node_modules/**'],

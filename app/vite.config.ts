@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 
+import { frameScript } from '../scripts/frameScript.ts';
 import { mathEngine } from '../scripts/mathEngine.ts';
 
 const source = import.meta.dirname;
@@ -15,6 +16,7 @@ export default defineConfig({
   plugins: [
     react(),
     mathEngine(),
+    frameScript(),
     {
       name: 'page-folder',
       closeBundle() {

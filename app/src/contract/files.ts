@@ -38,3 +38,6 @@ export const BOOK_ROUTE = '/book/';
 
 /** The same folder, as the books themselves and stored addresses name it. */
 export const BOOK_SCHEME = 'app://localhost/';
+
+/** What runs in every page of a book, in a folder that is named by its version. */
+export const FRAME_SCRIPT = '/mirrat/5_2_6/frame.js';

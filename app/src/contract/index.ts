@@ -8,6 +8,7 @@ export {
   BOOK_ROUTE,
   BOOK_SCHEME,
   FILE_ROUTE,
+  FRAME_SCRIPT,
   RUN,
   type FileFacts,
   type FileRequests,

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
 import {
@@ -5,6 +6,7 @@ import {
   BOOK_SCHEME,
   type DeploymentSettings,
   FILE_ROUTE,
+  FRAME_SCRIPT,
   type PageNoticeName,
   type PageNotices,
 } from '@velmora/contract';
@@ -163,12 +165,15 @@ export class Application {
       },
       accelerators: menuAccelerators(IS_MAC),
       onAccelerator: (accelerator, window) => this.choose(this.menu.findByAccelerator(accelerator), window),
-      framesScript: documentScript('bookDocument', {
-        host: PAGE_HOST,
-        ...this.product,
-        scheme: BOOK_SCHEME,
-        route: BOOK_ROUTE,
-      }),
+      framesScript: [
+        documentScript('bookDocument', {
+          host: PAGE_HOST,
+          ...this.product,
+          scheme: BOOK_SCHEME,
+          route: BOOK_ROUTE,
+        }),
+        readFileSync(join(folders.pages, FRAME_SCRIPT), 'utf8'),
+      ].join('\n'),
       onWindowRefused: openLink,
     });
   }

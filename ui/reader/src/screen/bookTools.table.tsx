@@ -1,6 +1,8 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, lazy } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
+import { PageContext } from '../messages/PageContext.tsx';
+import { PageLinks } from '../messages/PageLinks.tsx';
 
 /**
  * What stands over an open book once, whatever page is shown: menus of a selection, players that go on while pages
@@ -13,4 +15,14 @@ export interface BookTool {
   Tool: ComponentType;
 }
 
-export const BOOK_TOOLS: readonly BookTool[] = [];
+const later = (load: () => Promise<ComponentType>) => lazy(async () => ({ default: await load() }));
+
+export const BOOK_TOOLS: readonly BookTool[] = [
+  { name: 'page context', Tool: PageContext },
+  { name: 'links', Tool: PageLinks },
+  {
+    name: 'explanations',
+    Tool: later(async () => (await import('../references/ReferencePopups.tsx')).ReferencePopups),
+  },
+  { name: 'lightbox', Tool: later(async () => (await import('../lightbox/Lightbox.tsx')).Lightbox) },
+];

@@ -134,6 +134,8 @@ export interface SearchSettings {
 }
 
 interface ContentSettings {
+  /** Origins of contents in book pages whose messages reach the reader; without it none do. */
+  EMBEDDED_CONTENT_ORIGINS?: string[];
   /** Paths below `PLUS_URL`. */
   CASTREL_BASE_PATH: string;
   EPUB_BASE_PATH_AH: string;

@@ -1,0 +1,76 @@
+import { textOf } from './elements.ts';
+import { FrameHandler } from './frameHandler.ts';
+
+const IMAGE = 'figure img:not(.retarget-icon, a img)';
+const MATH_SOURCE = 'script[type="math/mml"]';
+
+/** Pictures of figures open enlarged. */
+export class FigureImageHandler extends FrameHandler {
+  register(): void {
+    for (const image of document.querySelectorAll<HTMLImageElement>(IMAGE)) {
+      image.setAttribute('role', 'button');
+      image.tabIndex = 0;
+    }
+    this.answerClicks(IMAGE, (image) => this.open(image as HTMLImageElement));
+    document.addEventListener('keydown', (event) => {
+      const image = event.target as Element;
+      if ((event.key !== 'Enter' && event.key !== ' ') || !image.matches(IMAGE)) return;
+      event.preventDefault();
+      this.open(image as HTMLImageElement);
+    });
+  }
+
+  private open(image: HTMLImageElement): boolean {
+    const { id, src: url, alt } = image;
+    const { previous, next } = neighboursOf(image);
+    const { label, title } = findFigureTitle(image, previous);
+    const caption = next ?? previous?.querySelector('.caption');
+    this.dispatcher.send('image', {
+      url,
+      caption: caption && markupOf(caption),
+      alt,
+      title: textOf(previous),
+    });
+    this.dispatcher.send('image_click', { id });
+    this.dispatcher.send('imageCaption_AI', {
+      contextId: id,
+      contextUrl: url,
+      contextTitle: title,
+      contextFigureId: label,
+      isMirratOrCastrel: true,
+    });
+    return true;
+  }
+}
+
+/** A highlighted picture has an element around it. */
+function neighboursOf(image: Element) {
+  const place = image.closest('.annotator-hl') ?? image;
+  return { previous: place.previousElementSibling, next: place.nextElementSibling };
+}
+
+/** Publishers put a figure's number and title at different places. */
+function findFigureTitle(image: Element, previous: Element | null): { label: string; title: string } {
+  const parent = image.closest('figure')?.parentElement;
+  const before = parent?.previousElementSibling;
+  if (before?.localName === 'h4') {
+    const [label, title] = ['label', 'title'].map((part) => before.querySelector(`span.component-${part}`));
+    return { label: textOf(label), title: textOf(title) };
+  }
+  const outer = parent?.parentElement?.previousElementSibling;
+  const inRow = image.closest('.spf-rce-row')?.previousElementSibling?.querySelector('.figure-title');
+  const block = outer?.matches('[class*="figure-title"]') ? outer : inRow;
+  if (block) {
+    return { label: textOf(block.querySelector('p > span')), title: textOf(block.querySelectorAll('p')[1]) };
+  }
+  const heading = previous?.querySelector('h1');
+  if (!heading) return { label: '', title: '' };
+  const parts = ['label', 'number'].map((part) => textOf(heading.querySelector(`span.${part}`)));
+  return { label: parts.join(' ').trim(), title: textOf(heading.childNodes[2]) };
+}
+
+function markupOf(element: Element): string {
+  const copy = element.cloneNode(true) as Element;
+  for (const source of copy.querySelectorAll(MATH_SOURCE)) source.remove();
+  return copy.innerHTML;
+}

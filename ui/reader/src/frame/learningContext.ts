@@ -1,0 +1,36 @@
+import type { LibraryOptions } from '@velmora/annotations/library';
+
+/** What a popup beside a link shows. Everything but the id is markup. */
+export interface PopupItem {
+  id: string;
+  term: string;
+  meaning: string;
+  image?: string;
+}
+
+/** Explains what links lead to, by the fragments of their addresses. */
+export interface ReferenceClient {
+  /** Reads a document of the book ahead, so that its entries are there when they are asked for. */
+  fetch(address: string): Promise<void>;
+  /** Fragments are unique within a document only: its address tells which one is meant. */
+  get(id: string, address?: string): PopupItem | undefined;
+}
+
+/** What the reader hands to a page about the book and the tools that are there for it. */
+export interface LearningContext {
+  contextId?: string;
+  annotationContentType?: LibraryOptions['annotationContentType'];
+  features?: {
+    enableAnnotationWidget?: boolean;
+    /** "default", "dark" or "sepia". */
+    theme?: string;
+    enablePrintPageNumbers?: boolean;
+    /** Glossary terms open in the flashcards at once, without a popup. */
+    showNewGlossaryPopUpVariantC?(): boolean;
+  };
+  clients?: { glossary: ReferenceClient; reference: ReferenceClient };
+  /** Embedded contents whose messages are passed on to the reader. */
+  trustedOrigins?: readonly string[];
+  /** The identity service's: what it says is for no other ears. */
+  identityOrigins?: readonly string[];
+}

@@ -1,0 +1,3 @@
+import { startFrame } from './startFrame.ts';
+
+startFrame();

@@ -1,0 +1,35 @@
+import { AnnotationConstants } from '@velmora/annotations/library';
+import { env, FrameworkConfig } from '@velmora/framework/environment';
+import { useEffect, useState } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import type { OpenBook } from '../book/openBook.ts';
+import { getFrameApi } from '../frame/frameApi.ts';
+import type { LearningContext } from '../frame/learningContext.ts';
+import { BookReferences } from '../references/bookReferences.ts';
+import { hearPages, usePageMessage } from './pageMessages.ts';
+
+/** Tells every page of the book, as soon as it reports, what the reader knows and offers. */
+export function PageContext() {
+  const { book } = useBookSession();
+  const [context] = useState(() => createContext(book));
+  useEffect(hearPages, []);
+  usePageMessage('init', (_data, { contentWindow }) =>
+    getFrameApi(contentWindow)?.dispatcher.receive({ type: 'context', data: context }),
+  );
+  return null;
+}
+
+function createContext(book: OpenBook): LearningContext {
+  const { bookId, contentType } = book.details;
+  const { viewerContentTypes } = AnnotationConstants;
+  const identityService = FrameworkConfig.get('ULMET_BASE_URL');
+  return {
+    contextId: bookId,
+    annotationContentType: Object.values(viewerContentTypes).find((type) => type === contentType),
+    features: { enableAnnotationWidget: true, enablePrintPageNumbers: true },
+    clients: { glossary: new BookReferences(book), reference: new BookReferences(book) },
+    trustedOrigins: env.EMBEDDED_CONTENT_ORIGINS,
+    identityOrigins: URL.canParse(identityService) ? [new URL(identityService).origin] : [],
+  };
+}

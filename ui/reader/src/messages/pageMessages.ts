@@ -1,0 +1,64 @@
+import type { FrameMessage, LibraryTopics } from '@velmora/annotations/library';
+import { EventManager } from '@velmora/framework/bus';
+import { useEffect, useEffectEvent } from 'react';
+
+import type { ReferencePopup } from '../frame/references/showReferencePopup.ts';
+
+/** What the frame script tells of a page. Addresses are whole ones. */
+interface ScriptMessages {
+  init: object;
+  frameLoaded: never[];
+  image: { url: string; caption?: string; alt: string; title: string };
+  image_click: { id: string };
+  imageCaption_AI: { contextId: string; contextUrl: string; contextTitle: string; contextFigureId: string };
+  /** From the start of the page; with the address when a link leads there. */
+  scroll: { left: number; top: number; src?: string };
+  ewl: { title: string; src: string; type: string };
+  xrefContent: { href: string; time: number; src: string };
+  lms: { guid: string; src?: string };
+  scrollEvent: { currentScrollPosition: number; isAtPageEnd: boolean };
+  scrollToContentPrintPage: undefined;
+  pageNumberBlocksNotLoaded: undefined;
+  referencePopup: ReferencePopup;
+  openFlashcardsViaAItutor: { id: string; term: string; definition: string };
+}
+
+type Messages = Omit<{ [Type in keyof LibraryTopics]: LibraryTopics[Type][0] }, 'scroll'> & ScriptMessages;
+
+/** Every message comes with the frame that sent it. */
+export type PageMessages = { [Type in keyof Messages]: [data: Messages[Type], frame: HTMLIFrameElement] };
+
+const pageMessages = new EventManager<PageMessages>();
+
+/** Lets the pages speak that lie in frames of the reader, on the screen or behind it, and no others. */
+export function hearPages(): () => void {
+  const hear = ({ data, origin, source }: MessageEvent) => {
+    if (origin !== location.origin || typeof data !== 'string') return;
+    const frames = [...document.querySelectorAll<HTMLIFrameElement>('iframe.bookFrame')];
+    const frame = frames.find(({ contentWindow }) => contentWindow === source);
+    const message = frame && readMessage(data);
+    if (message) pageMessages.publish(message.type, ...([message.data, frame] as never));
+  };
+  window.addEventListener('message', hear);
+  return () => window.removeEventListener('message', hear);
+}
+
+export function usePageMessage<Type extends keyof PageMessages>(
+  type: Type,
+  answer: (...message: PageMessages[Type]) => void,
+): void {
+  const answerLatest = useEffectEvent((message: PageMessages[Type]) => answer(...message));
+  useEffect(
+    () => pageMessages.on(type, (...message: unknown[]) => answerLatest(message as PageMessages[Type])),
+    [type],
+  );
+}
+
+function readMessage(text: string): (FrameMessage & { type: keyof PageMessages }) | undefined {
+  try {
+    const message = JSON.parse(text) as (FrameMessage & { type: keyof PageMessages }) | null;
+    return message?.sender === 'HalvarMirratFrame' ? message : undefined;
+  } catch {
+    return undefined;
+  }
+}

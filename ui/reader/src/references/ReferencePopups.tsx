@@ -1,0 +1,68 @@
+import Popover from '@mui/material/Popover';
+import { useState } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import type { PopupItem } from '../frame/learningContext.ts';
+import { usePageMessage } from '../messages/pageMessages.ts';
+import { placeInWindow, type WindowPlace } from '../messages/placeInWindow.ts';
+import { holdArrowKeys } from '../screen/usePageKeys.ts';
+import { Explanation, type ExplanationKind } from './Explanation.tsx';
+import { OutsideLink } from './OutsideLink.tsx';
+
+interface Shown {
+  kind: ExplanationKind;
+  item: PopupItem;
+  place: WindowPlace;
+}
+
+const GAP = 6;
+
+/** Explains terms, notes, sources and outside links beside the words that lead there. */
+export function ReferencePopups() {
+  const { followLink } = useBookSession();
+  const [shown, setShown] = useState<Shown>();
+  const [isOpen, setOpen] = useState(false);
+  usePageMessage('referencePopup', ({ kind, item, place }, frame) => {
+    if (kind === 'externallinkpopup' || !item) return;
+    setShown({ kind, item, place: placeInWindow(frame, place) });
+    setOpen(true);
+  });
+  const close = () => setOpen(false);
+  // There is more room on the one side or the other.
+  const isBelow = shown !== undefined && shown.place.bottom < window.innerHeight * 0.6;
+  return (
+    <>
+      {shown && (
+        <Popover
+          open={isOpen}
+          onClose={close}
+          anchorReference="anchorPosition"
+          anchorPosition={{
+            left: shown.place.left,
+            top: isBelow ? shown.place.bottom + GAP : shown.place.top - GAP,
+          }}
+          transformOrigin={{ vertical: isBelow ? 'top' : 'bottom', horizontal: 'left' }}
+          slotProps={{
+            paper: {
+              role: 'dialog',
+              'aria-labelledby': 'explanation-kind',
+              onKeyDown: holdArrowKeys,
+              sx: { width: 'min(26rem, 90vw)' },
+            },
+          }}
+        >
+          <Explanation
+            kind={shown.kind}
+            item={shown.item}
+            onClose={close}
+            onLink={(address) => {
+              close();
+              followLink(address);
+            }}
+          />
+        </Popover>
+      )}
+      <OutsideLink />
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { toPageAddress } from '@velmora/framework/connection';
+
+import type { OpenBook } from '../book/openBook.ts';
+import type { PopupItem, ReferenceClient } from '../frame/learningContext.ts';
+import { describeReference } from '../frame/references/describeReference.ts';
+
+/** Explanations from the book's own files: its glossary, its notes and its list of sources. */
+export class BookReferences implements ReferenceClient {
+  private readonly folder: string;
+  private readonly documents = new Map<string, Document | undefined>();
+
+  constructor({ base }: OpenBook) {
+    this.folder = new URL(toPageAddress(base), location.href).href;
+  }
+
+  /** A file that can't be read explains nothing, and links to it are followed. */
+  async fetch(address: string): Promise<void> {
+    if (!address.startsWith(this.folder) || this.documents.has(address)) return;
+    this.documents.set(address, undefined);
+    try {
+      this.documents.set(address, await readDocument(address));
+    } catch (error) {
+      console.warn('Notes or terms of the book can’t be read:', error);
+    }
+  }
+
+  get(id: string, address?: string): PopupItem | undefined {
+    for (const [path, page] of this.documents) {
+      const target = page && (!address || path === address) ? findById(page, id) : undefined;
+      if (target) return describeReference(target, path);
+    }
+    return undefined;
+  }
+}
+
+async function readDocument(address: string): Promise<Document> {
+  const response = await fetch(address);
+  if (!response.ok) throw new Error(`${address} is missing.`);
+  const text = await response.text();
+  const isXml = response.headers.get('content-type')?.includes('xml');
+  const page = new DOMParser().parseFromString(text, isXml ? 'application/xhtml+xml' : 'text/html');
+  return page.querySelector('parsererror') ? new DOMParser().parseFromString(text, 'text/html') : page;
+}
+
+/** Terms are asked for in small letters, whatever the book writes. */
+function findById(page: Document, id: string): Element | undefined {
+  const wanted = id.toLowerCase();
+  return (
+    page.getElementById(id) ??
+    [...page.querySelectorAll('[id]')].find((one) => one.id.toLowerCase() === wanted)
+  );
+}
