@@ -19,7 +19,7 @@ const ignore = () => undefined;
 /** A page that is read beside the book's order, without leaving the place in it. */
 export function EnlargedPage({ page, fragment, title, onLink, onClose }: EnlargedPageProps) {
   const { book } = useBookSession();
-  const [{ size: textSize }] = useViewSettings(book.details.isDoublePage);
+  const [{ size }] = useViewSettings(book);
   const [start] = useState({ fragment });
   const [isMissing, setMissing] = useState(false);
   if (isMissing) return <PageFailure onRetry={() => setMissing(false)} />;
@@ -31,7 +31,7 @@ export function EnlargedPage({ page, fragment, title, onLink, onClose }: Enlarge
       isFirst={false}
       start={start}
       scale={1}
-      textSize={textSize}
+      textSize={typeof size === 'number' ? size : 100}
       handlers={{
         onLink,
         onKey: ({ key }) => {

@@ -1,6 +1,7 @@
 import Box from '@mui/material/Box';
 import Dialog from '@mui/material/Dialog';
 import IconButton from '@mui/material/IconButton';
+import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
 import { RichText } from '@velmora/framework/content';
 import type { PageItem } from '@velmora/pipeline/book-details';
@@ -11,6 +12,7 @@ import { createLinkFinder, describeOutlyingPage } from '../book/bookLinks.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
+import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { useText } from '../texts/index.ts';
 import { EnlargedPage } from './EnlargedPage.tsx';
 
@@ -26,15 +28,24 @@ export function Lightbox() {
   const say = useText();
   const [content, setContent] = useState<Content>();
   const [isOpen, setOpen] = useState(false);
-  const open = (wanted: Content) => {
+  const rememberOpener = useReturnToPage(isOpen);
+  const show = (wanted: Content, frame: HTMLIFrameElement) => {
+    rememberOpener(frame);
     setContent(wanted);
     setOpen(true);
   };
-  usePageMessage('image', ({ url, ...texts }) => open({ kind: 'picture', address: url, ...texts }));
-  usePageMessage('ewl', ({ type, src, title }) => {
+  usePageMessage('image', ({ url, ...texts }, frame) =>
+    show({ kind: 'picture', address: url, ...texts }, frame),
+  );
+  // Follows the picture and knows the number and the title of its figure, wherever the page has them.
+  usePageMessage('imageCaption_AI', ({ contextFigureId, contextTitle }) => {
+    const title = [contextFigureId, contextTitle].filter(Boolean).join(' – ');
+    setContent((current) => (current && title ? { ...current, title } : current));
+  });
+  usePageMessage('ewl', ({ type, src, title }, frame) => {
     if (!type.split(/\s+/).includes('lightbox')) return;
-    const wanted = findContent(book, src, title);
-    if (wanted) open(wanted);
+    const wanted = findContent(book, src, title.trim());
+    if (wanted) show(wanted, frame);
     else followLink(src);
   });
   const close = () => setOpen(false);
@@ -42,19 +53,24 @@ export function Lightbox() {
   return (
     <Dialog
       open={isOpen}
+      disableRestoreFocus
       onClose={close}
       maxWidth={false}
-      aria-label={content?.title.trim() || say('picture')}
-      slotProps={{ paper: { sx: { width: '94vw', height: '92vh', m: 0, bgcolor: 'background.paper' } } }}
+      slotProps={{
+        paper: {
+          'aria-label': content?.title || say('picture'),
+          sx: { width: '94vw', height: '92vh', m: 0, bgcolor: 'background.paper' },
+        },
+      }}
     >
-      <IconButton
-        aria-label={say('close')}
-        onClick={close}
-        autoFocus
-        sx={{ position: 'absolute', insetInlineEnd: 12, top: 12, zIndex: 1, bgcolor: 'background.paper' }}
-      >
-        <X />
-      </IconButton>
+      <Stack direction="row" spacing={2} sx={{ alignItems: 'center', flex: 'none', pl: 3, pr: 1.5, py: 1 }}>
+        <Typography variant="subtitle1" component="h2" noWrap dir="auto" sx={{ flex: 1 }}>
+          {content?.title}
+        </Typography>
+        <IconButton aria-label={say('close')} onClick={close}>
+          <X />
+        </IconButton>
+      </Stack>
       {content?.kind === 'picture' && <Picture {...content} />}
       {content?.kind === 'page' && (
         <EnlargedPage
@@ -70,17 +86,12 @@ export function Lightbox() {
   );
 }
 
-function Picture({ address, alt, title, caption }: Extract<Content, { kind: 'picture' }>) {
+function Picture({ address, alt, caption }: Extract<Content, { kind: 'picture' }>) {
   return (
     <Box
       component="figure"
-      sx={{ display: 'flex', flexDirection: 'column', height: '100%', m: 0, p: 3, boxSizing: 'border-box' }}
+      sx={{ flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0, m: 0, px: 3, pb: 3 }}
     >
-      {title.trim() && (
-        <Typography variant="h4" component="h2" sx={{ pr: 6, mb: 2 }}>
-          {title}
-        </Typography>
-      )}
       <Box
         component="img"
         src={address}
@@ -105,7 +116,7 @@ function Picture({ address, alt, title, caption }: Extract<Content, { kind: 'pic
 function findContent(book: OpenBook, address: string, title: string): Content | undefined {
   const target = createLinkFinder(book)(address);
   if (target.kind !== 'page') return undefined;
-  if (PICTURE.test(new URL(address).pathname)) return { kind: 'picture', address, alt: title, title: '' };
+  if (PICTURE.test(new URL(address).pathname)) return { kind: 'picture', address, alt: title, title };
   const { pagePlaylist } = book.details;
   const page =
     pagePlaylist.find(({ id }) => id === target.pageId) ?? describeOutlyingPage(book, target.pageId);

@@ -59,11 +59,12 @@ export function Explanation({ kind, item, onLink, onClose }: ExplanationProps) {
           '& p': { my: 1 },
           '& p:first-of-type': { mt: 0 },
           '& p:last-child': { mb: 0 },
+          '& dfn': { fontStyle: 'inherit' },
           '& img': { display: 'block', maxWidth: '100%', mt: 1.5 },
         }}
       >
         {item.term && (
-          <Typography variant="h4" component="h2" sx={{ mb: 0.5 }}>
+          <Typography id="explanation-term" variant="h4" component="h2" sx={{ mb: 0.5 }}>
             <RichText markup={item.term} />
           </Typography>
         )}

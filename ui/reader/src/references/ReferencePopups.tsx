@@ -5,6 +5,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import type { PopupItem } from '../frame/learningContext.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
 import { placeInWindow, type WindowPlace } from '../messages/placeInWindow.ts';
+import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { holdArrowKeys } from '../screen/usePageKeys.ts';
 import { Explanation, type ExplanationKind } from './Explanation.tsx';
 import { OutsideLink } from './OutsideLink.tsx';
@@ -22,9 +23,11 @@ export function ReferencePopups() {
   const { followLink } = useBookSession();
   const [shown, setShown] = useState<Shown>();
   const [isOpen, setOpen] = useState(false);
+  const rememberOpener = useReturnToPage(isOpen);
   usePageMessage('referencePopup', ({ kind, item, place }, frame) => {
     if (kind === 'externallinkpopup' || !item) return;
     setShown({ kind, item, place: placeInWindow(frame, place) });
+    rememberOpener(frame);
     setOpen(true);
   });
   const close = () => setOpen(false);
@@ -35,6 +38,7 @@ export function ReferencePopups() {
       {shown && (
         <Popover
           open={isOpen}
+          disableRestoreFocus
           onClose={close}
           anchorReference="anchorPosition"
           anchorPosition={{
@@ -45,7 +49,7 @@ export function ReferencePopups() {
           slotProps={{
             paper: {
               role: 'dialog',
-              'aria-labelledby': 'explanation-kind',
+              'aria-labelledby': 'explanation-kind explanation-term',
               onKeyDown: holdArrowKeys,
               sx: { width: 'min(26rem, 90vw)' },
             },

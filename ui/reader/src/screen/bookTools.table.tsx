@@ -1,8 +1,10 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
+import { Lightbox } from '../lightbox/Lightbox.tsx';
 import { PageContext } from '../messages/PageContext.tsx';
 import { PageLinks } from '../messages/PageLinks.tsx';
+import { ReferencePopups } from '../references/ReferencePopups.tsx';
 
 /**
  * What stands over an open book once, whatever page is shown: menus of a selection, players that go on while pages
@@ -15,14 +17,11 @@ export interface BookTool {
   Tool: ComponentType;
 }
 
-const later = (load: () => Promise<ComponentType>) => lazy(async () => ({ default: await load() }));
+const hasPagesInFrames = ({ hasPageImages }: OpenBook) => !hasPageImages;
 
 export const BOOK_TOOLS: readonly BookTool[] = [
-  { name: 'page context', Tool: PageContext },
-  { name: 'links', Tool: PageLinks },
-  {
-    name: 'explanations',
-    Tool: later(async () => (await import('../references/ReferencePopups.tsx')).ReferencePopups),
-  },
-  { name: 'lightbox', Tool: later(async () => (await import('../lightbox/Lightbox.tsx')).Lightbox) },
+  { name: 'page context', fits: hasPagesInFrames, Tool: PageContext },
+  { name: 'links', fits: hasPagesInFrames, Tool: PageLinks },
+  { name: 'explanations', fits: hasPagesInFrames, Tool: ReferencePopups },
+  { name: 'lightbox', fits: hasPagesInFrames, Tool: Lightbox },
 ];

@@ -1,0 +1,68 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { installFrameScript } from '../../../../tests/support/frameScript.ts';
+import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+
+installFrameScript();
+
+beforeEach(async () => {
+  localStorage.clear();
+  await page.viewport(1000, 700);
+});
+
+async function open() {
+  const { screen } = await openReader(makeBook(['links', 'two']));
+  await expect.poll(() => shownPage().title).toBe('Links');
+  await expect.poll(() => shownPage().body.className).toContain('annotation-wrapper');
+  const focus = (id: string) => shownPage().getElementById(id)!.focus();
+  return { screen, focus };
+}
+
+test('explains a term by keys alone, and gives the keys back', async () => {
+  const { screen, focus } = await open();
+  focus('term');
+  await userEvent.keyboard('{Enter}');
+  const popup = screen.getByRole('dialog', { name: 'Glossary wave' });
+  await expect.element(popup).toHaveTextContent('A disturbance that travels.');
+  expect(popup.element().querySelector('script')).toBeNull();
+  await userEvent.keyboard('{Tab}');
+  await expect.element(screen.getByRole('button', { name: 'Close' })).toHaveFocus();
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(() => shownPage().activeElement?.id).toBe('term');
+
+  focus('unknown');
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(() => shownPage().title).toBe('Terms');
+  await expect.element(screen.getByRole('button', { name: 'Back to Links' })).toBeVisible();
+});
+
+test('enlarges a picture and an aside', async () => {
+  const { screen, focus } = await open();
+  focus('picture');
+  await userEvent.keyboard(' ');
+  const lightbox = screen.getByRole('dialog', { name: 'Picture' });
+  await expect.element(lightbox.getByRole('img', { name: 'A wave' })).toBeVisible();
+  await expect.element(lightbox.getByText('Seen from afar')).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(lightbox).not.toBeInTheDocument();
+
+  focus('aside');
+  await userEvent.keyboard('{Enter}');
+  const frame = screen.getByRole('dialog', { name: 'Enlarge' }).getByTitle('Enlarge');
+  await expect
+    .poll(() => (frame.element() as HTMLIFrameElement).contentDocument?.querySelector('h1')?.textContent)
+    .toBe('Two');
+  expect(shownPage().title).toBe('Links');
+});
+
+test('tells where a link out of the book leads', async () => {
+  const follow = vi.spyOn(window, 'open').mockReturnValue(null);
+  const { screen, focus } = await open();
+  focus('outside');
+  await expect.element(screen.getByRole('link', { name: 'https://waves.example/' })).toBeVisible();
+  await userEvent.keyboard('{Enter}');
+  expect(follow).toHaveBeenCalledWith('https://waves.example/', '_blank', 'noopener');
+  focus('term');
+  await expect.element(screen.getByRole('link', { name: 'https://waves.example/' })).not.toBeInTheDocument();
+});
