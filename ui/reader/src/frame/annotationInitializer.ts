@@ -24,7 +24,7 @@ export class AnnotationInitializer {
     await whenComplete();
     if (!document.body?.firstElementChild) return;
     this.dispatcher.send('frameLoaded', []);
-    const { features, annotationContentType } = await this.context;
+    const { features } = await this.context;
     this.tellPage({ type: 'frameLoaded', data: [] });
     if (!features?.enableAnnotationWidget) return;
     AnnotationHandler.register({
@@ -33,7 +33,6 @@ export class AnnotationInitializer {
       bus: { publish: (type, ...[data]) => this.tellPage({ type, data }) },
       colors: [...AnnotationUtil.getTypes(), AnnotationUtil.getFlashcardType()],
       theme: features.theme ?? 'default',
-      annotationContentType,
     });
   }
 

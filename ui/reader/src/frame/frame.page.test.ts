@@ -114,7 +114,7 @@ test('explains terms, notes and sources, and leaves links without an explanation
   const { meaning } = popup()!.item as PopupItem;
   expect(meaning.replaceAll(/\s+/g, ' ')).toMatch(/One <a .*OPS\/other.xhtml".*and another\.<\/p>$/);
   find('unknown').click();
-  await expect.poll(() => dataOf('ewl') ?? dataOf('xrefContent') ?? names().at(-1)).toBe('referencePopup');
+  await expect.poll(() => dataOf('xrefContent')?.src).toMatch(/glossary\.xhtml#storm$/);
 });
 
 test('shows where printed pages begin, again after the text has moved', async () => {

@@ -1,5 +1,3 @@
-import type { LibraryOptions } from '@velmora/annotations/library';
-
 /** What a popup beside a link shows. Everything but the id is markup. */
 export interface PopupItem {
   id: string;
@@ -19,7 +17,8 @@ export interface ReferenceClient {
 /** What the reader hands to a page about the book and the tools that are there for it. */
 export interface LearningContext {
   contextId?: string;
-  annotationContentType?: LibraryOptions['annotationContentType'];
+  /** Such as "EPUB3". */
+  annotationContentType?: string;
   features?: {
     enableAnnotationWidget?: boolean;
     /** "default", "dark" or "sepia". */

@@ -38,6 +38,7 @@ export function EnlargedPage({ page, fragment, title, onLink, onClose }: Enlarge
           if (key === 'Escape') onClose();
         },
         onScroll: ignore,
+        onSwipe: ignore,
         onPlace: ignore,
       }}
       onSettled={(_page, outcome) => setMissing(outcome?.isThere === false)}

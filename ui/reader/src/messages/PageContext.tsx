@@ -1,4 +1,3 @@
-import { AnnotationConstants } from '@velmora/annotations/library';
 import { env, FrameworkConfig } from '@velmora/framework/environment';
 import { useEffect, useState } from 'react';
 
@@ -22,11 +21,10 @@ export function PageContext() {
 
 function createContext(book: OpenBook): LearningContext {
   const { bookId, contentType } = book.details;
-  const { viewerContentTypes } = AnnotationConstants;
   const identityService = FrameworkConfig.get('ULMET_BASE_URL');
   return {
     contextId: bookId,
-    annotationContentType: Object.values(viewerContentTypes).find((type) => type === contentType),
+    annotationContentType: contentType,
     features: { enableAnnotationWidget: true, enablePrintPageNumbers: true },
     clients: { glossary: new BookReferences(book), reference: new BookReferences(book) },
     trustedOrigins: env.EMBEDDED_CONTENT_ORIGINS,

@@ -13,7 +13,7 @@ beforeEach(async () => {
 
 async function open() {
   const { screen } = await openReader(makeBook(['links', 'two']));
-  await expect.poll(() => shownPage().title).toBe('Links');
+  await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
   await expect.poll(() => shownPage().body.className).toContain('annotation-wrapper');
   const focus = (id: string) => shownPage().getElementById(id)!.focus();
   return { screen, focus };

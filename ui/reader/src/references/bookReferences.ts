@@ -7,7 +7,8 @@ import { describeReference } from '../frame/references/describeReference.ts';
 /** Explanations from the book's own files: its glossary, its notes and its list of sources. */
 export class BookReferences implements ReferenceClient {
   private readonly folder: string;
-  private readonly documents = new Map<string, Document | undefined>();
+  private readonly readings = new Map<string, Promise<void>>();
+  private readonly documents = new Map<string, Document>();
 
   constructor({ base }: OpenBook) {
     this.folder = new URL(toPageAddress(base), location.href).href;
@@ -15,21 +16,26 @@ export class BookReferences implements ReferenceClient {
 
   /** A file that can't be read explains nothing, and links to it are followed. */
   async fetch(address: string): Promise<void> {
-    if (!address.startsWith(this.folder) || this.documents.has(address)) return;
-    this.documents.set(address, undefined);
+    if (!address.startsWith(this.folder)) return;
+    const reading = this.readings.get(address) ?? this.read(address);
+    this.readings.set(address, reading);
+    await reading;
+  }
+
+  get(id: string, address?: string): PopupItem | undefined {
+    for (const [path, page] of this.documents) {
+      const target = !address || path === address ? findById(page, id) : undefined;
+      if (target) return describeReference(target, path);
+    }
+    return undefined;
+  }
+
+  private async read(address: string): Promise<void> {
     try {
       this.documents.set(address, await readDocument(address));
     } catch (error) {
       console.warn('Notes or terms of the book can’t be read:', error);
     }
-  }
-
-  get(id: string, address?: string): PopupItem | undefined {
-    for (const [path, page] of this.documents) {
-      const target = page && (!address || path === address) ? findById(page, id) : undefined;
-      if (target) return describeReference(target, path);
-    }
-    return undefined;
   }
 }
 

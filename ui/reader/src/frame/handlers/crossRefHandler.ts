@@ -1,3 +1,5 @@
+import type { Dispatcher } from '@velmora/annotations/library';
+
 import { addressOf, findTarget, placeOf } from './elements.ts';
 import { FrameHandler } from './frameHandler.ts';
 
@@ -10,15 +12,19 @@ export class CrossRefHandler extends FrameHandler {
     this.answerClicks('a.xref, a:not([class])', (link) => {
       const address = addressOf(link);
       if (!address || new URL(address).origin !== location.origin) return false;
-      const target = findTarget(address);
-      if (target) {
-        this.dispatcher.send('scroll', { ...placeOf(target), src: address });
-        return true;
-      }
-      const href = address.slice(Math.max(address.indexOf(CONTENT_FOLDER), 0));
-      // Folders of the user may bear that name as well: the reader goes by the whole address.
-      this.dispatcher.send('xrefContent', { href, time: Date.now(), src: address });
+      followInBook(this.dispatcher, address);
       return true;
     });
   }
+}
+
+export function followInBook(dispatcher: Dispatcher, address: string): void {
+  const target = findTarget(address);
+  if (target) {
+    dispatcher.send('scroll', { ...placeOf(target), src: address });
+    return;
+  }
+  const href = address.slice(Math.max(address.indexOf(CONTENT_FOLDER), 0));
+  // Folders of the user may bear that name as well: the reader goes by the whole address.
+  dispatcher.send('xrefContent', { href, time: Date.now(), src: address });
 }

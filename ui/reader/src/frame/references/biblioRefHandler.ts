@@ -8,9 +8,10 @@ const SOURCES = [
 
 /** Works that the text points to, and notes that the book lists with them. */
 export class BiblioRefHandler extends ReferenceHandler {
+  protected readonly kind = 'biblioref';
   protected readonly client = 'reference';
 
   register(): void {
-    this.answerReferences(SOURCES, 'biblioref');
+    this.answerReferences(SOURCES);
   }
 }

@@ -9,9 +9,10 @@ const NOTES = [
 
 /** Notes at the end of the page, of the chapter or of the book. */
 export class FootnoteHandler extends ReferenceHandler {
+  protected readonly kind = 'footnotes';
   protected readonly client = 'reference';
 
   register(): void {
-    this.answerReferences(NOTES, 'footnotes');
+    this.answerReferences(NOTES);
   }
 }

@@ -1,3 +1,4 @@
+import { followInBook } from '../handlers/crossRefHandler.ts';
 import { addressOf, findTarget, splitAddress } from '../handlers/elements.ts';
 import { FrameHandler } from '../handlers/frameHandler.ts';
 import type { LearningContext, PopupItem, ReferenceClient } from '../learningContext.ts';
@@ -7,10 +8,48 @@ import { type PopupKind, showReferencePopup } from './showReferencePopup.ts';
 
 /** Links whose targets are explained beside them. Where there is nothing to tell, they are followed. */
 export abstract class ReferenceHandler extends FrameHandler {
+  protected abstract readonly kind: PopupKind;
   protected abstract readonly client: keyof NonNullable<LearningContext['clients']>;
 
+  /** `findLink` names the link for an element that was clicked. */
+  protected answerReferences(
+    selector: string,
+    findLink = (element: Element): Element | null => element,
+  ): void {
+    this.readAhead(selector);
+    this.answerClicks(selector, (element) => {
+      const link = findLink(element);
+      const address = link && addressOf(link);
+      if (!address || new URL(address).origin !== location.origin) return false;
+      const target = findTarget(address);
+      const item = target && describeReference(target, document.baseURI);
+      if (item) this.show(link, item);
+      else if (!target && this.getClient()) void this.look(link, address);
+      else return false;
+      return true;
+    });
+  }
+
+  protected show(link: Element, item: PopupItem): void {
+    showReferencePopup(this.dispatcher, this.kind, link, item);
+  }
+
+  protected getClient(): ReferenceClient | undefined {
+    return Util.getLearningContext().clients?.[this.client];
+  }
+
+  /** Another document may still be on its way. */
+  private async look(link: Element, address: string): Promise<void> {
+    const [path, fragment] = splitAddress(address);
+    const client = this.getClient()!;
+    await client.fetch(path);
+    const item = fragment ? client.get(fragment, path) : undefined;
+    if (item) this.show(link, item);
+    else followInBook(this.dispatcher, address);
+  }
+
   /** Has other documents read to which such links lead, as soon as the reader can. */
-  protected readAhead(selector: string): void {
+  private readAhead(selector: string): void {
     const read = ({ clients }: LearningContext) => {
       const addresses = [...document.querySelectorAll(selector)].flatMap((link) => addressOf(link) ?? []);
       const documents = new Set(addresses.map((address) => splitAddress(address)[0]));
@@ -19,26 +58,6 @@ export abstract class ReferenceHandler extends FrameHandler {
     };
     read(Util.getLearningContext());
     this.dispatcher.on<LearningContext>('context', ({ data }) => data && read(data));
-  }
-
-  protected answerReferences(selector: string, kind: PopupKind): void {
-    this.readAhead(selector);
-    this.answerClicks(selector, (link) => {
-      const item = this.explain(addressOf(link));
-      if (item) showReferencePopup(this.dispatcher, kind, link, item);
-      return Boolean(item);
-    });
-  }
-
-  protected explain(address = ''): PopupItem | undefined {
-    const target = findTarget(address);
-    if (target) return describeReference(target, document.baseURI);
-    const [path, fragment] = splitAddress(address);
-    return fragment ? this.getClient()?.get(fragment, path) : undefined;
-  }
-
-  protected getClient(): ReferenceClient | undefined {
-    return Util.getLearningContext().clients?.[this.client];
   }
 }
 
