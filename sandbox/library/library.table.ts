@@ -9,7 +9,7 @@ const WAVES = {
   book_title: 'Waves and Sound: A First Course',
   author: 'Mara Lindqvist, Tomás Ferreira',
   description: 'What waves are, how we hear them, and how a string knows which note to sing.',
-  pages_count: 36,
+  pages_count: 37,
 };
 const NIGHT_SKY = {
   book_title: 'The Night Sky: A First Guide',

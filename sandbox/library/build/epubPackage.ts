@@ -11,6 +11,7 @@ import { toNavigationDocument, toNcx } from './navigation.ts';
 
 const MEDIA_TYPES: Record<string, string> = {
   '.css': 'text/css',
+  '.js': 'text/javascript',
   '.json': 'application/json',
   '.m4a': 'audio/mp4',
   '.mp4': 'video/mp4',
@@ -43,9 +44,10 @@ export async function packageEpub(source: EpubSource): Promise<BookFiles> {
   for (const [name, file] of Object.entries(source.fonts ?? {})) {
     contents.set(`fonts/${name}`, await readFile(file));
   }
-  const media = join(source.folder, 'media');
-  for (const name of await readdir(media).catch(() => [])) {
-    contents.set(`media/${name}`, await readFile(join(media, name)));
+  for (const folder of ['media', 'widgets']) {
+    for (const name of await readdir(join(source.folder, folder)).catch(() => [])) {
+      contents.set(`${folder}/${name}`, await readFile(join(source.folder, folder, name)));
+    }
   }
   for (const [name, record] of Object.entries(source.records ?? {})) {
     contents.set(`media/${name}`, JSON.stringify(record));
@@ -134,9 +136,10 @@ function packageDocument(
       `href="${file}"`,
       `media-type="${MEDIA_TYPES[extname(file)] ?? 'application/octet-stream'}"`,
     ];
-    if (file === 'nav.xhtml') attributes.push('properties="nav"');
-    if (page && String(content).includes('<math ')) attributes.push('properties="mathml"');
-    if (file === 'images/cover.svg' && !old) attributes.push('properties="cover-image"');
+    const properties = listProperties(file, content);
+    if (properties.length > 0 && !old) attributes.push(`properties="${properties.join(' ')}"`);
+    const fallback = source.pages.find((one) => one.file === page)?.fallback;
+    if (fallback) attributes.push(`fallback="${itemId(`text/${fallback}.xhtml`)}"`);
     if (page && narrations.has(page)) attributes.push(`media-overlay="${itemId(`narration/${page}.smil`)}"`);
     return `    <item ${attributes.join(' ')}/>`;
   });
@@ -161,6 +164,15 @@ ${spine.join('\n')}
   </spine>
 </package>
 `;
+}
+
+/** What a reading system must know of a file before it opens it. */
+function listProperties(file: string, content: string | Buffer): string[] {
+  if (file === 'nav.xhtml') return ['nav'];
+  if (file === 'images/cover.svg') return ['cover-image'];
+  if (!file.endsWith('.xhtml')) return [];
+  const signs = { mathml: '<math ', scripted: '<script', svg: '<svg' };
+  return Object.entries(signs).flatMap(([name, sign]) => (content.includes(sign) ? [name] : []));
 }
 
 function metadata(source: EpubSource, narrations: Map<string, Narration>): string[] {

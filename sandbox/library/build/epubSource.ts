@@ -9,13 +9,15 @@ export interface PageSource {
   unlisted?: boolean;
   /** Left out of the reading order too: shown only where a link leads to it. */
   isAside?: boolean;
+  /** For readers that run no scripts of pages: the file to show instead. */
+  fallback?: string;
   bodyClass?: string;
   /** What the printed page is called in the page list. */
   label?: string;
 }
 
 export interface EpubSource {
-  /** Holds `text` and, where the book has them, `media` and `narration`. */
+  /** Holds `text` and, where the book has them, `media`, `widgets` and `narration`. */
   folder: string;
   version: '2.0' | '3.0';
   /** Folder of the package document, with a trailing "/"; empty for the top of the archive. */

@@ -38,6 +38,7 @@ const PAGES: PageSource[] = [
   { file: 'ear-echo', title: 'Measure an echo', level: 2 },
   { file: 'ear-notes', title: 'A shelf of sounds', level: 2 },
   { file: 'ear-course', title: 'The book to listen to', level: 2 },
+  { file: 'two-waves', title: 'Two waves, drawn by you', fallback: 'two-waves-still' },
   { file: 'answers', title: 'Answers' },
   { file: 'tools', title: 'Tools: powers, roots and logarithms' },
   { file: 'notes', title: 'Notes' },
@@ -46,10 +47,14 @@ const PAGES: PageSource[] = [
   { file: 'index', title: 'Index' },
 ];
 
-const SOLUTIONS: PageSource[] = [{ file: 'solution-pulses', title: 'A crest meets a trough', isAside: true }];
+/** Pages that only links or other pages lead to. */
+const ASIDES: PageSource[] = [
+  { file: 'solution-pulses', title: 'A crest meets a trough', isAside: true },
+  { file: 'two-waves-still', title: 'Two waves, drawn by you', isAside: true },
+];
 
 /** The page after the front matter is number 1. */
-const NUMBERED = [...PAGES.map((page, index) => ({ label: String(index - 1), ...page })), ...SOLUTIONS];
+const NUMBERED = [...PAGES.map((page, index) => ({ label: String(index - 1), ...page })), ...ASIDES];
 
 export const waves: EpubSource = {
   ...TEXTBOOK_STYLE,
