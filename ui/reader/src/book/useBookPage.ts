@@ -44,7 +44,8 @@ export function useBookPage(bookId: string) {
     cameFrom: visit?.cameFrom,
     rememberPlace: (place: ReadingPlace | undefined) => void places.set(location.key, place),
     /** Turns to a neighbour; the way back from a followed link stays. */
-    turnTo: (id: string) => go(id, { replace: true, state: { cameFrom: visit?.cameFrom } }),
+    turnTo: (id: string, place?: ReadingPlace) =>
+      go(id, { replace: true, state: { cameFrom: visit?.cameFrom, place } }),
     /** Goes to a page of the reader's choice. */
     goTo: (id: string, { fragment, place }: PageStart) =>
       go(id, { fragment, replace: true, state: { place } }),

@@ -6,6 +6,23 @@ export const BAR_HEIGHT = 55;
 /** Comes before the book's own rules, so that any of them counts more. */
 const FLOWING_PAGE = ':where(img, video, svg) { max-width: 100%; object-fit: contain }';
 
+/** What a book looks like that brings no style at all. Anything that its elements say for themselves counts more. */
+const PLAIN_PAGE = `
+:where(body) { font: 1.0625rem/1.6 Georgia, 'Source Serif 4 Variable', serif; color: #1d2528; margin: 2.5rem 1.5rem }
+:where(h1, h2, h3, h4, h5, h6) { line-height: 1.25; margin: 1.8em 0 0.6em; text-wrap: balance }
+:where(h1) { font-size: 1.9em; margin-top: 0.4em }
+:where(h2) { font-size: 1.45em }
+:where(h3) { font-size: 1.2em }
+:where(p, ul, ol, dl, table, figure, blockquote, pre) { margin-block: 0 1em }
+:where(blockquote) { margin-inline: 1.5em; color: #45545b }
+:where(table) { border-collapse: collapse }
+:where(th, td) { padding: 0.35em 0.8em; border-bottom: 1px solid #cfd8db; text-align: start; vertical-align: top }
+:where(pre, code) { font: 0.9em/1.5 ui-monospace, monospace }
+:where(pre) { padding: 0.8em 1em; background: #f1f4f5; overflow: auto }
+:where(a:link) { color: #005a70 }
+:where(figcaption, caption) { font-size: 0.9em; color: #50626a }
+:where(hr) { border: 0; border-top: 1px solid #cfd8db; margin: 2em 0 }`;
+
 /** What a page's own style seldom cares for: large pictures, room above a link's target, a quiet scroll bar. */
 export function dressPage(page: Document, isFlowing: boolean): void {
   const { documentElement: root, head } = page;
@@ -19,8 +36,9 @@ export function dressPage(page: Document, isFlowing: boolean): void {
     root.style.overflow = 'hidden';
     return;
   }
+  const isPlain = page.styleSheets.length === 0;
   const style = page.createElementNS(XHTML, 'style');
-  style.textContent = FLOWING_PAGE;
+  style.textContent = isPlain ? FLOWING_PAGE + PLAIN_PAGE : FLOWING_PAGE;
   head?.prepend(style);
   showWholePicture(page);
 }

@@ -27,6 +27,9 @@ export function readPlace(page: Document): ReadingPlace | undefined {
   return { path, part: -flow.start(element) / flow.extent(element) };
 }
 
+/** The last words of a page, for those who come from the page behind it. */
+export const END_OF_PAGE: ReadingPlace = { path: [], part: 1 };
+
 /** Brings the place back to where it was read; without one, the page's start. */
 export function goToPlace(page: Document, place: ReadingPlace | undefined): void {
   const flow = findFlow(page);
@@ -51,9 +54,14 @@ export function followPlace(
   signal: AbortSignal,
 ): void {
   let place: ReadingPlace | undefined;
+  /** Where the page was put when its window changed: the place that it was read at still holds there. */
+  let heldOffset: number | undefined;
+  const readOffset = () => findFlow(page).offset();
   page.addEventListener(
     'scrollend',
     () => {
+      if (heldOffset !== undefined && Math.abs(readOffset() - heldOffset) < 2) return;
+      heldOffset = undefined;
       place = readPlace(page);
       onPlace(place);
     },
@@ -64,7 +72,10 @@ export function followPlace(
   view?.addEventListener(
     'resize',
     () => {
-      if (view.innerWidth !== width) goToPlace(page, place);
+      if (view.innerWidth !== width) {
+        goToPlace(page, place);
+        heldOffset = readOffset();
+      }
       width = view.innerWidth;
     },
     { signal },

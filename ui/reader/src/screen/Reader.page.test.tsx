@@ -38,6 +38,14 @@ describe('turning pages', () => {
     await waitForHeading('Two');
   });
 
+  test('Page Up at the start of a page leads to the end of the one before', async () => {
+    await openReader(makeBook(['one', 'two']), '/books/7/pages/two%2Exhtml');
+    await waitForHeading('Two');
+    await userEvent.keyboard('{PageUp}');
+    await waitForHeading('One');
+    await expect.poll(() => atEnd(shownPage())).toBe(true);
+  });
+
   test('the next page lies to the left in a right-to-left book', async () => {
     const { screen } = await openReader(makeBook(['one', 'two', 'three'], { isRightToLeft: true }));
     await waitForHeading('One');

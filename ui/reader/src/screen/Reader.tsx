@@ -10,7 +10,7 @@ import { useViewSettings } from '../book/viewSettings.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { PICTURE_PAGE_FILTERS } from '../page/pageThemes.ts';
 import { markPageRequested } from '../page/pageTimes.ts';
-import type { Scroller } from '../page/readingPlace.ts';
+import type { ReadingPlace, Scroller } from '../page/readingPlace.ts';
 import { SIDE_PANELS } from '../panels/panels.table.tsx';
 import { SidePanel } from '../panels/SidePanel.tsx';
 import { PanelProvider, usePanelState } from '../panels/usePanels.ts';
@@ -21,7 +21,7 @@ import { PageBar } from './PageBar.tsx';
 import { PageStage } from './PageStage.tsx';
 import { ReaderHeader } from './ReaderHeader.tsx';
 import { useCalmBars } from './useCalmBars.ts';
-import { focusPage, usePageKeys } from './usePageKeys.ts';
+import { focusPage, type TurnPage, usePageKeys } from './usePageKeys.ts';
 import { useShortcuts } from './useShortcuts.ts';
 import { useWindowTitle } from './useWindowTitle.ts';
 import { stepSize } from './ViewMenu.tsx';
@@ -39,7 +39,12 @@ export function Reader({ book }: { book: OpenBook }) {
   const bars = useCalmBars();
   const panels = usePanelState();
   const navigation = useRef<NavigationHandle>(null);
-  const turnPage = (isForward: boolean) => navigation.current?.navigatePage(isForward !== isRightToLeft);
+  const arrival = useRef<ReadingPlace>(undefined);
+  const turnPage: TurnPage = (isForward, place) => {
+    arrival.current = place;
+    navigation.current?.navigatePage(isForward !== isRightToLeft);
+    arrival.current = undefined;
+  };
   const reading = useReading(book, { isSpread: settings.isSpread, style, onTurn: turnPage });
   const { session, views, isSpread, arrangement, visit } = reading;
   const { names, section, view } = session;
@@ -149,7 +154,7 @@ export function Reader({ book }: { book: OpenBook }) {
             isHidden={bars.isCalm}
             onTurn={({ id }) => {
               markPageRequested(id);
-              visit.turnTo(id);
+              visit.turnTo(id, arrival.current);
             }}
           />
           <BookTools />

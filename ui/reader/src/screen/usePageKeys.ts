@@ -1,18 +1,29 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { isVertical, measureRest, type Scroller, scrollWindowful } from '../page/readingPlace.ts';
+import {
+  END_OF_PAGE,
+  isVertical,
+  measureRest,
+  type ReadingPlace,
+  type Scroller,
+  scrollWindowful,
+} from '../page/readingPlace.ts';
+
+/** Opens the neighbour at its start, unless a place is given. */
+export type TurnPage = (isForward: boolean, place?: ReadingPlace) => void;
 
 /**
  * Keys that move through the book, wherever the focus is: the arrows turn pages, Page Up, Page Down and the
  * space bar scroll first. Returns what to do with a key from inside the shown page.
  */
-export function usePageKeys(scroller: Scroller | undefined, turnPage: (isForward: boolean) => void) {
+export function usePageKeys(scroller: Scroller | undefined, turnPage: TurnPage) {
   const scroll = (event: KeyboardEvent, isFromPage: boolean) => {
     const { key, shiftKey } = event;
     if (key !== 'PageUp' && key !== 'PageDown' && key !== ' ') return;
     const isForward = key === 'PageDown' || (key === ' ' && !shiftKey);
     const rest = scroller ? measureRest(scroller) : { before: 0, after: 0 };
-    if ((isForward ? rest.after : rest.before) < 2) turnPage(isForward);
+    // Reading backwards goes on where the page before ends.
+    if ((isForward ? rest.after : rest.before) < 2) turnPage(isForward, isForward ? undefined : END_OF_PAGE);
     // The browser scrolls the page that has the focus, but knows no way sideways.
     else if (scroller && (!isFromPage || isVertical(scroller))) scrollWindowful(scroller, isForward ? 1 : -1);
     else return;
