@@ -42,12 +42,14 @@ export const AssetStore = types
     getPagePlaylist({ asset, productModel }: PagePlaylistRequest): PageItem[] {
       const ids = listPageIds(asset.slates);
       const isPageImage = isPDF(productModel);
+      const isLabelled = !isPageImage && asset.slates.some(({ label }) => label);
       return asset.slates.map((slate, index) => ({
         ...toPageFacts(slate, 'app://localhost/'),
         href: slate.uri,
         id: isPageImage ? `Page ${index}` : (ids[index] ?? ''),
         index,
-        pagenumber: slate.label ?? slate.playOrder ?? String(index + 1),
+        // Pages that a labelled book leaves without a label have no number either.
+        pagenumber: slate.label ?? (isLabelled ? '' : (slate.playOrder ?? String(index + 1))),
         title: slate.title ?? `Page ${index + 1}`,
         type: 'page',
       }));

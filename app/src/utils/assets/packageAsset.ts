@@ -2,7 +2,7 @@ import { decodeEscapes } from '@velmora/framework/connection';
 
 import type { EpubData, TocEntry } from '../epub/epubData.ts';
 import { openPublication } from '../epub/openPublication.ts';
-import { normalizePackagePath, resolveFromDocument } from '../epub/packagePath.ts';
+import { resolveFromDocument, toFilePath } from '../epub/packagePath.ts';
 import { findLabelsByPage } from '../epub/pageList.ts';
 import { readPublication } from '../epub/readPublication.ts';
 import type { AssetContent, AssetNode, AssetSlate } from './assetRecord.ts';
@@ -14,7 +14,7 @@ import { readSpinePages, type SpinePage } from './spinePages.ts';
 /** The order of a book that lies in the folder as an EPUB package, from its spine and its navigation. */
 export async function readPackageAsset(folder: string): Promise<AssetContent> {
   const publication = await openPublication(folder);
-  const { easy, paths, raw } = await readPublication(publication, { skipsOverlays: true });
+  const { easy, paths, raw } = await readPublication(publication, { isLenient: true, skipsOverlays: true });
   const layout = readPackageLayout(easy);
   const pages = await readSpinePages(publication, paths.opsRoot, easy, layout);
   const findUri = createUriFinder(pages, paths.opsRoot);
@@ -62,7 +62,7 @@ function createUriFinder(pages: SpinePage[], opsRoot: string): (path: string) =>
   const uris = new Map(pages.map(({ path, uri }) => [decodeEscapes(path), uri]));
   return (path) => {
     if (/^[a-z][a-z\d+.-]*:/i.test(path)) return path;
-    const whole = normalizePackagePath(opsRoot + path);
+    const whole = toFilePath(opsRoot + path);
     return uris.get(decodeEscapes(whole)) ?? whole;
   };
 }

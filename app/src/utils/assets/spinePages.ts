@@ -1,5 +1,5 @@
 import type { EpubData, ManifestItem } from '../epub/epubData.ts';
-import { normalizePackagePath } from '../epub/packagePath.ts';
+import { toFilePath } from '../epub/packagePath.ts';
 import type { Publication } from '../epub/publication.ts';
 import type { AssetSlate } from './assetRecord.ts';
 import { findShownItem, PAGE_TYPES } from './fallbacks.ts';
@@ -19,7 +19,7 @@ export async function readSpinePages(
   { isRightToLeft, itemHashById, linearSpine }: EpubData['easy'],
   layout: PackageLayout,
 ): Promise<SpinePage[]> {
-  const toUri = ({ href }: ManifestItem) => normalizePackagePath(opsRoot + href);
+  const toUri = ({ href }: ManifestItem) => toFilePath(opsRoot + href);
   const pages = [...linearSpine.values()].map(async (entry): Promise<SpinePage> => {
     const isScripted = /\bscripted\b/.test(entry.item.properties ?? '');
     const shown = findShownItem(entry.item, itemHashById, PAGE_TYPES);

@@ -71,6 +71,22 @@ test('a broken book fails', async () => {
   await expect(generateBookObject(createRecord(FOLDER), FOLDER)).rejects.toThrow(/no version/);
 });
 
+test('damaged contents, narration and layout keep no book shut', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  await installFiles({
+    'OEBPS/content.opf': packageDocument({
+      manifest: `<item id="nav" href="nav.xhtml" media-type="application/xhtml+xml" properties="nav"/>
+        <item id="p1" href="p1.xhtml" media-type="application/xhtml+xml" media-overlay="s"/>
+        <item id="s" href="s.smil" media-type="application/smil+xml"/>`,
+      spine: '<spine><itemref idref="p1" linear="no"/></spine>',
+    }),
+    'OEBPS/nav.xhtml': '<html><p>',
+    'META-INF/custom.json': '{height',
+  });
+  const { book } = await generateBookObject(createRecord(FOLDER), `${FOLDER}.epub`);
+  expect(book).toMatchObject({ toc: [], mediaOverlays: {}, pages: [{ href: 'p1.xhtml' }] });
+});
+
 test('a page list that is finer than the pages tells the first label of each', async () => {
   await installFiles({
     'OEBPS/nav.xhtml': navigationDocument(`<nav epub:type="toc"/><nav epub:type="page-list"><ol>

@@ -2,8 +2,9 @@ import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
 import { joinPath, pathSeparator } from '@velmora/framework/connection';
 
 import type { EpubData, LayoutFile, MediaOverlay, TocEntry } from './epubData.ts';
-import { EpubParserUtils } from './EpubParserUtils.ts';
+import { openPublication } from './openPublication.ts';
 import { findLabelsByPage } from './pageList.ts';
+import { readPublication } from './readPublication.ts';
 
 export interface BookPage {
   id: string;
@@ -52,12 +53,8 @@ export async function constructBookData(payload: WrappedBook, folder: string): P
 
 /** Reads the package at the source, an archive or a folder; the addresses lead into the record's `contentPath`. */
 export async function generateBookObject(payload: WrappedBook, source: string): Promise<ParsedBook> {
-  return new Promise((resolve, reject) => {
-    EpubParserUtils.open(source, (error, epubdata) => {
-      if (epubdata) resolve(toParsedBook(payload, epubdata));
-      else reject(error as Error);
-    }).catch(reject);
-  });
+  const publication = await openPublication(source);
+  return toParsedBook(payload, await readPublication(publication, { isLenient: true }));
 }
 
 function toParsedBook(payload: WrappedBook, { easy, fileCount, paths }: EpubData): ParsedBook {

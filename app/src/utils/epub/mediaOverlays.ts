@@ -11,6 +11,7 @@ export async function readMediaOverlays(
   publication: Publication,
   opsRoot: string,
   { items, linearSpine, spineIds }: PackageContent,
+  isLenient: boolean,
 ): Promise<Record<string, MediaOverlay>> {
   const places = new Map<string, number[]>();
   for (const [place, { item }] of [...linearSpine.values()].entries()) {
@@ -25,8 +26,13 @@ export async function readMediaOverlays(
     return document && spineIds.has(page.id) ? [{ keys: places.get(page.href) ?? [-1], document }] : [];
   });
   const entries = overlays.map(async ({ keys, document }) => {
-    const overlay = readOverlay(document, await readDocument(publication, opsRoot + document.href));
-    return keys.map((key) => [key, overlay] as const);
+    try {
+      const overlay = readOverlay(document, await readDocument(publication, opsRoot + document.href));
+      return keys.map((key) => [key, overlay] as const);
+    } catch (error) {
+      if (!isLenient) throw error;
+      return [];
+    }
   });
   return Object.fromEntries((await Promise.all(entries)).flat());
 }

@@ -15,6 +15,16 @@ export interface Navigation extends Pick<
   ncxXML: string;
 }
 
+export const NO_NAVIGATION: Navigation = {
+  navMapHTML: null,
+  tocJSON: [],
+  pageJSON: [],
+  pageTargets: [],
+  ncxPath: '',
+  ncxPrefix: '',
+  ncxXML: '',
+};
+
 /** Reads the navigation document or, for a package without one, the NCX. */
 export async function readNavigation(
   publication: Publication,

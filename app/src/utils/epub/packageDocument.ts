@@ -75,10 +75,13 @@ export function readPackage(opfXML: string): PackageContent {
 
 function toLinearSpine(references: Attributes[], items: Map<string, ManifestItem>): Map<string, SpineEntry> {
   const spine = new Map<string, SpineEntry>();
-  for (const reference of references) {
-    const { idref = '', linear = 'yes' } = reference;
+  const isLinear = ({ linear = 'yes' }: Attributes) => linear === 'yes';
+  // A book needs an order, even one that keeps all its pages out of it.
+  const ordered = references.some(isLinear) ? references.filter(isLinear) : references;
+  for (const reference of ordered) {
+    const { idref = '' } = reference;
     const item = items.get(idref);
-    if (!item || linear !== 'yes') continue;
+    if (!item) continue;
     // Some books show a page again, such as a picture that several chapters speak of.
     const key = spine.has(idref) ? `${idref}#${spine.size}` : idref;
     spine.set(key, { ...reference, item } as SpineEntry);

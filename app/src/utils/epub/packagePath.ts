@@ -23,11 +23,16 @@ export function resolveFromDocument(documentHref: string, reference: string): st
   return normalizePackagePath(`${documentHref}/../${path}`) + fragment;
 }
 
+/** The path of a file of the publication from its top, above which nothing leads. */
+export function toFilePath(path: string): string {
+  return normalizePackagePath(path).replace(/^(\.\.(\/|$))+/, '');
+}
+
 /**
  * The names under which a file may be stored that the package names in this way: as written, without dot
  * segments, and without percent-escapes and loose accents.
  */
 export function storedNames(name: string): string[] {
-  const direct = normalizePackagePath(name).replace(/^(\.\.\/)+/, '');
+  const direct = toFilePath(name);
   return [...new Set([name, direct, decodeEscapes(direct).normalize()])];
 }

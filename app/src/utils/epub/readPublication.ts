@@ -1,7 +1,7 @@
 import type { EpubData, LayoutFile } from './epubData.ts';
 import { readMediaOverlays } from './mediaOverlays.ts';
 import { readMetadata } from './metadata.ts';
-import { readNavigation } from './navigation.ts';
+import { NO_NAVIGATION, readNavigation } from './navigation.ts';
 import { readPackage } from './packageDocument.ts';
 import { normalizePackagePath } from './packagePath.ts';
 import { type Publication, readDocument } from './publication.ts';
@@ -10,6 +10,8 @@ import { childrenOf, parseXml } from './xml.ts';
 const PACKAGE_TYPE = 'application/oebps-package+xml';
 
 export interface ReadingOptions {
+  /** Does without contents, narration or layout file where they are damaged: the pages can be read all the same. */
+  isLenient?: boolean;
   /** Of a narrated book most of the work lies in its overlays, which not everybody needs. */
   skipsOverlays?: boolean;
 }
@@ -17,18 +19,22 @@ export interface ReadingOptions {
 /** Reads everything that the book's record tells: container, layout file, package, overlays and navigation. */
 export async function readPublication(
   publication: Publication,
-  { skipsOverlays = false }: ReadingOptions = {},
+  { isLenient = false, skipsOverlays = false }: ReadingOptions = {},
 ): Promise<EpubData> {
   const container = parseXml(await readDocument(publication, 'META-INF/container.xml'));
-  const custom = await readLayoutFile(publication);
+  const custom = await readLayoutFile(publication, isLenient || publication.kind === 'folder');
   const opfPath = findPackagePath(container);
   const opsRoot = normalizePackagePath(opfPath).replace(/[^/]*$/, '');
   const opfXML = await readDocument(publication, opfPath);
   const content = readPackage(opfXML);
 
   const [mediaOverlayJSON, navigation] = await Promise.all([
-    skipsOverlays ? {} : readMediaOverlays(publication, opsRoot, content),
-    readNavigation(publication, opsRoot, content),
+    skipsOverlays ? {} : readMediaOverlays(publication, opsRoot, content, isLenient),
+    readNavigation(publication, opsRoot, content).catch((error: unknown) => {
+      if (!isLenient) throw error;
+      console.warn('The table of contents of a book can’t be read:', error);
+      return NO_NAVIGATION;
+    }),
   ]);
   const metadata = readMetadata(content, opsRoot);
   const { prefixes, opf, ...facts } = content;
@@ -69,7 +75,7 @@ export async function readPublication(
   };
 }
 
-async function readLayoutFile(publication: Publication): Promise<LayoutFile | null> {
+async function readLayoutFile(publication: Publication, isOptional: boolean): Promise<LayoutFile | null> {
   let text: string;
   try {
     text = await readDocument(publication, 'META-INF/custom.json');
@@ -80,7 +86,7 @@ async function readLayoutFile(publication: Publication): Promise<LayoutFile | nu
   try {
     return JSON.parse(text) as LayoutFile;
   } catch (error) {
-    if (publication.kind === 'archive') throw error;
+    if (!isOptional) throw error;
     console.log(error);
     return null;
   }

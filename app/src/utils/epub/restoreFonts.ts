@@ -44,7 +44,7 @@ export async function restoreFonts(folder: string): Promise<void> {
 }
 
 async function restoreListed(folder: string, publication: Publication, text: string): Promise<void> {
-  const { raw } = await readPublication(publication, { skipsOverlays: true });
+  const { raw } = await readPublication(publication, { isLenient: true, skipsOverlays: true });
   const identifiers = [...raw.json.opf.getElementsByTagNameNS('*', 'identifier')].map(
     (one) => one.textContent,
   );
