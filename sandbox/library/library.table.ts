@@ -17,6 +17,18 @@ const NIGHT_SKY = {
   description: 'How to find your way among the stars with no other instrument than your eyes.',
   pages_count: 5,
 };
+const TREE = {
+  book_title: 'One Tree, Four Seasons',
+  author: 'Noor van Dalen',
+  description: 'A picture book about a tree that stays where it is and is never the same.',
+  pages_count: 6,
+};
+const SPECIMEN = {
+  book_title: 'Letters and Pages: A Specimen Book',
+  author: 'Tomas Wieland',
+  description: 'How text and pictures come to the page, shown on pages of every kind.',
+  pages_count: 12,
+};
 const NIGHT_WALKS = {
   book_title: 'Night Walks: Three Stories for the Ears',
   author: 'Leila Haddad',
@@ -84,14 +96,7 @@ export const LIBRARY: LibraryBook[] = [
   },
   {
     product: 'kestro',
-    item: item('1103', 'tree.epub', 'tree', {
-      book_type: 'epub',
-      product_model: 'EPUB',
-      book_title: 'One Tree, Four Seasons',
-      author: 'Noor van Dalen',
-      description: 'A picture book about a tree that stays where it is and is never the same.',
-      pages_count: 6,
-    }),
+    item: item('1103', 'tree.epub', 'tree', { book_type: 'epub', product_model: 'EPUB', ...TREE }),
     courses: [],
     resources: [],
   },
@@ -124,6 +129,29 @@ export const LIBRARY: LibraryBook[] = [
       book_type: 'epub',
       product_model: 'EPUB',
       ...NIGHT_WALKS,
+    }),
+    courses: [],
+    resources: [],
+  },
+  {
+    product: 'kestro',
+    item: item('1108', 'specimen.epub', 'specimen', {
+      book_type: 'epub',
+      product_model: 'EPUB',
+      ...SPECIMEN,
+    }),
+    courses: [],
+    resources: [],
+  },
+  {
+    product: 'kestro',
+    item: item('1109', 'tree-arabic.epub', 'tree-arabic', {
+      book_type: 'epub',
+      product_model: 'EPUB',
+      ...TREE,
+      book_title: 'شجرة واحدة وأربعة فصول',
+      author: 'نور فان دالن',
+      description: 'كتاب مصور عن شجرة تبقى في مكانها ولا تشبه نفسها أبدًا.',
     }),
     courses: [],
     resources: [],
@@ -185,6 +213,26 @@ export const LIBRARY: LibraryBook[] = [
       }),
       audio_book_supported: 'On',
     },
+    courses: [],
+    resources: [],
+  },
+  {
+    product: 'zintra',
+    item: item('1207', 'specimen.epub', 'specimen', {
+      book_type: 'EPUB3',
+      product_model: 'CASTREL_EPUB3',
+      ...SPECIMEN,
+    }),
+    courses: [],
+    resources: [],
+  },
+  {
+    product: 'zintra',
+    item: item('1208', 'tree.epub', 'tree', {
+      book_type: 'EPUB3',
+      product_model: 'CASTREL_EPUB3',
+      ...TREE,
+    }),
     courses: [],
     resources: [],
   },

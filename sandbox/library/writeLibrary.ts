@@ -6,6 +6,8 @@ import { nightSky } from './books/night-sky/book.ts';
 import { nightWalks } from './books/night-walks/book.ts';
 import { notebook } from './books/notebook/book.ts';
 import { numbers } from './books/numbers/book.ts';
+import { specimen } from './books/specimen/book.ts';
+import { treeArabic } from './books/tree-arabic/book.ts';
 import { tree } from './books/tree/book.ts';
 import { waves } from './books/waves/book.ts';
 import { type BookFiles, writeArchive } from './build/archive.ts';
@@ -18,7 +20,9 @@ const PACKAGES = {
   'night-walks': nightWalks,
   kitchen,
   numbers,
+  specimen,
   tree,
+  'tree-arabic': treeArabic,
   waves,
   // The other product's viewer finds the paragraphs by an attribute of its own.
   'waves-mirrat': { ...waves, anchor: 'resource' as const },

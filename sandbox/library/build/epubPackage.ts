@@ -5,6 +5,7 @@ import type { BookFiles } from './archive.ts';
 import { linkPages, writeIndex } from './crossReferences.ts';
 import type { EpubSource, PageSource } from './epubSource.ts';
 import { expandText } from './expandText.ts';
+import { lockFont, toEncryptionFile } from './lockedFont.ts';
 import { escapeMarkup } from './markup.ts';
 import { type Narration, readNarration, toMediaOverlay } from './narration.ts';
 import { toNavigationDocument, toNcx } from './navigation.ts';
@@ -44,6 +45,10 @@ export async function packageEpub(source: EpubSource): Promise<BookFiles> {
   for (const [name, file] of Object.entries(source.fonts ?? {})) {
     contents.set(`fonts/${name}`, await readFile(file));
   }
+  for (const [name, file] of Object.entries(source.lockedFonts ?? {})) {
+    contents.set(`fonts/${name}`, lockFont(await readFile(file), source.identifier));
+  }
+  for (const [path, { content }] of Object.entries(source.extras ?? {})) contents.set(path, content);
   for (const folder of ['media', 'widgets']) {
     for (const name of await readdir(join(source.folder, folder)).catch(() => [])) {
       contents.set(`${folder}/${name}`, await readFile(join(source.folder, folder, name)));
@@ -62,6 +67,10 @@ export async function packageEpub(source: EpubSource): Promise<BookFiles> {
     ['mimetype', 'application/epub+zip'],
     ['META-INF/container.xml', container(`${source.root}package.opf`)],
   ]);
+  if (source.lockedFonts) {
+    const paths = Object.keys(source.lockedFonts).map((name) => `${source.root}fonts/${name}`);
+    files.set('META-INF/encryption.xml', toEncryptionFile(paths));
+  }
   if (source.layout) files.set('META-INF/custom.json', JSON.stringify(source.layout));
   files.set(`${source.root}package.opf`, packageDocument(source, contents, narrations));
   for (const [name, content] of contents) files.set(source.root + name, content);
@@ -78,8 +87,9 @@ async function readTexts({ folder, pages }: EpubSource): Promise<Map<string, str
 }
 
 function toPageDocument(source: EpubSource, page: PageSource, body: string): string {
-  const viewport = source.layout?.height
-    ? `\n  <meta name="viewport" content="width=${source.layout.width}, height=${source.layout.height}"/>`
+  const size = page.size ?? (source.layout?.height ? source.layout : undefined);
+  const viewport = size
+    ? `\n  <meta name="viewport" content="width=${size.width}, height=${size.height}"/>`
     : '';
   const head = `<head>
   <title>${escapeMarkup(page.title)}</title>${viewport}
@@ -134,18 +144,19 @@ function packageDocument(
     const attributes = [
       `id="${itemId(file)}"`,
       `href="${file}"`,
-      `media-type="${MEDIA_TYPES[extname(file)] ?? 'application/octet-stream'}"`,
+      `media-type="${source.extras?.[file]?.mediaType ?? MEDIA_TYPES[extname(file)] ?? 'application/octet-stream'}"`,
     ];
     const properties = listProperties(file, content);
     if (properties.length > 0 && !old) attributes.push(`properties="${properties.join(' ')}"`);
-    const fallback = source.pages.find((one) => one.file === page)?.fallback;
-    if (fallback) attributes.push(`fallback="${itemId(`text/${fallback}.xhtml`)}"`);
+    const fallback = source.fallbacks?.[file];
+    if (fallback) attributes.push(`fallback="${itemId(fallback)}"`);
     if (page && narrations.has(page)) attributes.push(`media-overlay="${itemId(`narration/${page}.smil`)}"`);
     return `    <item ${attributes.join(' ')}/>`;
   });
-  const spine = source.pages.map(({ file, isAside }) => {
-    const reference = `idref="${itemId(`text/${file}.xhtml`)}"`;
-    return `    <itemref ${reference}${isAside ? ' linear="no"' : ''}/>`;
+  const spine = source.pages.map(({ file, isAside, spineProperties, standsFor }) => {
+    const reference = `idref="${itemId(standsFor ?? `text/${file}.xhtml`)}"`;
+    const properties = spineProperties ? ` properties="${spineProperties}"` : '';
+    return `    <itemref ${reference}${isAside ? ' linear="no"' : ''}${properties}/>`;
   });
   return `<?xml version="1.0" encoding="UTF-8"?>
 <package xmlns="http://www.idpf.org/2007/opf" version="${source.version}" unique-identifier="book-id">

@@ -9,8 +9,12 @@ export interface PageSource {
   unlisted?: boolean;
   /** Left out of the reading order too: shown only where a link leads to it. */
   isAside?: boolean;
-  /** For readers that run no scripts of pages: the file to show instead. */
-  fallback?: string;
+  /** How the page differs from the others of its book: its layout and its side of a spread. */
+  spineProperties?: string;
+  /** In pixels, for a page of fixed size. */
+  size?: { width: number; height: number };
+  /** A file of a kind that few systems can show stands in the reading order, with the page as its fallback. */
+  standsFor?: string;
   bodyClass?: string;
   /** What the printed page is called in the page list. */
   label?: string;
@@ -31,12 +35,18 @@ export interface EpubSource {
   anchor?: 'resource' | 'data-contenturn';
   /** Pictures by file name. */
   images: Record<string, string>;
+  /** Further files by path, of kinds that the book's other folders don't hold. */
+  extras?: Record<string, { content: string | Buffer; mediaType: string }>;
+  /** What to show in place of a file that a reading system can't show or may not run, by path. */
+  fallbacks?: Record<string, string>;
   /** Records of the players in the pages, by file name; they lie beside the media. */
   records?: Record<string, object>;
   /** Files that make up the style sheet. */
   styles: string[];
   /** Font files, by the name that the style sheet gives them. */
   fonts?: Record<string, string>;
+  /** Fonts that lie masked in the book. */
+  lockedFonts?: Record<string, string>;
   /** The layout file; a height above 0 makes the layout fixed. */
   layout?: { height: number; width: number; versoStart: number };
 }

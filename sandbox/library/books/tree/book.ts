@@ -22,7 +22,7 @@ export const tree: EpubSource = {
   ],
   styles: [join(import.meta.dirname, 'style.css')],
   images: {
-    'cover.svg': drawCover(),
+    'cover.svg': drawCover(['One Tree,', 'Four Seasons'], 'Noor van Dalen'),
     'winter.svg': drawSeason('winter'),
     'spring.svg': drawSeason('spring'),
     'summer.svg': drawSeason('summer'),

@@ -126,9 +126,11 @@ export function drawRings(): string {
 ${rings.join('')}<circle cx="300" cy="390" r="5" fill="#6b4526"/></svg>`;
 }
 
-export function drawCover(): string {
-  return drawSeason('autumn').replace(
-    '</svg>',
-    `<g font-family="Georgia,'Liberation Serif',serif" fill="#3c2415"><text x="40" y="92" font-size="56">One Tree,</text><text x="40" y="150" font-size="56">Four Seasons</text><text x="42" y="764" font-size="21">Noor van Dalen</text></g></svg>`,
+export function drawCover(title: string[], author: string, direction: 'ltr' | 'rtl' = 'ltr'): string {
+  const x = direction === 'ltr' ? 40 : 560;
+  const lines = title.map(
+    (line, index) => `<text x="${x}" y="${92 + index * 58}" font-size="56">${line}</text>`,
   );
+  const lettering = `<g font-family="Georgia,'Liberation Serif',serif" fill="#3c2415" direction="${direction}">${lines.join('')}<text x="${x}" y="764" font-size="21">${author}</text></g>`;
+  return drawSeason('autumn').replace('</svg>', `${lettering}</svg>`);
 }

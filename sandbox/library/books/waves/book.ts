@@ -38,7 +38,7 @@ const PAGES: PageSource[] = [
   { file: 'ear-echo', title: 'Measure an echo', level: 2 },
   { file: 'ear-notes', title: 'A shelf of sounds', level: 2 },
   { file: 'ear-course', title: 'The book to listen to', level: 2 },
-  { file: 'two-waves', title: 'Two waves, drawn by you', fallback: 'two-waves-still' },
+  { file: 'two-waves', title: 'Two waves, drawn by you' },
   { file: 'answers', title: 'Answers' },
   { file: 'tools', title: 'Tools: powers, roots and logarithms' },
   { file: 'notes', title: 'Notes' },
@@ -85,6 +85,7 @@ export const waves: EpubSource = {
     'timbre.svg': timbre(),
     ...Object.fromEntries(openers.map((draw, index) => [`opener-${index + 1}.svg`, draw()])),
   },
+  fallbacks: { 'text/two-waves.xhtml': 'text/two-waves-still.xhtml' },
   records: MEDIA_RECORDS,
   layout: { height: 0, width: 0, versoStart: 0 },
 };
