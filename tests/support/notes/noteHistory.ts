@@ -50,12 +50,12 @@ export class NoteHistory {
   /** Takes in what one user's notes went through on one machine. */
   read(documents: AnnotationRecord[]): void {
     const contents = new Map<string, string>();
-    for (const { highlight } of documents) {
+    for (const { _id, highlight } of documents) {
       const label = highlight?.label as string | undefined;
       if (!label) continue;
       const content = this.describe(highlight);
-      if (!this.parents.has(content)) this.parents.set(content, contents.get(label));
-      contents.set(label, content);
+      if (!this.parents.has(content)) this.parents.set(content, contents.get(_id));
+      contents.set(_id, content);
       const time = Number(highlight.updatedTime);
       const newest = this.newest.get(label);
       if (newest?.time === time) newest.contents.add(content);

@@ -1,7 +1,7 @@
 import type { NoteRecord } from '@velmora/annotations/sync';
 
 import { isDeleted } from '../../../sandbox/src/annotations/noteBook.ts';
-import type { AnnotationRecord } from '../../../ui/annotations/src/sync/annotationRecord.ts';
+import { annotationId, type AnnotationRecord } from '../../../ui/annotations/src/sync/annotationRecord.ts';
 import { DocumentMap } from './documentMap.ts';
 import { createNoteDevice, type NoteDevice } from './noteDevice.ts';
 import { NoteHistory } from './noteHistory.ts';
@@ -192,15 +192,24 @@ class Play {
 
   /** Another program, which sees what it edits, on a machine whose clock is an hour behind. */
   private editElsewhere(): void {
-    const isSettled = ({ serverUpdatedTime }: { serverUpdatedTime: string }) =>
-      this.time - Date.parse(serverUpdatedTime) > 120_000;
-    const notes = this.service.book.list().filter((note) => !isDeleted(note) && isSettled(note));
+    const notes = this.service.book.list().filter((note) => !isDeleted(note) && this.isSettled(note));
     if (notes.length === 0) return;
     const note = this.pick(notes) as NoteRecord;
     const highlight = { noteText: `elsewhere ${(this.counter += 1)}` };
     const edited = { ...note, highlight, updatedTime: this.time - HOUR };
     this.history.editElsewhere(note, edited);
     this.service.book.replace(note.userId!, edited as never);
+  }
+
+  /** Long there, and known to the machines: an application closed right after it sent a note is not sure of its time. */
+  private isSettled({ noteId, serverUpdatedTime }: { noteId: string; serverUpdatedTime: string }): boolean {
+    const isSure = this.machines.every(({ documents }) =>
+      USERS.every((userId) => {
+        const stored = documents.get(userId)!.read(annotationId(noteId)) as unknown as AnnotationRecord;
+        return !stored || stored.highlight.serverUpdatedTime;
+      }),
+    );
+    return isSure && this.time - Date.parse(serverUpdatedTime) > 120_000;
   }
 
   private kill(machine: Machine): void {

@@ -45,6 +45,10 @@ export interface AnnotationRecord extends StoredDocument {
   localNoteId?: string;
   /** Ids of notes that became one with this one, for the same reason. */
   copyIds?: string[];
+  /** The service's id of the note, under which its document goes on from here. */
+  movedTo?: string;
+  /** The note was sent just as it is; without an answer, only the service knows whether it has it. */
+  isSent?: true;
   /** The service may have learnt of the deletion: it can't be taken back there any more. */
   isDeletionSent?: true;
   highlight: NoteRecord;

@@ -9,10 +9,11 @@ import {
   type NoteTime,
 } from './annotationRecord.ts';
 import { type Callback, tell } from './callback.ts';
+import { toDeleted } from './deletion.ts';
 import { changeDocument, withRevision, type WriteAnswer } from './documents.ts';
 import { applyEdit } from './mergeRules.ts';
 import { readSyncTime, writeSyncTime } from './syncTime.ts';
-import { toDeleted, type UserNotes } from './userNotes.ts';
+import type { UserNotes } from './userNotes.ts';
 
 type Bookkeeping = StoredDocument & Record<string, unknown>;
 

@@ -9,10 +9,11 @@ import {
   type NoteRecord,
   type SavedAnnotation,
 } from './annotationRecord.ts';
+import { toRemoved } from './deletion.ts';
 import { readDocument, withRevision } from './documents.ts';
 import { isSameContent, mergeServiceNote } from './mergeRules.ts';
 import { joinCopies } from './noteCopies.ts';
-import { type NoteChanges, toRemoved, type UserNotes } from './userNotes.ts';
+import type { NoteChanges, UserNotes } from './userNotes.ts';
 
 type Merge = (
   stored: SavedAnnotation | undefined,

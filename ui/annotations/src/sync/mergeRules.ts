@@ -70,7 +70,7 @@ function takeOver(stored: AnnotationRecord, note: NoteRecord): AnnotationRecord 
 function absorb(stored: NoteRecord, edited: NoteRecord): NoteRecord {
   const { color, noteType, updatedTime, tags, serverUpdatedTime } = edited;
   const { shared = stored.shared, courseId = stored.courseId } = edited;
-  const { noteText } = edited.highlight ?? stored.highlight ?? {};
+  const noteText = edited.highlight?.noteText;
   const changed = { color, noteType, updatedTime, tags, shared, courseId, serverUpdatedTime };
   return { ...stored, ...changed, highlight: { ...stored.highlight, noteText } };
 }

@@ -8,9 +8,10 @@ import {
   type NoteRecord,
   type SavedAnnotation,
 } from './annotationRecord.ts';
+import { toRemoved } from './deletion.ts';
 import { changeDocument, readDocument, tryPut } from './documents.ts';
-import { moveToServiceId } from './noteCopies.ts';
-import { type NoteChanges, toRemoved, type UserNotes } from './userNotes.ts';
+import { moveNote } from './noteMove.ts';
+import type { NoteChanges, UserNotes } from './userNotes.ts';
 
 export interface Sending {
   notes: UserNotes;
@@ -59,9 +60,9 @@ async function send(sending: Sending, document: SavedAnnotation): Promise<boolea
     if (!isUpToDate) return false;
     return notes.around.now() > deadline || sendEdit(sending, document);
   }
-  const sent = await notes.index.resolve(noteId);
-  if (sent && !isLocalId(sent.noteId)) {
-    await moveToServiceId(notes, { localNoteId: noteId, noteId: sent.noteId }, sending.changes);
+  const sentId = document.movedTo ?? (await notes.index.resolve(noteId))?.noteId ?? noteId;
+  if (!isLocalId(sentId)) {
+    await moveNote(notes.database, noteId, sentId);
     return true;
   }
   if (local_id && !isUpToDate) return false;
@@ -77,15 +78,16 @@ async function create({ notes, client, changes }: Sending, localNoteId: string):
     notes.database,
     annotationId(localNoteId),
     (stored) => {
-      if (!stored || stored.markDeleted) return undefined;
+      if (!stored || stored.markDeleted || stored.movedTo) return undefined;
       sent = { ...stored.highlight, local_id: stored.highlight.local_id ?? notes.around.newReference() };
-      return { ...stored, highlight: sent };
+      return { ...stored, isSent: true, highlight: sent };
     },
   );
   if (!answer || !sent) return false;
   const saved = await client.update(structuredClone(sent));
   if (typeof saved !== 'object' || saved instanceof Error || !saved?.noteId) return false;
-  await moveToServiceId(notes, { localNoteId, noteId: saved.noteId, sentRevision: answer.rev }, changes);
+  await moveNote(notes.database, localNoteId, saved.noteId);
+  changes.renamed.push({ from: localNoteId, to: saved.noteId });
   return true;
 }
 

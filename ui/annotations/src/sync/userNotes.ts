@@ -8,9 +8,11 @@ import {
   type NoteRecord,
   type SavedAnnotation,
 } from './annotationRecord.ts';
+import { toDeleted } from './deletion.ts';
 import { changeDocument, tryPut, withRevision, type WriteAnswer } from './documents.ts';
 import { applyEdit } from './mergeRules.ts';
 import { type NoteFacts, NoteIndex, toFacts } from './noteIndex.ts';
+import { finishMove } from './noteMove.ts';
 import { isWanted, type NoteQuery } from './noteQueries.ts';
 import { changeTags, type TagChange } from './noteTags.ts';
 
@@ -51,8 +53,6 @@ interface ChangedNote {
   after: AnnotationRecord;
   answer: WriteAnswer;
 }
-
-export type RemovedDocument = StoredDocument & { _deleted: true };
 
 const LOCAL_NUMBER = 'lastAnnotationLocalNumber';
 
@@ -150,7 +150,14 @@ export class UserNotes {
     const { userId } = this.around;
     const added = record as AnnotationRecord;
     const { highlight } = added;
-    for (const name of ['markDeleted', 'isDeletionSent', 'localNoteId', 'copyIds'] as const)
+    for (const name of [
+      'markDeleted',
+      'movedTo',
+      'isSent',
+      'isDeletionSent',
+      'localNoteId',
+      'copyIds',
+    ] as const)
       delete added[name];
     for (const name of ['local_id', 'serverUpdatedTime'] as const) delete highlight[name];
     if (isTarvikDeleted(highlight)) delete highlight.status;
@@ -175,11 +182,16 @@ export class UserNotes {
       let after: AnnotationRecord | undefined;
       const answer = await changeDocument<AnnotationRecord>(this.database, facts.id, (stored) => {
         before = stored;
-        after = stored && change(stored, this.around.now());
+        const changed = stored?.movedTo ? undefined : stored && change(stored, this.around.now());
+        after = changed && { ...changed, isSent: undefined };
         return after;
       });
       // Otherwise it has just moved to the id that the service gave it, or is gone.
       if (!before) continue;
+      if (before.movedTo) {
+        await finishMove(this.database, before, before.movedTo);
+        continue;
+      }
       if (!after || !answer) return undefined;
       this.announce({
         ...createChanges(),
@@ -221,19 +233,4 @@ export class UserNotes {
     });
     return taken;
   }
-}
-
-/**
- * What is left of a document once its note is gone: for one that the user deleted its reference, by which a copy is
- * known that comes late.
- */
-export function toRemoved({ _id, _rev, markDeleted, highlight }: SavedAnnotation): RemovedDocument {
-  const { local_id } = highlight;
-  return { _id, _rev, _deleted: true, ...(markDeleted && local_id && { highlight: { local_id } }) };
-}
-
-/** Marked, a note stays until the service has settled the deletion. */
-export function toDeleted(stored: AnnotationRecord): AnnotationRecord {
-  const status = stored.highlight.status ? { status: 'Deleted' } : {};
-  return { ...stored, synced: 'NO', markDeleted: 'true', highlight: { ...stored.highlight, ...status } };
 }
