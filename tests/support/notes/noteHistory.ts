@@ -66,9 +66,9 @@ export class NoteHistory {
   findFaults(live: NoteRecord[]): string[] {
     const labels = live.map(({ label }) => String(label));
     const known = this.deletions.map(({ label }) => label);
-    const gone = this.deletions.filter(({ isDone, isTakenBack }) => isDone && !isTakenBack);
     const isTakenBack = (label: string) =>
       this.deletions.some((one) => one.label === label && one.isTakenBack);
+    const gone = this.deletions.filter(({ label, isDone }) => isDone && !isTakenBack(label));
     const replaced = new Set(this.parents.values());
     return [
       ...labels

@@ -68,8 +68,9 @@ class Play {
     this.time += Math.floor(this.random() * 200);
     if (this.random() < 0.85 && (await this.turns.next())) return;
     // Days pass only while nothing is under way.
-    if (this.turns.isIdle && this.random() < 0.5) this.time += this.random() * 24 * HOUR;
-    if (this.random() < 0.1) this.editElsewhere();
+    const isIdle = this.turns.isIdle;
+    if (isIdle && this.random() < 0.5) this.time += this.random() * 24 * HOUR;
+    if (isIdle && this.random() < 0.2) this.editElsewhere();
     else this.act(this.pick(this.machines));
   }
 

@@ -4,6 +4,7 @@ import { getLogger } from '@velmora/framework/logging';
 import {
   annotationId,
   type AnnotationRecord,
+  isLocalId,
   isTarvikDeleted,
   noteIdOf,
   type NoteRecord,
@@ -13,6 +14,7 @@ import { toRemoved } from './deletion.ts';
 import { readDocument, withRevision } from './documents.ts';
 import { isSameContent, mergeServiceNote } from './mergeRules.ts';
 import { joinCopies } from './noteCopies.ts';
+import { moveNote } from './noteMove.ts';
 import type { NoteChanges, UserNotes } from './userNotes.ts';
 
 type Merge = (
@@ -37,21 +39,34 @@ export async function mergeServiceNotes(
   changes: NoteChanges,
 ): Promise<boolean> {
   try {
+    // What an application that was closed has left half done.
+    for (const { noteId, movedTo } of [...(await notes.index.read()).notes.values()]) {
+      if (movedTo) await moveNote(notes.database, noteId, movedTo);
+    }
     const news = await leaveOutKnown(notes, list);
-    const isDeletion = (note: NoteRecord) => isTarvikDeleted(note);
-    await mergeNotes(
-      notes,
-      news.filter((note) => !isDeletion(note)),
-      mergeServiceNote,
-      changes,
-    );
+    const deletions = news.filter(isTarvikDeleted);
+    const others = news.filter((note) => !isTarvikDeleted(note));
+    await mergeNotes(notes, others, mergeServiceNote, changes);
     // Before the deletions: an edit of a copy that is deleted belongs to the note that stays.
     await joinCopies(notes, changes);
-    await mergeNotes(notes, news.filter(isDeletion), mergeServiceNote, changes);
+    await findUnanswered(notes, deletions);
+    await mergeNotes(notes, deletions, mergeServiceNote, changes);
     return true;
   } catch (error) {
     log.error('failed to process', error);
     return false;
+  }
+}
+
+/** A note may be deleted elsewhere before this machine learns that the service has it. */
+async function findUnanswered(notes: UserNotes, deletions: NoteRecord[]): Promise<void> {
+  if (deletions.length === 0) return;
+  const local = await notes.index.find(
+    ({ noteId, reference }) => isLocalId(noteId) && reference !== undefined,
+  );
+  for (const { noteId, local_id } of deletions) {
+    const sent = local.find(({ reference }) => reference === local_id);
+    if (sent && noteId) await moveNote(notes.database, sent.noteId, noteId);
   }
 }
 

@@ -29,6 +29,7 @@ export interface NoteFacts {
   serverUpdatedTime?: string | number;
   isDeleted: boolean;
   isUnsent: boolean;
+  movedTo?: string;
   /** See `local_id` of the note. */
   reference?: string;
 }
@@ -170,7 +171,7 @@ function findByOtherId(notes: Facts['notes'], noteId: string): NoteFacts | undef
 }
 
 export function toFacts(document: SavedAnnotation): NoteFacts {
-  const { _id, _rev, synced, markDeleted, localNoteId, copyIds = [], highlight } = document;
+  const { _id, _rev, synced, markDeleted, movedTo, localNoteId, copyIds = [], highlight } = document;
   const { userId, bookId, pageNo, pageId, annotationType, color, tags, courseId, local_id } = highlight;
   return {
     id: _id,
@@ -189,6 +190,7 @@ export function toFacts(document: SavedAnnotation): NoteFacts {
     serverUpdatedTime: highlight.serverUpdatedTime,
     isDeleted: Boolean(markDeleted),
     isUnsent: synced === 'NO',
+    movedTo,
     reference: local_id,
   };
 }
