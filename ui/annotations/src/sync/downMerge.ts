@@ -40,7 +40,7 @@ export async function mergeServiceNotes(
 ): Promise<boolean> {
   try {
     // What an application that was closed has left half done.
-    for (const { noteId, movedTo } of [...(await notes.index.read()).notes.values()]) {
+    for (const { noteId, movedTo } of (await notes.index.read()).notes.values()) {
       if (movedTo) await moveNote(notes.database, noteId, movedTo);
     }
     const news = await leaveOutKnown(notes, list);
