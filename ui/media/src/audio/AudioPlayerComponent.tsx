@@ -6,8 +6,13 @@ import { audioPlayers } from './players.table.ts';
 
 /** The one entry by which hosts embed audio: picks the player by type, else by skin. */
 export const AudioPlayerComponent = withMediaTexts(function AudioPlayerComponent(props: AudioPlayerProps) {
-  const { type } = props;
-  const name = type && Object.hasOwn(audioPlayers, type) ? (type as keyof typeof audioPlayers) : 'default';
+  const name = findPlayer(props);
   const Player: ComponentType<AudioPlayerProps> = audioPlayers[name];
   return <Player {...props} type={name} />;
 });
+
+/** A known type wins over the skin. */
+function findPlayer({ type, skin }: AudioPlayerProps): keyof typeof audioPlayers {
+  if (type && Object.hasOwn(audioPlayers, type)) return type as keyof typeof audioPlayers;
+  return typeof skin === 'string' && skin.toLowerCase() === 'drisk' ? 'driskAudioPlayer' : 'default';
+}

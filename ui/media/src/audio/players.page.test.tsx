@@ -1,13 +1,16 @@
-import { describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { userEvent } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 
+import { makePlaylist } from '../samples/playlist.ts';
 import { makeCaptions, makeSound } from '../samples/sound.ts';
 import { AudioPlayerComponent } from './AudioPlayerComponent.tsx';
 import type { AudioPlayback } from './container/audioPlayback.ts';
 import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
 
 const captions = [{ title: 'English', src: makeCaptions([{ start: 0, end: 100, text: 'A string moves' }]) }];
+
+beforeEach(() => page.viewport(1000, 700));
 
 async function show(properties: Partial<AudioPlayerProps> & Record<string, unknown>) {
   let playback!: AudioPlayback;
@@ -124,4 +127,72 @@ test('lays the fields of an audio event below those of its host', async () => {
     analyticsEventData: { event_category: 'Chapter 2' },
   });
   expect(playback.props.analyticsEventData).toEqual({ event: 'audioevent', event_category: 'Chapter 2' });
+});
+
+describe('the Drisk player', () => {
+  const everything = {
+    skin: 'DRISK',
+    captions,
+    transcript: captions,
+    enableSeekControls: true,
+    enableRepeatAudio: true,
+    enableSpeedOptions: true,
+    enableCloseCaptions: true,
+    enableTranscript: true,
+  };
+
+  test('says what its buttons do and have done', async () => {
+    const { screen, playback, audio } = await show(everything);
+    await screen.getByRole('button', { name: 'Play, To play audio' }).click();
+    await screen.getByRole('button', { name: 'Skip forward 10 seconds' }).click();
+    await expect
+      .element(screen.getByText(/^Audio skipped forward by 10 seconds, 0:1\d of 1:40\.$/))
+      .toBeInTheDocument();
+    await screen.getByRole('button', { name: 'Playback speed, selected, normal speed' }).click();
+    await expect.element(screen.getByText('1.25x speed, selected.')).toBeInTheDocument();
+    await screen.getByRole('button', { name: 'Repeat, To turn repeat on' }).click();
+    await expect.element(screen.getByText('Repeat on')).toBeInTheDocument();
+
+    audio.currentTime = 99.8;
+    await expect.poll(() => audio.currentTime).toBeLessThan(50);
+    await expect.poll(() => playback.state.isPlaying).toBe(true);
+  });
+
+  test('opens its transcript from a menu that Tab leaves', async () => {
+    const { screen, playback } = await show(everything);
+    playback.play();
+    const transcript = screen.getByRole('button', { name: 'Transcript', exact: true });
+    await expect.element(transcript).toBeVisible();
+    transcript.element().focus();
+    await userEvent.keyboard('{Enter}{ArrowDown}{Enter}');
+    await expect.element(screen.getByRole('region', { name: 'Transcript' })).toBeVisible();
+    await userEvent.keyboard('{Tab}');
+    await expect.element(screen.getByRole('button', { name: /^Repeat/ })).toHaveFocus();
+    expect(screen.getByRole('menu').query()).toBeNull();
+  });
+
+  test('goes through its playlist by itself, and opens chapters', async () => {
+    const { screen, playback, audio } = await show({ ...everything, data: makePlaylist('childNodes', 1) });
+    await screen.getByRole('button', { name: 'Playlist' }).click();
+    await screen.getByRole('button', { name: 'Strings' }).click();
+    await screen.getByRole('button', { name: 'Shorter strings' }).click();
+    const current = () => document.querySelector('[aria-current]')?.textContent;
+    expect(current()).toBe('Shorter strings');
+    await expect.poll(current, { timeout: 5000 }).toBe('Air that swings');
+    await expect.poll(() => [audio.paused, playback.state.isLastAudioPlaying]).toEqual([true, true]);
+  });
+
+  test('gathers its choices in one menu, which opens at its start again', async () => {
+    const { screen, playback } = await show({ ...everything, enableSettings: true });
+    playback.play();
+    const settings = screen.getByRole('button', { name: 'Settings', exact: true });
+    await settings.click();
+    await screen.getByRole('button', { name: /^Captions/ }).click();
+    await screen.getByRole('button', { name: 'English' }).click();
+    await expect.element(screen.getByText('A string moves')).toBeVisible();
+    await userEvent.keyboard('{Escape}');
+    await expect.element(settings).toHaveFocus();
+    await userEvent.keyboard('{Enter}');
+    await expect.element(screen.getByRole('button', { name: 'Captions English' })).toBeVisible();
+  });
 });

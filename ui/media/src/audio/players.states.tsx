@@ -1,6 +1,7 @@
 import type { ComponentStates } from '@velmora/framework/components';
 import type { ReactNode } from 'react';
 
+import { makePlaylist } from '../samples/playlist.ts';
 import { makeCaptions, makeSound } from '../samples/sound.ts';
 import { AudioPlayerComponent } from './AudioPlayerComponent.tsx';
 import type { AudioPlayback } from './container/audioPlayback.ts';
@@ -46,6 +47,17 @@ const transcript =
   'A string moves, and the air with it. What reaches the ear is <i>pressure</i>: a little more, a little less.';
 const playing = { isPlaying: true };
 
+const drisk = {
+  skin: 'Drisk',
+  ...captions,
+  transcript: captions.captions,
+  enableSeekControls: true,
+  enableRepeatAudio: true,
+  enableSpeedOptions: true,
+  enableCloseCaptions: true,
+  enableTranscript: true,
+};
+
 const themes = (properties: Sample, state?: Partial<PlaybackState>) => ({
   'on a dark page': show({ ...properties, theme: 'dark' }, state),
   'in sepia': show({ ...properties, theme: 'sepia' }, state),
@@ -88,6 +100,16 @@ export const componentStates: ComponentStates[] = [
       ),
       mini: show({ type: 'newAudioPlayer' }, { ...playing, isMiniPlayer: true }),
       ...themes({ type: 'newAudioPlayer' }, playing),
+    },
+  },
+  {
+    component: 'DriskAudioPlayer',
+    states: {
+      'before the first play': show({ skin: 'Drisk' }),
+      'with everything': show(drisk, { ...playing, captionLanguage: 'English' }),
+      'with its transcript': show(drisk, { showTranscript: true, selectedTranscript: 'English' }),
+      'with a playlist': show({ ...drisk, data: makePlaylist(), enableVolumebarOnHover: true }, {}),
+      ...themes(drisk, {}),
     },
   },
 ];

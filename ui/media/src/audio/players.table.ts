@@ -3,6 +3,7 @@ import { type ComponentType, lazy } from 'react';
 import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
 import { createAudioPlayer } from './createAudioPlayer.tsx';
 import { AudioPlayer } from './default/AudioPlayer.tsx';
+import type { DriskAudioPlayerProps } from './drisk/DriskAudioPlayerView.tsx';
 import type { NewAudioPlayerProps } from './newPlayer/NewAudioPlayerView.tsx';
 
 export const ContextualAudioPlayer = createAudioPlayer({
@@ -19,10 +20,19 @@ export const NewAudioPlayer = createAudioPlayer<NewAudioPlayerProps>({
   defaults: { type: 'newAudioPlayer' },
 });
 
+export const DriskAudioPlayer = createAudioPlayer<DriskAudioPlayerProps>({
+  View: lazy(async () => ({
+    default: (await import('./drisk/DriskAudioPlayerView.tsx')).DriskAudioPlayerView,
+  })),
+  themeKind: 'drisk-audio-player',
+  defaults: { type: 'driskAudioPlayer' },
+});
+
 /** Players by the type that hosts name; all other types get the default player. */
 export const audioPlayers = {
   default: AudioPlayer,
   contextual: ContextualAudioPlayer,
   assessment: ContextualAudioPlayer,
   newAudioPlayer: NewAudioPlayer,
+  driskAudioPlayer: DriskAudioPlayer,
 } satisfies Record<string, ComponentType<AudioPlayerProps>>;

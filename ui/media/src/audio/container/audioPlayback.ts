@@ -75,8 +75,9 @@ export class AudioPlayback {
   /** From here on the page has the element; returns what takes it out again. */
   connect(): () => void {
     const listeners = new AbortController();
-    const listen = (type: string, handler: () => void) =>
-      this.audio.addEventListener(type, handler, listeners);
+    // Before the views' own listeners, which may go on to another source.
+    const options = { capture: true, signal: listeners.signal };
+    const listen = (type: string, handler: () => void) => this.audio.addEventListener(type, handler, options);
     listen('play', this.#onPlay);
     listen('pause', this.#onPause);
     listen('ended', this.onEnd);

@@ -1,0 +1,317 @@
+import { Utilities } from '@velmora/framework/utilities';
+import { Captions, CaptionsOff, EllipsisVertical, FileText, ListMusic, Repeat } from 'lucide-react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+
+import { IconButton } from '../../controls/buttons/IconButton.tsx';
+import { PlayPauseButton } from '../../controls/buttons/PlayPauseButton.tsx';
+import { SkipButton } from '../../controls/buttons/SkipButton.tsx';
+import { CaptionsAction } from '../../controls/menus/CaptionsAction.tsx';
+import { getThemeClasses, joinClasses } from '../../controls/place/themes.ts';
+import { useIsPortrait } from '../../controls/place/useIsPortrait.ts';
+import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
+import { AudioTooltip, type TooltipStyle } from '../../controls/tooltips/AudioTooltip.tsx';
+import { useAnnouncement } from '../../controls/useAnnouncement.ts';
+import { useMuteShortcut } from '../../controls/volume/useMuteShortcut.ts';
+import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
+import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
+import { useMediaText } from '../../core/MediaTexts.tsx';
+import type { PlayerViewProps } from '../container/AudioContainer.tsx';
+import type { AudioPlayerProps } from '../container/audioPlayerProps.ts';
+import type { PlaylistNode } from '../container/playlist.ts';
+import { revealRow } from '../playlists/PlaylistRows.tsx';
+import { DriskPlaylist } from './DriskPlaylist.tsx';
+import { DriskSettingsMenu } from './DriskSettingsMenu.tsx';
+import { DriskSpeedButton } from './DriskSpeedButton.tsx';
+import { DriskTranscriptMenu } from './DriskTranscriptMenu.tsx';
+
+import css from './DriskAudioPlayerView.module.css';
+
+export interface DriskAudioPlayerProps extends AudioPlayerProps {
+  enableSeekControls?: boolean;
+  enableRepeatAudio?: boolean;
+  enableSpeedOptions?: boolean;
+  enableVolumebarOnHover?: boolean;
+  enableCloseCaptions?: boolean;
+  enableTranscript?: boolean;
+  /** Gathers captions, transcript and playlist in one menu, as phones always do. */
+  enableSettings?: boolean;
+  showTranscriptAsRunningText?: boolean;
+  enableTranscriptWithOutTimestamp?: boolean;
+  /** Deepest level of the playlist that is drawn. */
+  depth?: number;
+  titleField?: string;
+  onParentNodeSelect?: (node: PlaylistNode) => void;
+}
+
+const TOOLTIP: TooltipStyle = { bgColor: '#354A53', color: '#FFF', padding: '4px 8px' };
+
+type OpenMenu = 'transcript' | 'settings' | undefined;
+
+export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProps>) {
+  const { media, isPlaying, hasPlayed, title, isMiniPlayer, isFullMiniPlayer, currentCaption } = props;
+  const { captionOptions, transcriptOptions, playlistData, onAnalyticsDispatchCall } = props;
+  const text = useMediaText();
+  const isPortrait = useIsPortrait();
+  const [isMobile] = useState(() => DeviceDetection.isMobile());
+  const list = playlistData.list;
+  const [isPlaylistAvailable] = useState(Boolean(list));
+  const [isPlaylistOpen, setIsPlaylistOpen] = useState(false);
+  const [openMenu, setOpenMenu] = useState<OpenMenu>();
+  const [menuArea, setMenuArea] = useState<HTMLDivElement | null>(null);
+  const items = useRef<HTMLDivElement>(null);
+  const { announcement, announce } = useAnnouncement();
+  const { getRef, onKeyDownCapture } = useMuteShortcut();
+
+  const none = { title: text('None') };
+  const captions = props.enableCloseCaptions && Array.isArray(captionOptions) ? captionOptions : undefined;
+  const transcripts =
+    props.enableTranscript && Array.isArray(transcriptOptions) ? [none, ...transcriptOptions] : undefined;
+  const hasSettings = props.enableSettings || isMobile;
+  const themeClasses = getThemeClasses('drisk-audio-player', props);
+
+  const playNext = useEffectEvent(() => {
+    const next = props.getNextPlaylistItemNode();
+    props.playNextAudio(false);
+    // The list marks its new entry first.
+    setTimeout(() => revealRow(items.current, next?.id, { behavior: 'smooth', block: 'nearest' }));
+  });
+  useEffect(() => {
+    const next = () => playNext();
+    media.addEventListener('ended', next);
+    return () => media.removeEventListener('ended', next);
+  }, [media]);
+
+  const closeMenu = () => setOpenMenu(undefined);
+  const repeat = () => {
+    props.handleRepeatAudio();
+    announce(`Repeat ${props.repeatAudio ? 'off' : 'on'}`);
+  };
+
+  return (
+    <>
+      <div
+        role="presentation"
+        className={joinClasses(css.player, 'drisk-audio-player')}
+        onKeyDownCapture={onKeyDownCapture}
+      >
+        <div
+          className={joinClasses(
+            css.controls,
+            'drisk-audio-container',
+            isMobile && 'mobile',
+            isPortrait && 'portrait',
+          )}
+        >
+          <div
+            className={joinClasses(
+              css.side,
+              css.wide,
+              'left-container-player-controls',
+              props.enableSeekControls && 'seek-controls',
+            )}
+          >
+            <PlayPauseButton
+              playerType="driskAudioPlayer"
+              title={title}
+              isPlaying={isPlaying}
+              onClick={props.togglePlay}
+              tooltipStyle={TOOLTIP}
+            />
+            {!hasPlayed && <div className={joinClasses(css.title, 'drisk-audio-title')}>{title}</div>}
+            {hasPlayed &&
+              !isPortrait &&
+              !isMiniPlayer &&
+              props.enableSeekControls &&
+              (['rewind', 'forward'] as const).map((type) => (
+                <SkipButton
+                  key={type}
+                  type={type}
+                  look="drisk"
+                  media={media}
+                  tooltipStyle={TOOLTIP}
+                  onAnalyticsDispatchCall={onAnalyticsDispatchCall}
+                />
+              ))}
+            {hasPlayed && !isMiniPlayer && !isFullMiniPlayer && (
+              <ProgressBar
+                media={media}
+                type="driskAudioPlayer"
+                duration={props.duration}
+                startTime={props.startTime}
+                endTime={props.endTime}
+                isMobile={isMobile}
+                isPortrait={isPortrait}
+                onAnalyticsDispatchCall={onAnalyticsDispatchCall}
+                onSeekEvent={props.onSeekEvent}
+              />
+            )}
+          </div>
+          <div className={joinClasses(css.side, 'right-container-player-controls')}>
+            {hasPlayed && !isMiniPlayer && !isMobile && (
+              <VolumeControl
+                media={media}
+                type="driskAudioPlayer"
+                volumeScope={props.volumeScope}
+                enableVolumebarOnHover={props.enableVolumebarOnHover}
+                applyThemeClasses={themeClasses}
+                tooltipStyle={TOOLTIP}
+                getRef={getRef}
+                onAnalyticsDispatchCall={onAnalyticsDispatchCall}
+                onVolumeChangeEvent={props.onVolumeChangeEvent}
+              />
+            )}
+            {hasPlayed && props.enableSpeedOptions && (
+              <DriskSpeedButton
+                currentPlaybackRate={props.currentPlaybackRate}
+                handlePlaybackRate={props.handlePlaybackRate}
+                tooltipStyle={TOOLTIP}
+              />
+            )}
+            {hasPlayed && !hasSettings && captions && (
+              <CaptionsAction
+                className="drisk-audio-caption"
+                size={40}
+                glyph={
+                  currentCaption ? <Captions aria-hidden size={22} /> : <CaptionsOff aria-hidden size={22} />
+                }
+                tooltip={text(currentCaption ? 'ToggleCaptionOff' : 'ToggleCaptionOn')}
+                label="Closed captions, To turn captions on, press Control-Option-Space."
+                tooltipStyle={TOOLTIP}
+                captionOptions={captions}
+                captionLanguage={props.captionLanguage}
+                onCaptionLanguageChange={props.onCaptionLanguageChange}
+                type="driskAudioPlayer"
+                applyThemeClasses={themeClasses}
+              />
+            )}
+            {hasPlayed && !hasSettings && transcripts && (
+              <div ref={setMenuArea} className="drisk-audio-caption" onMouseLeave={closeMenu}>
+                <AudioTooltip
+                  value={text('Transcript')}
+                  tooltipStyle={TOOLTIP}
+                  isHidden={openMenu === 'transcript'}
+                >
+                  <IconButton
+                    size={40}
+                    className={props.showTranscript ? 'selected' : undefined}
+                    aria-label="Transcript"
+                    aria-haspopup="menu"
+                    aria-expanded={openMenu === 'transcript'}
+                    onClick={() => setOpenMenu('transcript')}
+                  >
+                    <FileText aria-hidden size={22} />
+                  </IconButton>
+                </AudioTooltip>
+                <DriskTranscriptMenu
+                  transcriptOptions={transcripts}
+                  selectedTranscript={props.selectedTranscript}
+                  openTranscript={props.openTranscript}
+                  anchorEl={menuArea}
+                  open={openMenu === 'transcript'}
+                  handleTranscriptClose={closeMenu}
+                  onEscape={() => {
+                    flushSync(closeMenu);
+                    menuArea?.querySelector('button')?.focus();
+                  }}
+                  applyThemeClasses={themeClasses}
+                />
+              </div>
+            )}
+            {!isPlaylistAvailable && hasPlayed && props.enableRepeatAudio && (
+              <AudioTooltip
+                value={text(props.repeatAudio ? 'AudioRepeatOff' : 'AudioRepeatOn')}
+                tooltipStyle={TOOLTIP}
+              >
+                <IconButton
+                  size={40}
+                  className={props.repeatAudio ? 'selected' : undefined}
+                  aria-label={`Repeat, To turn repeat ${props.repeatAudio ? 'off' : 'on'}, press Control-Option-Space.`}
+                  onClick={repeat}
+                >
+                  <Repeat aria-hidden size={22} />
+                </IconButton>
+              </AudioTooltip>
+            )}
+            {list && (
+              <AudioTooltip value={text('DriskPlaylist')} tooltipStyle={TOOLTIP}>
+                <IconButton
+                  size={40}
+                  className={isPlaylistOpen ? 'selected' : undefined}
+                  aria-label={text('DriskPlaylist')}
+                  aria-expanded={isPlaylistOpen}
+                  onClick={() => setIsPlaylistOpen(!isPlaylistOpen)}
+                >
+                  <ListMusic aria-hidden size={22} />
+                </IconButton>
+              </AudioTooltip>
+            )}
+            {hasPlayed && hasSettings && (isPlaylistAvailable || captions || transcripts) && (
+              <div ref={setMenuArea} className="new-audio-caption-action">
+                <AudioTooltip value={text('Settings')} tooltipStyle={TOOLTIP}>
+                  <IconButton
+                    size={40}
+                    className={openMenu === 'settings' ? 'selected' : undefined}
+                    aria-label={text('Settings')}
+                    aria-haspopup="dialog"
+                    aria-expanded={openMenu === 'settings'}
+                    onClick={() => setOpenMenu('settings')}
+                  >
+                    <EllipsisVertical aria-hidden size={22} />
+                  </IconButton>
+                </AudioTooltip>
+                <DriskSettingsMenu
+                  anchorEl={menuArea}
+                  open={openMenu === 'settings'}
+                  handleMoreOptionsClose={closeMenu}
+                  tooltipStyle={TOOLTIP}
+                  applyThemeClasses={themeClasses}
+                  isAudioPlaylistAvailable={isPlaylistAvailable}
+                  audioPlaylistOpened={isPlaylistOpen}
+                  handleAudioPlaylist={() => setIsPlaylistOpen(!isPlaylistOpen)}
+                  captionOptions={captions && [none, ...captions]}
+                  captionLanguage={props.captionLanguage}
+                  onCaptionLanguageChange={props.onCaptionLanguageChange}
+                  transcriptOptions={transcripts}
+                  selectedTranscript={props.selectedTranscript}
+                  openTranscript={props.openTranscript}
+                />
+              </div>
+            )}
+          </div>
+        </div>
+        <span className="sr-only" aria-live="polite">
+          {announcement}
+        </span>
+        {hasPlayed && captions && currentCaption && !isMiniPlayer && !isFullMiniPlayer && (
+          <div className={joinClasses(css.caption, 'drisk-audio-player-captions-container')}>
+            <div className="drisk-audio-player-captions-text-container">
+              {Utilities.textFromContent(currentCaption.text)}
+            </div>
+          </div>
+        )}
+      </div>
+      {props.showTranscript && transcripts && (
+        <div className="drisk-audio-trancript">{props.renderTranscript()}</div>
+      )}
+      {list && (
+        <DriskPlaylist
+          list={list}
+          isOpen={isPlaylistOpen}
+          onClose={() => setIsPlaylistOpen(false)}
+          items={items}
+          depth={props.depth}
+          titleField={props.titleField}
+          isPlaying={isPlaying}
+          isMobile={isMobile}
+          onLeafNodeSelect={props.handlePlaylistLeafNodeSelect}
+          onParentNodeSelect={(node) => {
+            props.handlePlaylistParentNodeSelect(node);
+            props.onParentNodeSelect?.(node);
+          }}
+          tooltipStyle={TOOLTIP}
+        />
+      )}
+    </>
+  );
+}
