@@ -2,4 +2,5 @@ export { type CoreBuild, CoreBuildProvider, MAIN_BUILD, SECOND_BUILD, useCoreBui
 export type { ComponentStates } from './componentStates.ts';
 export * from './core/index.ts';
 export { Icon, type IconName } from './icons/Icon.tsx';
+export { Notice } from './notice/Notice.tsx';
 export { icons } from './icons/icons.tsx';

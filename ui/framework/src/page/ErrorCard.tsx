@@ -13,7 +13,9 @@ interface ErrorCardProps {
 export function ErrorCard({ title, body, details = '', showDetails = false, actions }: ErrorCardProps) {
   return (
     <Card sx={{ maxWidth: 600, margin: '32px auto', padding: '16px', textAlign: 'center' }}>
-      <Typography variant="h1">{title}</Typography>
+      <Typography variant="h3" component="h1">
+        {title}
+      </Typography>
       <Typography variant="body1" sx={{ marginY: '32px' }}>
         {body}
       </Typography>

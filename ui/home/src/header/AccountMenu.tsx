@@ -7,11 +7,12 @@ import MenuItem from '@mui/material/MenuItem';
 import { styled } from '@mui/material/styles';
 import { getAccountMenuListItems } from '@velmora/framework/account';
 import { getStore } from '@velmora/framework/stores';
-import { ExternalLink, LogOut, UserRound } from 'lucide-react';
+import { ExternalLink, Globe, LogOut, UserRound } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useId, useState } from 'react';
 
 import { Text, useText } from '../texts/index.ts';
+import { findCurrentLanguage, LanguageList } from './LanguageMenu.tsx';
 
 /** A picture of the name, not a text to be read. */
 const Initials = styled('span')({
@@ -24,6 +25,7 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
   const say = useText();
   const menuId = useId();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const [languageAnchor, setLanguageAnchor] = useState<HTMLElement | null>(null);
   const user = getStore('user')!;
   const close = () => setAnchor(null);
   // The profile may not be there yet on the first run.
@@ -70,6 +72,16 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
           </MenuItem>
         ))}
         <Divider />
+        <MenuItem
+          aria-haspopup="menu"
+          onClick={() => {
+            setLanguageAnchor(anchor);
+            close();
+          }}
+        >
+          <ListItemText primary={<Text id="header.language" />} secondary={findCurrentLanguage()?.name} />
+          <Globe size="1rem" aria-hidden style={{ opacity: 0.6 }} />
+        </MenuItem>
         <MenuItem onClick={onSignOut}>
           <ListItemText>
             <Text id="header.signOut" />
@@ -77,6 +89,7 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
           <LogOut size="1rem" aria-hidden style={{ opacity: 0.6 }} />
         </MenuItem>
       </Menu>
+      <LanguageList anchor={languageAnchor} onClose={() => setLanguageAnchor(null)} />
     </>
   );
 });

@@ -66,7 +66,8 @@ export function BookActions({ book, stage, isActive, isOnline, titleId, commands
             const isStray = command === 'cancel' && event.detail > 1;
             if (!isStray && !isOutOfReach) commands[command](book);
           }}
-          sx={command === 'cancel' ? {} : STRETCHED}
+          // A fade between two actions would pass through a colour of neither.
+          sx={{ transition: 'none', ...(command !== 'cancel' && STRETCHED) }}
         >
           <Text id={text} />
         </Button>

@@ -1,20 +1,21 @@
 import Box from '@mui/material/Box';
+import { Check } from 'lucide-react';
 import { useEffect, useState } from 'react';
 
 import { clampTo } from './clampTo.ts';
-import { loadCover } from './covers.ts';
+import { findCover, loadCover } from './covers.ts';
 
 interface CoverProps {
   address: string | undefined;
   title: string;
-  /** Books that are on this machine carry a ribbon. */
+  /** Books that are on this machine carry a mark. */
   isStored: boolean;
   isFaded: boolean;
 }
 
 /** A book seen from the front. One without a picture shows its title on the cloth. */
 export function Cover({ address, title, isStored, isFaded }: CoverProps) {
-  const [picture, setPicture] = useState<string>();
+  const [picture, setPicture] = useState(() => address && findCover(address));
   const [isMissing, setMissing] = useState(!address);
 
   useEffect(() => {
@@ -77,20 +78,30 @@ export function Cover({ address, title, isStored, isFaded }: CoverProps) {
           {title}
         </Box>
       )}
-      {isStored && <Ribbon />}
+      {isStored && <StoredMark />}
     </Box>
   );
 }
 
-function Ribbon() {
+function StoredMark() {
   return (
-    <svg
-      width="16"
-      height="30"
-      viewBox="0 0 16 30"
-      style={{ position: 'absolute', top: 0, right: 12, zIndex: 1, filter: 'drop-shadow(0 1px 1px #0005)' }}
+    <Box
+      sx={{
+        position: 'absolute',
+        insetInlineEnd: 8,
+        bottom: 8,
+        zIndex: 1,
+        display: 'grid',
+        placeItems: 'center',
+        width: '1.625rem',
+        height: '1.625rem',
+        borderRadius: '50%',
+        border: '2px solid #fff',
+        bgcolor: '#1f6f43',
+        color: '#fff',
+      }}
     >
-      <path d="M0 0h16v30l-8-7-8 7z" fill="#eea42e" />
-    </svg>
+      <Check size="1rem" strokeWidth={3} />
+    </Box>
   );
 }

@@ -5,7 +5,6 @@ import { useLayoutEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
 
 import { AccountMenu } from '../header/AccountMenu.tsx';
-import { LanguageMenu } from '../header/LanguageMenu.tsx';
 import { PAGE_COLUMN, PageHeader } from '../header/PageHeader.tsx';
 import { findBookCard } from './BookCard.tsx';
 import { BookShelf } from './BookShelf.tsx';
@@ -38,7 +37,6 @@ export function HomeScreen() {
   return (
     <Box sx={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
       <PageHeader>
-        <LanguageMenu />
         <AccountMenu onSignOut={leave} />
       </PageHeader>
       <Box

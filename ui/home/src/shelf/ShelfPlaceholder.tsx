@@ -1,6 +1,5 @@
 import Button from '@mui/material/Button';
-import Stack from '@mui/material/Stack';
-import Typography from '@mui/material/Typography';
+import { Notice } from '@velmora/framework/components';
 
 import { Text } from '../texts/index.ts';
 
@@ -21,18 +20,17 @@ interface ShelfPlaceholderProps {
 export function ShelfPlaceholder({ kind, isBusy, onRetry }: ShelfPlaceholderProps) {
   const { title, text, action } = TEXTS[kind];
   return (
-    <Stack sx={{ alignItems: 'center', textAlign: 'center', maxWidth: '30rem', marginInline: 'auto', pt: 8 }}>
-      <EmptyShelf />
-      <Typography variant="h1" sx={{ mt: 4 }}>
-        <Text id={title} />
-      </Typography>
-      <Typography component="output" color="textSecondary" sx={{ mt: 1, mb: 3 }}>
-        <Text id={text} />
-      </Typography>
-      <Button variant="outlined" aria-disabled={isBusy} onClick={() => !isBusy && onRetry()}>
-        <Text id={isBusy ? 'shelf.loading' : action} />
-      </Button>
-    </Stack>
+    <Notice
+      icon={<EmptyShelf />}
+      isScreen
+      title={<Text id={title} />}
+      text={<Text id={text} />}
+      actions={
+        <Button variant="outlined" aria-disabled={isBusy} onClick={() => !isBusy && onRetry()}>
+          <Text id={isBusy ? 'shelf.loading' : action} />
+        </Button>
+      }
+    />
   );
 }
 

@@ -1,13 +1,22 @@
 const CACHE = 'book-covers';
 
 const known = new Map<string, Promise<string>>();
+const loaded = new Map<string, string>();
+
+/** The address of a cover that was shown before: it is there with the first picture of the screen. */
+export function findCover(address: string): string | undefined {
+  return loaded.get(address);
+}
 
 /** An address from which the cover loads at once, with a network or without, after it was loaded once. */
 export function loadCover(address: string): Promise<string> {
   const loading = known.get(address) ?? readCover(address);
   known.set(address, loading);
-  // Another attempt may find a network.
-  loading.catch(() => known.delete(address));
+  loading.then(
+    (picture) => loaded.set(address, picture),
+    // Another attempt may find a network.
+    () => known.delete(address),
+  );
   return loading;
 }
 

@@ -1,7 +1,7 @@
 import { getObjectInStorage } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 import type { ReaderThemeName } from '@velmora/framework/theme';
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 
 import { storeBookValue } from './viewSettings.ts';
 
@@ -26,7 +26,7 @@ export function useReadingStyle() {
   };
 
   // The bars, menus and dialogs around the page are as bright as it is.
-  useEffect(() => {
+  useLayoutEffect(() => {
     document.body.dataset.colorScheme = style.theme === 'dark' ? 'dark' : 'light';
     return () => {
       delete document.body.dataset.colorScheme;

@@ -2,6 +2,8 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import LinearProgress from '@mui/material/LinearProgress';
 import type { BookshelfEntry } from '@velmora/contract';
+import { Notice } from '@velmora/framework/components';
+import { getStore } from '@velmora/framework/stores';
 import { type BookDownload, downloadManager, downloadTexts } from '@velmora/pipeline/downloads';
 import { BookDown, BookX, type LucideIcon } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
@@ -9,14 +11,9 @@ import type { ReactNode } from 'react';
 import { useNavigate } from 'react-router';
 
 import { Text, useText } from '../texts/index.ts';
-import { Notice } from './Notice.tsx';
-
-/** Books whose files were given up, so that they can be fetched again from here. */
-const removed = new Map<string, BookshelfEntry>();
 
 export function BrokenBook({ entry }: { entry: BookshelfEntry }) {
   const downloadAgain = () => {
-    removed.set(entry.id, entry);
     downloadManager
       .remove(entry.id)
       .catch((error: unknown) => console.warn('Files of a broken book remain:', error));
@@ -49,11 +46,15 @@ export const MissingBook = observer(function MissingBook({ bookId }: { bookId: s
       />
     );
   }
-  const entry = removed.get(bookId);
+  const entry = getStore('bookshelves')
+    ?.getAllBooks()
+    .find(({ id }) => id === bookId) as BookshelfEntry | undefined;
   return (
     <BookNotice
       title={<Text id="notHere" />}
-      text={download?.failure ? <downloadTexts.Text id={download.failure} /> : <Text id="notHereHint" />}
+      text={
+        download?.failure ? <downloadTexts.Text id={download.failure} /> : entry && <Text id="notHereHint" />
+      }
       action={
         entry && (
           <Button variant="contained" onClick={() => downloadManager.download(entry)}>

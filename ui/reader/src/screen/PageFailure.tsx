@@ -1,8 +1,8 @@
 import Button from '@mui/material/Button';
+import { Notice } from '@velmora/framework/components';
 import { FileX } from 'lucide-react';
 
 import { Text } from '../texts/index.ts';
-import { Notice } from './Notice.tsx';
 
 /** Without a way to try again, the page is of a kind that can't be shown at all. */
 export function PageFailure({ onRetry }: { onRetry?: () => void }) {

@@ -103,7 +103,14 @@ export function PageStage(props: PageStageProps) {
   };
 
   return (
-    <Box ref={setStage} sx={{ position: 'absolute', inset: 0, bgcolor: 'surface.sunken' }}>
+    <Box
+      ref={setStage}
+      sx={{
+        position: 'absolute',
+        inset: 0,
+        bgcolor: isFixedBook(book) ? 'surface.sunken' : 'background.paper',
+      }}
+    >
       {mounted.map((view) => {
         const isShown = isSettled && view.id === shown.id;
         if (!isFixedView(view)) {

@@ -19,6 +19,10 @@ const pageStyles = {
     backgroundColor: 'var(--velmora-palette-marker-main)',
     color: 'var(--velmora-palette-marker-contrastText)',
   },
+  // Colours of grounds and shadows are taken away there; borders are left to tell things apart.
+  '@media (forced-colors: active)': {
+    '.MuiPaper-root, .MuiButton-root, .MuiIconButton-root, .MuiChip-root': { border: '1px solid' },
+  },
   '@media (prefers-reduced-motion: reduce)': {
     '*, *::before, *::after': {
       animationDuration: '0.01ms !important',

@@ -1,11 +1,13 @@
 import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
-import { iconSizes } from '@velmora/framework/theme';
 import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { iconSizes } from '../theme/VelmoraTheme.tsx';
+
 interface NoticeProps {
-  icon: LucideIcon;
+  /** A drawing in its place where there is more room. */
+  icon: LucideIcon | ReactNode;
   title: ReactNode;
   /** It is all there is to see, and its title that of the screen. */
   isScreen?: boolean;
@@ -13,7 +15,7 @@ interface NoticeProps {
   actions?: ReactNode;
 }
 
-/** Stands in the place of a page or a whole book that can't be shown. */
+/** Stands in the place of what can't be shown, and says what can be done: one look for a page, a book or a shelf. */
 export function Notice({ icon: Icon, title, isScreen = false, text, actions }: NoticeProps) {
   return (
     <Stack
@@ -26,11 +28,10 @@ export function Notice({ icon: Icon, title, isScreen = false, text, actions }: N
         alignItems: 'center',
         justifyContent: 'center',
         textAlign: 'center',
-        bgcolor: 'background.paper',
         color: 'text.secondary',
       }}
     >
-      <Icon size={iconSizes.large} aria-hidden />
+      {isIcon(Icon) ? <Icon size={iconSizes.large} aria-hidden /> : Icon}
       <Typography variant="h3" component={isScreen ? 'h1' : 'h2'} color="textPrimary">
         {title}
       </Typography>
@@ -42,4 +43,8 @@ export function Notice({ icon: Icon, title, isScreen = false, text, actions }: N
       )}
     </Stack>
   );
+}
+
+function isIcon(icon: LucideIcon | ReactNode): icon is LucideIcon {
+  return typeof icon === 'object' && icon !== null && 'render' in icon;
 }
