@@ -29,4 +29,5 @@ export function laterTool(load: () => Promise<ComponentType<PageToolProps>>): Co
 export const PAGE_TOOLS: readonly PageTool[] = [
   { name: 'style', Tool: PageStyle },
   { name: 'media', Tool: laterTool(async () => (await import('./BookMedia.tsx')).BookMedia) },
+  { name: 'notes', Tool: laterTool(async () => (await import('../notes/NotesInPage.tsx')).NotesInPage) },
 ];

@@ -4,6 +4,7 @@ import type { OpenBook } from '../book/openBook.ts';
 import { Lightbox } from '../lightbox/Lightbox.tsx';
 import { PageContext } from '../messages/PageContext.tsx';
 import { PageLinks } from '../messages/PageLinks.tsx';
+import { StudyEvents } from '../notes/StudyEvents.tsx';
 import { ReferencePopups } from '../references/ReferencePopups.tsx';
 
 /**
@@ -23,5 +24,6 @@ export const BOOK_TOOLS: readonly BookTool[] = [
   { name: 'page context', fits: hasPagesInFrames, Tool: PageContext },
   { name: 'links', fits: hasPagesInFrames, Tool: PageLinks },
   { name: 'explanations', fits: hasPagesInFrames, Tool: ReferencePopups },
+  { name: 'study events', fits: hasPagesInFrames, Tool: StudyEvents },
   { name: 'lightbox', fits: hasPagesInFrames, Tool: Lightbox },
 ];

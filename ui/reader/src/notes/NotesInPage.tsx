@@ -1,0 +1,86 @@
+import Alert from '@mui/material/Alert';
+import Snackbar from '@mui/material/Snackbar';
+import type { AnnotationInterface } from '@velmora/annotations/library';
+import { onNotesChanged } from '@velmora/annotations/sync';
+import { getIsStudent } from '@velmora/framework/books';
+import { eventManager } from '@velmora/framework/bus';
+import { downloadManager } from '@velmora/pipeline/downloads';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { getFrameApi } from '../frame/frameApi.ts';
+import { usePageMessage } from '../messages/pageMessages.ts';
+import type { PageToolProps } from '../page/pageTools.table.tsx';
+import { Text } from '../texts/index.ts';
+import { PageNotes } from './pageNotes.ts';
+import { studyPages } from './studyPages.ts';
+
+/** Draws the user's notes in a page, and stores those that are made there. */
+export function NotesInPage({ page, isShown }: PageToolProps) {
+  const { book } = useBookSession();
+  const [notes, setNotes] = useState<PageNotes>();
+  const [hasFailed, setFailed] = useState(false);
+  const watch = (work: Promise<void>) => {
+    work.catch((error: unknown) => {
+      console.error('A note was not stored:', error);
+      setFailed(true);
+    });
+  };
+
+  const join = useEffectEvent((annotations: AnnotationInterface) => {
+    const { bookId } = book.details;
+    const entry = downloadManager.findStored(bookId)?.entry;
+    const place = { bookId, pageId: page.item.id, courseId: entry?.course_id };
+    setNotes(new PageNotes({ page, annotations, place, isInstructor: !getIsStudent(entry) }));
+  });
+  useEffect(() => {
+    let isLeft = false;
+    void findAnnotations(page.document.defaultView).then((annotations) => !isLeft && join(annotations));
+    return () => {
+      isLeft = true;
+    };
+  }, [page]);
+
+  const load = useEffectEvent(() => notes && watch(notes.load()));
+  useEffect(() => {
+    load();
+    return onNotesChanged((changes) => notes && watch(notes.take(changes)));
+  }, [notes]);
+  usePageMessage('highlight', (change, frame) => {
+    if (notes && change && frame === page.frame) watch(notes.store(change));
+  });
+
+  useEffect(() => {
+    if (!notes || !isShown) return undefined;
+    const remove = studyPages.add(notes);
+    // What is open over the page doesn't hear of clicks into its frame.
+    const tell = () => eventManager.publish('page-click-castrel-viewer');
+    page.document.addEventListener('pointerdown', tell);
+    return () => {
+      page.document.removeEventListener('pointerdown', tell);
+      remove();
+    };
+  }, [notes, isShown, page]);
+
+  return (
+    <Snackbar open={hasFailed} autoHideDuration={8000} onClose={() => setFailed(false)}>
+      <Alert severity="error">
+        <Text id="noteNotStored" />
+      </Alert>
+    </Snackbar>
+  );
+}
+
+/** The page's script starts the library once it has the reader's context. */
+function findAnnotations(view: Window | null): Promise<AnnotationInterface> {
+  return new Promise((resolve) => {
+    const { annotationInterface } = view?.vazovidov ?? {};
+    if (annotationInterface) resolve(annotationInterface);
+    else {
+      getFrameApi(view)?.dispatcher.on<{ interface: AnnotationInterface }>(
+        'annotation-mount',
+        ({ data }) => data && resolve(data.interface),
+      );
+    }
+  });
+}

@@ -1,0 +1,46 @@
+import type { LibraryTopics } from '@velmora/annotations/library';
+import { eventManager } from '@velmora/framework/bus';
+
+import { usePageMessage } from '../messages/pageMessages.ts';
+import { studyPages } from './studyPages.ts';
+
+type HandleEvent = {
+  [Type in HandleTopic]: { type: Type; data: LibraryTopics[Type][0] };
+}[HandleTopic];
+type HandleTopic = 'user-tapped-annotator-handle' | 'user-tapped-selection-menu' | 'tooltip-hover';
+
+declare global {
+  interface BusTopics {
+    /** What happens at the handles beside a page's text. */
+    MirratFrameEvent: [event: HandleEvent];
+    /** The pointer went down in a page. */
+    'page-click-castrel-viewer': [];
+  }
+}
+
+/** Passes on to the study tools what the user selects and taps in the pages. `studyPages.active` is the page. */
+export function StudyEvents() {
+  usePageMessage('user-finished-selection', (selection, frame) => {
+    studyPages.activate(frame);
+    eventManager.publish('user-finished-selection', selection);
+  });
+  usePageMessage('user-tapped-highlight', (tap, frame) => {
+    studyPages.activate(frame);
+    eventManager.publish('user-tapped-highlight', tap);
+  });
+  usePageMessage('user-delete-annotation', (annotation) =>
+    eventManager.publish('user-delete-annotation', annotation),
+  );
+  const passHandleEvent = (event: HandleEvent, frame: HTMLIFrameElement) => {
+    studyPages.activate(frame);
+    eventManager.publish('MirratFrameEvent', event);
+  };
+  usePageMessage('user-tapped-annotator-handle', (data, frame) =>
+    passHandleEvent({ type: 'user-tapped-annotator-handle', data }, frame),
+  );
+  usePageMessage('user-tapped-selection-menu', (data, frame) =>
+    passHandleEvent({ type: 'user-tapped-selection-menu', data }, frame),
+  );
+  usePageMessage('tooltip-hover', (data, frame) => passHandleEvent({ type: 'tooltip-hover', data }, frame));
+  return null;
+}

@@ -1,0 +1,71 @@
+import { getUserNotes } from '@velmora/annotations/sync';
+import { beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+
+import { installFrameScript } from '../../../../tests/support/frameScript.ts';
+import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { studyPages } from './studyPages.ts';
+
+installFrameScript();
+
+const PLACE = { bookId: '7', pageId: 'one.xhtml' };
+const YELLOW = { color: '#f4d97b', annotationType: 'Highlight' };
+
+beforeEach(async () => {
+  localStorage.clear();
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
+  await page.viewport(1000, 700);
+});
+
+async function open(path?: string) {
+  const { screen } = await openReader(makeBook(['one', 'two']), path);
+  await expect.poll(() => studyPages.shown).toHaveLength(1);
+  return screen;
+}
+
+function highlight(words: string) {
+  const [notes] = studyPages.shown;
+  const { document: content } = notes!.page;
+  const range = content.createRange();
+  const paragraph = [...content.querySelectorAll('p')].find(({ textContent }) => textContent === words)!;
+  range.selectNodeContents(paragraph);
+  content.defaultView!.selectionRange = range;
+  return notes!.annotations.create(YELLOW);
+}
+
+const marked = () =>
+  [...shownPage().querySelectorAll('.annotator-hl')].map(
+    ({ textContent, className }) => `${textContent} ${/color-\d/.exec(className)?.[0]}`,
+  );
+const stored = () => getUserNotes().list(PLACE);
+
+test('keeps what is highlighted, and draws it when the page is opened again', async () => {
+  const first = await open();
+  const { id } = highlight('First');
+  const noteId = await studyPages.shown[0]!.whenStored(id);
+  await expect.poll(stored).toMatchObject([{ color: 'Yellow', noteType: 'Main Ideas', ...PLACE }]);
+  expect(noteId).toBe((await stored())[0]!.noteId);
+  await first.unmount();
+  expect(studyPages.shown).toEqual([]);
+
+  await open();
+  await expect.poll(marked).toEqual(['First color-0']);
+});
+
+test('follows a note that is changed and deleted elsewhere, and stores what is made of it here', async () => {
+  await open();
+  highlight('First');
+  highlight('Third');
+  await expect.poll(stored).toHaveLength(2);
+  const [first, third] = await stored();
+  await getUserNotes().edit(first!.noteId!, { color: 'Pink' });
+  await getUserNotes().delete([third!.noteId!]);
+  await expect.poll(marked).toEqual(['First color-2']);
+
+  const [notes] = studyPages.shown;
+  const id = notes!.getInternalId(first!.noteId!)!;
+  notes!.annotations.update({ ...notes!.annotations.hasAnnotation(id)!, text: 'Why?' });
+  await expect.poll(async () => (await stored())[0]?.highlight?.noteText).toBe('Why?');
+  notes!.annotations.delete(id);
+  await expect.poll(stored).toEqual([]);
+});
