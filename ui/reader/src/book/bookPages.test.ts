@@ -34,6 +34,14 @@ test('lets pages face each other as the book places them', () => {
   ]);
 });
 
+test('lets the plates of a flowing book face each other', () => {
+  const pages = listPages('1', '2', '3', '4').map((page, index) =>
+    index === 1 || index === 2 ? { ...page, layout: { isFixed: true } } : page,
+  );
+  const views = createViews(pages, { isSpread: true, isFixed: false });
+  expect(views.map((view) => view.pages.length)).toEqual([1, 2, 1]);
+});
+
 test.each([
   { typed: ' IV ', page: 'p1' },
   { typed: '9', page: 'p3' },

@@ -22,6 +22,11 @@ export function isFixedBook({ details, hasPageImages }: OpenBook): boolean {
   return details.isFixedLayout || hasPageImages;
 }
 
+/** Whether there are pages that can face each other; text that flows never does. */
+export function hasFixedPages(book: OpenBook): boolean {
+  return isFixedBook(book) || book.details.pagePlaylist.some(({ layout }) => layout?.isFixed);
+}
+
 /** Whether this page does; those of one book may differ. */
 export function isFixedPage(book: OpenBook, { layout }: PageItem): boolean {
   return layout?.isFixed ?? isFixedBook(book);

@@ -13,16 +13,18 @@ export interface SpreadOptions {
   isSpread: boolean;
   /** The window is higher than wide: only pages that always face each other are shown so. */
   isUpright?: boolean;
+  /** Whether pages are fixed that don't say so themselves. */
+  isFixed?: boolean;
   /** The first page stands alone, as a cover does. */
   rightStart?: boolean;
 }
 
 export function createViews(pages: readonly PageItem[], options: SpreadOptions): PageView[] {
-  const { isSpread, isUpright = false, rightStart } = options;
+  const { isSpread, rightStart } = options;
   const views: PageView[] = [];
   for (let first = 0; first < pages.length;) {
     const isPair =
-      isSpread && !(rightStart && first === 0) && arePair(pages[first], pages[first + 1], isUpright);
+      isSpread && !(rightStart && first === 0) && arePair(pages[first], pages[first + 1], options);
     const shown = pages.slice(first, first + (isPair ? 2 : 1));
     views.push({ id: shown[0]!.id, index: views.length, pages: shown });
     first += shown.length;
@@ -31,10 +33,14 @@ export function createViews(pages: readonly PageItem[], options: SpreadOptions):
 }
 
 /** Pages face each other unless the book places one of them otherwise, or shows it by itself. */
-function arePair(first: PageItem | undefined, second: PageItem | undefined, isUpright: boolean): boolean {
+function arePair(
+  first: PageItem | undefined,
+  second: PageItem | undefined,
+  { isUpright = false, isFixed = true }: SpreadOptions,
+): boolean {
   if ((first?.spread ?? 'first') !== 'first' || (second?.spread ?? 'second') !== 'second') return false;
   return [first, second].every(({ layout } = {} as PageItem) => {
-    if (layout?.isFixed === false) return false;
+    if (!(layout?.isFixed ?? isFixed)) return false;
     return layout?.spreads === 'always' || (layout?.spreads !== 'never' && !isUpright);
   });
 }

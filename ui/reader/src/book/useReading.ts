@@ -6,7 +6,7 @@ import { isPassed, type ReadingPlace, reveal, type Scroller } from '../page/read
 import { createLinkFinder, describeOutlyingPage } from './bookLinks.ts';
 import type { BookSession, OpenPage, Spot } from './bookSession.ts';
 import { type ContentsEntry, createContents, findCurrentEntry, listEntries } from './contents.ts';
-import { isFixedBook, type OpenBook } from './openBook.ts';
+import { hasFixedPages, isFixedBook, type OpenBook } from './openBook.ts';
 import { usePageNames } from './pageNames.ts';
 import { createViews, type PageView } from './pageViews.ts';
 import type { ReadingStyle } from './readingStyle.ts';
@@ -39,11 +39,12 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const names = usePageNames(details, entries);
   const findTarget = useMemo(() => createLinkFinder(book), [book]);
   const isUpright = useMediaQuery('(orientation: portrait)', { noSsr: true });
-  const isSpread = isFixedBook(book) && wantsSpread;
+  const isFixed = isFixedBook(book);
+  const isSpread = hasFixedPages(book) && wantsSpread;
   const { rightStart } = details.layoutDimensions;
   const views = useMemo(
-    () => createViews(details.pagePlaylist, { isSpread, isUpright, rightStart }),
-    [details, isSpread, isUpright, rightStart],
+    () => createViews(details.pagePlaylist, { isSpread, isUpright, isFixed, rightStart }),
+    [details, isSpread, isUpright, isFixed, rightStart],
   );
   const view = useMemo(
     () => findView(book, views, visit.pageId ?? '') ?? views[0]!,
