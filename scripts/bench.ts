@@ -3,6 +3,7 @@ import type { Measure } from './bench/measure.ts';
 import { downloadMemory, unpackMemory } from './bench/memory.ts';
 import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
 import { openPackage } from './bench/openPackage.ts';
+import { openPictures, pictureMemory, turnPicture } from './bench/pageImages.ts';
 import { openBook, turnPage } from './bench/reader.ts';
 import { startUp } from './bench/startUp.ts';
 import { download, unpack } from './bench/transfers.ts';
@@ -12,6 +13,9 @@ const MEASURES: Measure[] = [
   firstLoad,
   openBook,
   turnPage,
+  openPictures,
+  turnPicture,
+  pictureMemory,
   download,
   unpack,
   downloadMemory,

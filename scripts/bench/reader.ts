@@ -1,15 +1,8 @@
-import { createWriteStream, mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { pipeline } from 'node:stream/promises';
-
-import { startService } from '@velmora/sandbox';
 import type { Page } from 'playwright-core';
-import { ZipFile } from 'yazl';
 
-import { startDrivenApplication } from '../../tests/support/drivenApplication.ts';
-import { signIn } from '../../tests/support/signIn.ts';
+import { writeArchive } from '../../sandbox/library/build/archive.ts';
 import { median, type Measure } from './measure.ts';
+import { control, timeToPaint, withBook } from './openedBook.ts';
 
 const PAGES = 1000;
 
@@ -52,52 +45,9 @@ export const turnPage: Measure = {
     }),
 };
 
-function control(page: Page, name: RegExp) {
-  return page.getByRole('button', { name }).or(page.getByRole('link', { name })).first();
-}
-
-/** Presses the button or link and answers how long it takes until the page of the book is seen. */
-async function timeToPaint(page: Page, name: RegExp): Promise<number> {
-  const pressed = control(page, name);
-  await pressed.waitFor();
-  await page.evaluate(() => {
-    performance.clearMarks();
-    addEventListener('click', () => void performance.mark('clicked'), { capture: true, once: true });
-  });
-  await pressed.click();
-  const times = await page.waitForFunction(() => {
-    const painted = performance.getEntriesByName('reader-page-painted')[0];
-    const clicked = performance.getEntriesByName('clicked')[0];
-    return painted && clicked && { time: painted.startTime - clicked.startTime };
-  });
-  return (await times.evaluate((found) => (found ? found.time : NaN))) as number;
-}
-
 /** Runs on the shelf of a student whose first book has a thousand pages. */
-async function withLargeBook(measure: (page: Page) => Promise<number>): Promise<number> {
-  const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
-  const archive = join(folder, 'large.epub');
-  await writeBook(archive);
-  const service = await startService({ dataFolder: join(folder, 'service'), port: 0 });
-  const application = await startDrivenApplication({ service: service.origin, dataFolder: folder });
-  try {
-    const page = await application.mainPage();
-    await page.route(/\/archives\//, (route) => route.fulfill({ path: archive }));
-    await signIn(page);
-    await page
-      .getByRole('button', { name: /^Download Waves/ })
-      .first()
-      .click();
-    await page
-      .getByRole('button', { name: /^Read Waves/ })
-      .first()
-      .waitFor({ timeout: 60_000 });
-    return await measure(page);
-  } finally {
-    await application.stop();
-    await service.close();
-    rmSync(folder, { recursive: true, force: true });
-  }
+function withLargeBook(measure: (page: Page) => Promise<number>): Promise<number> {
+  return withBook('Waves', writeBook, measure);
 }
 
 async function writeBook(path: string): Promise<void> {
@@ -121,8 +71,5 @@ async function writeBook(path: string): Promise<void> {
       ]),
     ),
   };
-  const zip = new ZipFile();
-  for (const [name, text] of Object.entries(files)) zip.addBuffer(Buffer.from(text), name);
-  zip.end();
-  await pipeline(zip.outputStream, createWriteStream(path));
+  await writeArchive(path, new Map(Object.entries(files)));
 }

@@ -69,11 +69,13 @@ export const PageImageStage = observer(function PageImageStage(props: PageImageS
       }}
       onScroll={(pane) => onScroll(measureRest(pane))}
       onSize={(chosen) => onSettings({ ...settings, size: chosen })}
-      onMeasured={(seen) =>
+      onMeasured={(seen) => {
+        const { percent, isWide } = pageImages.seen;
+        if (seen.percent === percent && seen.isWide === isWide) return;
         runInAction(() => {
           pageImages.seen = seen;
-        })
-      }
+        });
+      }}
       onTurn={turnPage}
       onLink={followLink}
       onPage={(index) => {

@@ -88,7 +88,7 @@ export class PageSpread {
   /** Shows these pages once they can be drawn. Until then the former ones stay in sight. */
   async show(pages: readonly SpreadPage[]): Promise<void> {
     this.wanted = pages;
-    await Promise.all(pages.map(({ uri }) => this.folders.open(toFolderAddress(uri)).fetchAhead()));
+    await Promise.all(pages.map(({ uri }) => this.folders.open(toFolderAddress(uri)).prepare()));
     const { stage } = this;
     if (this.wanted !== pages || !stage) return;
     clearAllSelections();

@@ -30,8 +30,7 @@ const PAPER_WIDTH = 595;
 export class PageFolder {
   private readonly files: FolderFiles;
   private readonly names: Promise<string[]>;
-  private readonly pictures = new Map<number, Promise<HTMLImageElement>>();
-  private record: Promise<DocumentRecord> | undefined;
+  private readonly contents = new Map<string, Promise<unknown>>();
 
   constructor(files: FolderFiles) {
     this.files = files;
@@ -41,33 +40,46 @@ export class PageFolder {
   }
 
   readDocument(): Promise<DocumentRecord> {
-    this.record ??= this.readJson<DocumentRecord>(DOCUMENT, 0).then(async (record) =>
-      record?.PagesInfo?.length && record.PagesInfo.every(hasSize)
-        ? record
-        : describePicture(await this.readPicture(0).catch(() => undefined)),
-    );
-    return this.record;
+    return this.readOnce('document', async () => {
+      const record = await this.readJson<DocumentRecord>(DOCUMENT, 0);
+      if (record?.PagesInfo?.length && record.PagesInfo.every(hasSize)) return record;
+      return describePicture(await this.readPicture(0).catch(() => undefined));
+    });
   }
 
   /** Answers once the picture can be drawn without delay; fails when there is none. */
   readPicture(pageIndex: number): Promise<HTMLImageElement> {
-    const known = this.pictures.get(pageIndex) ?? this.loadPicture(pageIndex);
-    this.pictures.set(pageIndex, known);
-    return known;
+    return this.readOnce(`picture ${pageIndex}`, () => this.loadPicture(pageIndex));
   }
 
   readText(pageIndex: number): Promise<TextRecord | undefined> {
-    return this.readJson(TEXT, pageIndex);
+    return this.readOnce(`text ${pageIndex}`, () => this.readJson(TEXT, pageIndex));
   }
 
-  async readLinks(pageIndex: number): Promise<PageLink[]> {
-    const record = await this.readJson<{ annots?: PageLink[] }>(LINKS, pageIndex);
-    return (record?.annots ?? []).filter(({ type, rect }) => type === 'Link' && rect?.length === 4);
+  readLinks(pageIndex: number): Promise<PageLink[]> {
+    return this.readOnce(`links ${pageIndex}`, async () => {
+      const record = await this.readJson<{ annots?: PageLink[] }>(LINKS, pageIndex);
+      return (record?.annots ?? []).filter(({ type, rect }) => type === 'Link' && rect?.length === 4);
+    });
   }
 
   /** Answers when the first page can be shown, or is known to have no picture. */
-  async fetchAhead(): Promise<void> {
+  async prepare(): Promise<void> {
     await Promise.allSettled([this.readDocument(), this.readPicture(0)]);
+  }
+
+  /** With all that belongs to the page. */
+  async fetchAhead(): Promise<void> {
+    await this.prepare();
+    await Promise.all([this.readText(0), this.readLinks(0)]);
+  }
+
+  private readOnce<Content>(name: string, read: () => Promise<Content>): Promise<Content> {
+    const known = this.contents.get(name) as Promise<Content> | undefined;
+    if (known) return known;
+    const reading = read();
+    this.contents.set(name, reading);
+    return reading;
   }
 
   private async loadPicture(pageIndex: number): Promise<HTMLImageElement> {
@@ -102,6 +114,7 @@ export class PageFolder {
 export class PageFolders {
   private readonly folders = new Map<string, PageFolder>();
   private readonly findFiles: FindFiles;
+  private kept: readonly string[] = [];
 
   constructor(findFiles: FindFiles) {
     this.findFiles = findFiles;
@@ -120,8 +133,12 @@ export class PageFolders {
 
   /** Fetches these pages ahead, in their order, and lets go of all others. */
   async keep(addresses: readonly string[]): Promise<void> {
+    this.kept = addresses;
     for (const address of this.folders.keys()) if (!addresses.includes(address)) this.forget(address);
-    for (const address of addresses) await this.open(address).fetchAhead();
+    for (const address of addresses) {
+      await this.open(address).fetchAhead();
+      if (this.kept !== addresses) return;
+    }
   }
 }
 

@@ -1,0 +1,92 @@
+import { readFileSync } from 'node:fs';
+
+import type { Page } from 'playwright-core';
+
+import { writeArchive } from '../../sandbox/library/build/archive.ts';
+import { packagePageImages } from '../../sandbox/library/build/pageImages.ts';
+import { median, type Measure } from './measure.ts';
+import { control, timeToPaint, withBook } from './openedBook.ts';
+
+const TITLE = 'Measuring';
+
+export const openPictures: Measure = {
+  name: 'open-pictures',
+  what: 'click on a page-image book of 500 pages to its first sharp page / on one of 10 pages',
+  aim: 1.3,
+  run: async () => (await timeToOpen(500)) / (await timeToOpen(10)),
+};
+
+export const turnPicture: Measure = {
+  name: 'turn-picture',
+  what: 'turning to the next sharp pages of a page-image book / 50 ms',
+  aim: 1,
+  run: () =>
+    withPictures(100, async (page) => {
+      await timeToPaint(page, /^Read Measuring/);
+      const time = await median(15, async () => {
+        await page.waitForTimeout(300);
+        return timeToPaint(page, /^Next Page/);
+      });
+      return time / 50;
+    }),
+};
+
+export const pictureMemory: Measure = {
+  name: 'picture-memory',
+  what: 'memory of the browser after 260 pages of a page-image book / after 60 pages',
+  aim: 1.2,
+  run: () =>
+    withPictures(270, async (page) => {
+      await timeToPaint(page, /^Read Measuring/);
+      await turnPages(page, 60);
+      const early = await measureMemory(page);
+      await turnPages(page, 200);
+      return (await measureMemory(page)) / early;
+    }),
+};
+
+function timeToOpen(pageCount: number): Promise<number> {
+  return withPictures(pageCount, (page) =>
+    median(7, async () => {
+      const time = await timeToPaint(page, /^Read Measuring/);
+      await control(page, /^Back/).click();
+      return time;
+    }),
+  );
+}
+
+/** Two at a time, each once it is there. */
+async function turnPages(page: Page, count: number): Promise<void> {
+  for (let turned = 0; turned < count; turned += 2) await timeToPaint(page, /^Next Page/);
+}
+
+/** What all processes of the browser that draw have for themselves, in kilobytes. */
+async function measureMemory(page: Page): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.collectGarbage');
+  await page.waitForTimeout(1000);
+  const browser = await page.context().browser()!.newBrowserCDPSession();
+  const { processInfo } = await browser.send('SystemInfo.getProcessInfo');
+  const sizes = processInfo
+    .filter(({ type }) => type === 'renderer' || type === 'GPU')
+    .map(({ id }) => /^Private_Dirty: +(\d+)/m.exec(readFileSync(`/proc/${id}/smaps_rollup`, 'utf8'))?.[1]);
+  return sizes.reduce((sum, size) => sum + Number(size), 0);
+}
+
+/** Pages with a full text each, whose pictures all differ. */
+function withPictures(pageCount: number, measure: (page: Page) => Promise<number>): Promise<number> {
+  const text = 'Whoever measures once believes the ruler, and whoever measures twice begins to doubt. ';
+  const files = packagePageImages({
+    title: 'Many pages',
+    author: 'Ada Field',
+    bookmarks: [],
+    pages: Array.from({ length: pageCount }, (_, index) => ({
+      label: String(index + 1),
+      blocks: [
+        { kind: 'title', text: `Page ${index + 1}` },
+        { kind: 'text', text: text.repeat(25).trim() },
+      ],
+    })),
+  });
+  return withBook(TITLE, (archive) => writeArchive(archive, files), measure);
+}
