@@ -57,6 +57,29 @@ test.each(['kestro', 'corvane'])(
   },
 );
 
+test.each(['kestro', 'corvane'])('with %s the words of a page-image book can be copied', async (product) => {
+  await start({ env: { VELMORA_APPLICATION: product } });
+  await signIn(page);
+  await card('Measuring Things').getByRole('button', { name: 'Download' }).click();
+  await card('Measuring Things').getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await page.getByRole('document', { name: 'Cover' }).waitFor();
+  await page.keyboard.press('ArrowRight');
+  await page.getByRole('document', { name: 'How to keep a notebook' }).waitFor();
+  const copyLine = async () => {
+    const copied = page.evaluate(
+      () =>
+        new Promise((resolve) => {
+          const take = ({ clipboardData }: ClipboardEvent) => resolve(clipboardData?.getData('text/plain'));
+          window.addEventListener('copy', take, { once: true });
+        }),
+    );
+    await page.keyboard.press('Shift+End');
+    await page.keyboard.press('Control+c');
+    return copied;
+  };
+  await expect.poll(copyLine).toBe('How to keep a notebook');
+});
+
 test('no script of a book runs in a page, and one that is to run reaches nothing', async () => {
   await start();
   await signIn(page);

@@ -101,7 +101,7 @@ export function PageImageView(props: PageImageViewProps) {
 
   useWheelOnPages(pane, {
     onZoom: (factor, point) => spread.zoomAt(factor, point),
-    onTurn: props.onTurn,
+    onTurn: (isForward) => spread.scrollOn(isForward),
   });
   useEffect(() => {
     const copy = (event: ClipboardEvent) => {

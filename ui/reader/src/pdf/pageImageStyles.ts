@@ -29,7 +29,7 @@ export const PAGE_IMAGE_STYLES = {
   userSelect: 'none',
   '& .fwr-hidden, & .fwr-page-invisible .fwr-page-loader': { display: 'none' },
   // The browser scrolls to what gets the focus: not past the margin.
-  '& .fwr-doc-view': { outlineOffset: '-3px', scrollMargin: `${PAGE_MARGIN}px` },
+  '& .fwr-doc-view': { cursor: 'text', outlineOffset: '-3px', scrollMargin: `${PAGE_MARGIN}px` },
   '& .fwr-page': { overflow: 'hidden' },
   '& .fwr-page-container': { position: 'relative', background: '#fff' },
   '& .fwr-page-background': { display: 'block', width: '100%', height: '100%' },
@@ -47,7 +47,7 @@ export const PAGE_IMAGE_STYLES = {
   },
   '@keyframes fwr-turn': { to: { transform: 'rotate(1turn)' } },
   '& [id$="_TextHighLights"], & [id$="_HighLights"]': INK,
-  '& .fwr-text-highlight': { background: '#a9cdf5', pointerEvents: 'auto' },
+  '& .fwr-text-highlight': { background: '#a9cdf5', pointerEvents: 'auto', cursor: 'default' },
   '& .fwr-search-text-highlight': { background: '#ffd54a' },
   '& .fwr-bound-cursor': { cursor: 'crosshair' },
   '& .fwr-text-bound-selection': { border: '1px dashed #2a6fb5', boxSizing: 'border-box', zIndex: 8 },

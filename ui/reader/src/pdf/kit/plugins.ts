@@ -4,6 +4,8 @@ export interface Plugin {
   init?: () => void;
   /** Another document is about to take the place of the shown one. */
   clear?: () => void;
+  /** The viewer is leaving the page. */
+  unload?: () => void;
 }
 
 /** What the mouse does on the pages. */

@@ -28,8 +28,6 @@ type Mode =
   /** Drags a rectangle from this point of the page's box. */
   | { name: 'bound'; pageView: PDFPageView; start: PDFPoint };
 
-type Cursor = 'default' | 'text' | 'bound';
-
 const tools = new Map<string, CReader_TextSelectTool>();
 
 /** The tool of a viewer, made when it is first asked for. */
@@ -39,6 +37,10 @@ export function getTextSelectTool(app: ReaderApp): CReader_TextSelectTool {
   const made = new CReader_TextSelectTool(app);
   tools.set(app.getID(), made);
   return made;
+}
+
+export function forgetTextSelectTools(): void {
+  tools.clear();
 }
 
 /** There is one selection for all viewers. */
@@ -82,18 +84,16 @@ export class CReader_TextSelectTool {
     const point = found.pageView.devicePtToPDF(found.offset);
     if (this.isSelectedAt(pageIndex, point)) {
       this.mode = { name: 'inSelected' };
-      this.setCursor('default');
       return;
     }
     const position = findPosition(text.textPage, point);
     if (position === undefined || event.altKey) {
       clearAllSelections();
       this.mode = { name: 'bound', pageView: found.pageView, start: found.offset };
-      this.setCursor('bound');
+      this.showBoundCursor(true);
       return;
     }
     this.mode = { name: 'selecting' };
-    this.setCursor('text');
     if (event.shiftKey && this.span?.pageIndex === pageIndex) {
       this.select({ ...this.span, focus: position });
       return;
@@ -132,7 +132,7 @@ export class CReader_TextSelectTool {
       this.isSelectedAt(found.pageView.getPageIndex(), found.pageView.devicePtToPDF(found.offset));
     if (this.mode.name === 'inSelected' && isInside) this.clearSelection();
     this.mode = { name: 'normal' };
-    this.setCursor('text');
+    this.showBoundCursor(false);
     this.highLightAllSelectedText();
     this.app.fire('SELECTION_CHANGED', {});
     return true;
@@ -217,11 +217,6 @@ export class CReader_TextSelectTool {
     if (menuname === 'Highlight' || menuname === 'Underline')
       this.app.fire('MARK_WANTED', { kind: menuname });
     this.clearSelection();
-    this.setCursor('text');
-  }
-
-  onActivate(): void {
-    this.setCursor('text');
   }
 
   private findPage(event: MouseEvent, isAnywhere: boolean): PageUnderPointer | undefined {
@@ -251,10 +246,8 @@ export class CReader_TextSelectTool {
     this.outline.show({ x: left + start.x, y: top + start.y }, { x: event.clientX, y: event.clientY });
   }
 
-  private setCursor(cursor: Cursor): void {
-    const element = this.app.getDocView()?.getElement();
-    element?.classList.toggle('fwr-bound-cursor', cursor === 'bound');
-    if (cursor !== 'bound') element?.style.setProperty('cursor', cursor);
+  private showBoundCursor(isShown: boolean): void {
+    this.app.getDocView()?.getElement().classList.toggle('fwr-bound-cursor', isShown);
   }
 
   private isSelectedAt(pageIndex: number, point: PDFPoint): boolean {

@@ -28,7 +28,6 @@ export class SelectTextHandler implements ToolHandler {
 
   getType = () => TOOL_NAME_SELECTTEXT;
   getTextSelectTool = () => this.tool;
-  onActivate = () => this.tool.onActivate();
 
   onDeactivate(): void {
     this.hideCaret();

@@ -4,7 +4,7 @@ import type { PDFPage } from '../kit/PDFPage.ts';
 import type { Plugin } from '../kit/plugins.ts';
 import type { PDFPageView } from '../spread/PDFPageView.ts';
 import type { ReaderApp } from '../spread/ReaderApp.ts';
-import type { SelectedRects } from './CReader_TextSelectTool.ts';
+import { forgetTextSelectTools, type SelectedRects } from './CReader_TextSelectTool.ts';
 import { SelectTextHandler, TOOL_NAME_SELECTTEXT } from './SelectTextHandler.ts';
 
 export const TEXT_SELECTION_PLUGIN = 'TextSelection Plugin';
@@ -32,6 +32,10 @@ export class TextSelectionPlugin implements Plugin {
 
   clear(): void {
     this.handler.onDeactivate();
+  }
+
+  unload(): void {
+    forgetTextSelectTools();
   }
 
   /** What is selected in this plugin's viewer. */

@@ -94,6 +94,7 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
   /** The container is leaving the reader's page. */
   close(): void {
     this.clear();
+    for (const plugin of this.plugins.values()) plugin.unload?.();
     this.life.abort();
   }
 
