@@ -26,7 +26,13 @@ export function createLinkFinder({ base, details }: OpenBook): (address: string)
     }
     const path = plainPath(url.pathname);
     // Of a page that the book shows again, links lead to the first place.
-    pages ??= new Map(details.pagePlaylist.toReversed().map((page) => [addressPath(page.uri), page.id]));
+    pages ??= new Map(
+      details.pagePlaylist
+        .toReversed()
+        .flatMap(({ id, uri, scriptedUri }) =>
+          [uri, scriptedUri ?? uri].map((place) => [addressPath(place), id] as const),
+        ),
+    );
     const pageId = pages.get(path) ?? (path.startsWith(folder) ? path.slice(folder.length) : undefined);
     if (!pageId) return { kind: 'nowhere' };
     return { kind: 'page', pageId, fragment: decodeEscapes(url.hash.slice(1)) };

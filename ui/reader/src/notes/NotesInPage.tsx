@@ -20,13 +20,6 @@ export function NotesInPage({ page, isShown }: PageToolProps) {
   const { book } = useBookSession();
   const [notes, setNotes] = useState<PageNotes>();
   const [hasFailed, setFailed] = useState(false);
-  const watch = (work: Promise<void>) => {
-    work.catch((error: unknown) => {
-      console.error('A note was not stored:', error);
-      setFailed(true);
-    });
-  };
-
   const join = useEffectEvent((annotations: AnnotationInterface) => {
     const { bookId } = book.details;
     const entry = downloadManager.findStored(bookId)?.entry;
@@ -41,13 +34,18 @@ export function NotesInPage({ page, isShown }: PageToolProps) {
     };
   }, [page]);
 
-  const load = useEffectEvent(() => notes && watch(notes.load()));
   useEffect(() => {
-    load();
-    return onNotesChanged((changes) => notes && watch(notes.take(changes)));
+    if (!notes) return undefined;
+    const report = (error: unknown) => console.error('Notes are missing in a page:', error);
+    notes.load().catch(report);
+    return onNotesChanged((changes) => void notes.take(changes).catch(report));
   }, [notes]);
   usePageMessage('highlight', (change, frame) => {
-    if (notes && change && frame === page.frame) watch(notes.store(change));
+    if (!notes || !change || frame !== page.frame) return;
+    notes.store(change).catch((error: unknown) => {
+      console.error('A note was not stored:', error);
+      setFailed(true);
+    });
   });
 
   useEffect(() => {

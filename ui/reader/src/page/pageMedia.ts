@@ -20,10 +20,6 @@ export function controlMedia(page: Document, signal: AbortSignal) {
       if (!isShown) return;
       isShown = false;
       for (const medium of page.querySelectorAll<HTMLMediaElement>('audio, video')) medium.pause();
-      // A player from elsewhere cannot be told to stop: it starts afresh.
-      for (const frame of page.querySelectorAll('iframe')) {
-        if (!frame.contentDocument && frame.src) frame.src = frame.getAttribute('src') ?? '';
-      }
     },
   };
 }

@@ -2,7 +2,9 @@ import { type ComponentType, lazy } from 'react';
 
 import type { OpenPage } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
+import { OwnScripts } from './OwnScripts.tsx';
 import { PageStyle } from './PageStyle.tsx';
+import { Widgets } from './Widgets.tsx';
 
 export interface PageToolProps {
   page: OpenPage;
@@ -28,6 +30,8 @@ export function laterTool(load: () => Promise<ComponentType<PageToolProps>>): Co
 
 export const PAGE_TOOLS: readonly PageTool[] = [
   { name: 'style', Tool: PageStyle },
+  { name: 'widgets', Tool: Widgets },
+  { name: 'own scripts', Tool: OwnScripts },
   { name: 'media', Tool: laterTool(async () => (await import('./BookMedia.tsx')).BookMedia) },
   { name: 'notes', Tool: laterTool(async () => (await import('../notes/NotesInPage.tsx')).NotesInPage) },
 ];

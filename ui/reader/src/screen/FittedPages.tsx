@@ -80,7 +80,11 @@ export function FittedPages(props: FittedPagesProps) {
           const made = sheets[place]!;
           const scale = height / made.height;
           return (
-            <Box key={page.id} dir="ltr" sx={{ width: made.width * scale, height, overflow: 'hidden' }}>
+            <Box
+              key={page.id}
+              dir="ltr"
+              sx={{ position: 'relative', width: made.width * scale, height, overflow: 'hidden' }}
+            >
               {drawPage(page, { size: made, scale })}
             </Box>
           );

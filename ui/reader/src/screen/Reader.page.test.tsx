@@ -92,6 +92,36 @@ describe('turning pages', () => {
   });
 });
 
+test('runs what is embedded in a page while that is on the screen', async () => {
+  await openReader(makeBook(['one', 'widget', 'two']));
+  await waitForHeading('One');
+  const address = () => {
+    const frame = document.querySelector<HTMLIFrameElement>('iframe[title="Widget"]');
+    return frame?.contentDocument?.querySelector('iframe')?.contentWindow?.location.search;
+  };
+  await expect.poll(address).toBe('');
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(address).toBe('?run=');
+  const steps = history.length;
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(address).toBe('');
+  expect(history.length).toBe(steps);
+});
+
+test('lets a page run that has scripts of its own, when the user wants it', async () => {
+  const book = makeBook(['one', 'two']);
+  book.details.pagePlaylist[0]!.scriptedUri = book.details.pagePlaylist[1]!.uri;
+  const { screen } = await openReader(book);
+  await screen.getByRole('button', { name: 'Start the interactive page' }).click();
+  const running = () => document.querySelector<HTMLIFrameElement>('iframe[src$="two.xhtml?run="]');
+  await expect.poll(() => running()?.contentDocument?.querySelector('h1')?.textContent).toBe('Two');
+  expect(running()!.getBoundingClientRect()).toEqual(
+    document.getElementById('contentIframe')!.getBoundingClientRect(),
+  );
+  await screen.getByRole('button', { name: 'Back to the plain page' }).click();
+  expect(running()).toBeNull();
+});
+
 test('typesets formulas that are written in TeX, in the page’s own style', async () => {
   await openReader(makeBook(['formula']));
   await expect.poll(() => shownPage().querySelector('mjx-container mjx-msup')).toBeTruthy();

@@ -1,0 +1,62 @@
+import Chip from '@mui/material/Chip';
+import { toRunningAddress } from '@velmora/framework/connection';
+import { Play, Undo2 } from 'lucide-react';
+import { useEffect, useRef, useState } from 'react';
+
+import { useText } from '../texts/index.ts';
+import type { PageToolProps } from './pageTools.table.tsx';
+
+/**
+ * Lets a page run that needs scripts of its own, if the user wants it: on a host of its own, where the reader's
+ * tools don't reach it either.
+ */
+export function OwnScripts({ page, isShown }: PageToolProps) {
+  const { scriptedUri } = page.item;
+  const [isRunning, setRunning] = useState(false);
+  const say = useText();
+  if (!scriptedUri || !isShown) return null;
+  return (
+    <>
+      {isRunning && <RunningPage address={toRunningAddress(scriptedUri)} frame={page.frame} />}
+      <Chip
+        icon={isRunning ? <Undo2 size="1rem" /> : <Play size="1rem" />}
+        label={say(isRunning ? 'endScripts' : 'runScripts')}
+        onClick={() => setRunning(!isRunning)}
+        sx={{
+          position: 'absolute',
+          top: 16,
+          insetInlineEnd: 24,
+          zIndex: 1,
+          bgcolor: 'background.paper',
+          boxShadow: 4,
+          '&:hover': { bgcolor: 'background.paper' },
+        }}
+      />
+    </>
+  );
+}
+
+/** Takes the place of the plain page, in its size. */
+function RunningPage({ address, frame }: { address: string; frame: HTMLIFrameElement }) {
+  const running = useRef<HTMLIFrameElement>(null);
+  useEffect(() => {
+    const copySize = () => {
+      const { width, height, transform, transformOrigin } = frame.style;
+      Object.assign(running.current!.style, { width, height, transform, transformOrigin });
+    };
+    copySize();
+    running.current!.focus();
+    const observer = new MutationObserver(copySize);
+    observer.observe(frame, { attributeFilter: ['style'] });
+    return () => observer.disconnect();
+  }, [frame]);
+  return (
+    <iframe
+      ref={running}
+      src={address}
+      title={frame.title}
+      allow="autoplay *; fullscreen *"
+      style={{ position: 'absolute', top: 0, left: 0, border: 0, background: '#fff' }}
+    />
+  );
+}
