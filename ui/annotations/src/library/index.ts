@@ -1,4 +1,9 @@
-export { AnnotationConstants, type AnnotationType, type Theme } from './annotationConstants.table.ts';
+export {
+  AnnotationConstants,
+  type AnnotationType,
+  type Theme,
+  toTheme,
+} from './annotationConstants.table.ts';
 export { AnnotationHandler } from './annotationHandler.ts';
 export type {
   AnnotationInterface,
@@ -6,6 +11,7 @@ export type {
   CopyResult,
   CreationData,
   SelectionContent,
+  SerializerOptions,
 } from './annotationInterface.ts';
 export { AnnotationUtil, type NoteType } from './annotationUtil.ts';
 export type { TransferredAnnotation } from './copyAnnotation.ts';
@@ -16,3 +22,4 @@ export type { HighlightDescriptor, LibraryAnnotation, StoredRange } from './libr
 export type { AnnotationChange, HandleHover, LibraryTopics, TappedHighlight } from './libraryTopics.ts';
 export type { LibraryOptions, PageBus } from './libraryOptions.ts';
 export { contentChildren, XPath } from './page/xPath.ts';
+export { createTiles } from './drawing/underlineTiles.ts';

@@ -1,0 +1,56 @@
+import { eventManager } from '@velmora/framework/bus';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { AnnotationUtil, type HandleHover } from '../../library/index.ts';
+import type { Point, PointOrigin } from '../selector/contentSelectorProps.ts';
+import { type TextId, useText } from '../texts/index.ts';
+import type { ThemeProps } from '../theme/themeProps.table.ts';
+import { toThemeStyle } from '../theme/themeStyle.ts';
+
+import styles from './margin.module.css';
+
+const { actions } = AnnotationUtil;
+
+interface NoteHoverTooltipProps {
+  themeProps: ThemeProps;
+  formatInteractionPoint: (point: Point, origin: PointOrigin) => Point;
+}
+
+/** Says what the icon beside the text opens while the pointer rests on it. */
+export function NoteHoverTooltip({ themeProps, formatInteractionPoint }: NoteHoverTooltipProps) {
+  const say = useText();
+  const [hover, setHover] = useState<HandleHover>();
+  const take = useEffectEvent((event: HandleHover) =>
+    setHover({ ...event, interactionPoint: formatInteractionPoint(event.interactionPoint, 'window') }),
+  );
+  useEffect(() => {
+    const removers = [
+      eventManager.on(actions.TooltipHover, (event) => take(event)),
+      eventManager.on(actions.MirratFrameEvent, ({ type, data }) => {
+        if (type === actions.TooltipHover) take(data);
+      }),
+    ];
+    return () => {
+      for (const remove of removers) remove();
+    };
+  }, []);
+
+  if (hover?.type !== 'mouseover') return null;
+  const { top, left } = hover.interactionPoint;
+  return (
+    <div
+      id="mouse-over-popover"
+      role="tooltip"
+      className={styles.noteTooltip}
+      style={{ ...toThemeStyle(themeProps), top: top + 21, left: left + 9 }}
+    >
+      {say(nameTarget(hover))}
+    </div>
+  );
+}
+
+function nameTarget({ isMultiView, isFlashcard, isSharedNote }: HandleHover): TextId {
+  if (isMultiView) return isFlashcard ? 'viewFlashcards' : 'viewNotes';
+  if (isFlashcard) return 'openFlashcard';
+  return isSharedNote ? 'instructorNote' : 'openNote';
+}

@@ -1,0 +1,125 @@
+import ClickAwayListener from '@mui/material/ClickAwayListener';
+import Popper from '@mui/material/Popper';
+
+import { CustomizeMenuDialog } from '../customize/CustomizeMenuDialog.tsx';
+import { MarginNotesMenu } from '../margin/MarginNotesMenu.tsx';
+import { NoteHoverTooltip } from '../margin/NoteHoverTooltip.tsx';
+import { moveBetweenEntries, StudyOptionsMenu } from '../menu/StudyOptionsMenu.tsx';
+import { useText } from '../texts/index.ts';
+import {
+  handleCopy,
+  handleLookUp,
+  handleSearch,
+  handleStartAudio,
+  handleTranslate,
+  handleTutor,
+} from './contentActions.ts';
+import type { ContentSelectorPopoverProps } from './contentSelectorProps.ts';
+import { closeCustomMenu, handleCustomMenuChange } from './customizeActions.ts';
+import {
+  handleAdd,
+  handleDeleteAnnotation,
+  handleSave,
+  handleShare,
+  handleTypeChange,
+} from './noteActions.ts';
+import { hideAnnotation } from './selector.ts';
+import { useSelector } from './useSelector.ts';
+
+import './contentSelector.css';
+
+/** Draws the menu, and what it has opened. */
+export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
+  const { themeProps, childComponents, formatInteractionPoint, isOnline, showOfflinePopup } = props;
+  const { NotePopupComponent, CreateNoteFlashcard, EditDeleteFlashcard } = childComponents;
+  const { selector, handleAnnotaionIconClick, triggerAnalyticsMarginIconClick } = useSelector(props);
+  const { state, change } = selector;
+  const { annotation, switches, interactionPoint, dialog } = state;
+  const say = useText();
+  const isOpen = state.show && dialog !== 'customize';
+  const isFlashcard = annotation.char !== undefined && annotation.annotationType === 'flashcard';
+  const FlashcardPopup = isFlashcard ? EditDeleteFlashcard : CreateNoteFlashcard;
+  const canHighlight = props.showHighlights && !state.isHighlightOverlaps;
+  const closeDialog = () => change({ dialog: undefined });
+
+  return (
+    <div className="contentSelectorWidget">
+      {isOpen && (
+        <Popper
+          open
+          id="content-selector-popover"
+          className="contentSelectorPopover"
+          onKeyDown={moveBetweenEntries}
+          placement="bottom-start"
+          anchorEl={{
+            getBoundingClientRect: () => new DOMRect(interactionPoint.left, interactionPoint.top),
+          }}
+          modifiers={[{ name: 'preventOverflow', options: { altAxis: true, padding: 8 } }]}
+        >
+          <ClickAwayListener onClickAway={() => hideAnnotation(selector)}>
+            <nav className="contentSelector contentSelectorWrapper">
+              <StudyOptionsMenu
+                {...props}
+                annotation={annotation}
+                isToggled={annotation.shareable}
+                showHighlights={canHighlight && switches.isHighlightEnabled}
+                showNote={canHighlight && switches.isNoteEnabled}
+                showFlashcard={props.showFlashcard && switches.isFlashcardEnabled}
+                showSearch={props.showSearch && switches.isSearchEnabled}
+                showTutor={props.showTutor && switches.isTutorEnabled}
+                showCopy={props.showCopy && switches.isCopyEnabled}
+                showAudio={props.showAudio && switches.isAudioBookEnabled}
+                showTranslate={props.showTranslate && switches.isTranslateEnabled}
+                autofocusCustomizeMenu={state.autofocusCustomizeMenu}
+                onTypeChange={(char) => handleTypeChange(selector, char)}
+                onAdd={() => handleAdd(selector)}
+                onCardOpen={() => change({ show: false, dialog: 'flashcard' })}
+                onTutor={() => handleTutor(selector)}
+                onStartAudio={() => handleStartAudio(selector)}
+                onSearch={() => handleSearch(selector)}
+                onLookUp={() => handleLookUp(selector)}
+                onTranslate={() => handleTranslate(selector)}
+                onCopyClick={() => handleCopy(selector)}
+                onDelete={() => handleDeleteAnnotation(selector)}
+                onShare={(isShared) => handleShare(selector, isShared)}
+                handleCustomMenu={() => change({ dialog: 'customize' })}
+              />
+            </nav>
+          </ClickAwayListener>
+        </Popper>
+      )}
+      {state.textCopied && (
+        <div role="alert" className="highlightHelperText">
+          {say('textCopied')}
+        </div>
+      )}
+      {dialog === 'note' && props.showHighlights && (
+        <NotePopupComponent
+          annotation={annotation}
+          actionType={annotation.text ? 'Edit note' : 'Add note'}
+          showShare={props.showShare ?? false}
+          onSave={(note) => handleSave(selector, note)}
+          onDelete={() => handleDeleteAnnotation(selector)}
+          onClosePopup={closeDialog}
+        />
+      )}
+      {dialog === 'flashcard' && props.showFlashcard && FlashcardPopup && (
+        <FlashcardPopup annotation={annotation} closeAction={closeDialog} />
+      )}
+      <NoteHoverTooltip themeProps={themeProps} formatInteractionPoint={formatInteractionPoint} />
+      <MarginNotesMenu
+        {...{ themeProps, formatInteractionPoint, isOnline, showOfflinePopup }}
+        onSelection={({ annotation: chosen }) => handleAnnotaionIconClick(chosen, true)}
+        onMarginIconClick={triggerAnalyticsMarginIconClick}
+      />
+      {dialog === 'customize' && props.showCustomizeMenu && (
+        <CustomizeMenuDialog
+          {...props}
+          {...switches}
+          onCustomMenuChange={(event, key) => handleCustomMenuChange(selector, event, key)}
+          closeCustomMenu={() => closeCustomMenu(selector)}
+        />
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,139 @@
+import { eventManager } from '@velmora/framework/bus';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { AnnotationConstants, AnnotationUtil, type LibraryTopics } from '../../library/index.ts';
+import { ContentSelectorAnalytics } from '../analytics/contentSelectorAnalytics.ts';
+import type { AnnotationInHand } from '../menu/annotationInHand.ts';
+import type { ContentSelectorPopoverProps, Point } from './contentSelectorProps.ts';
+import { handleAdd } from './noteActions.ts';
+import { hideAnnotation, type Selector, type SelectorState } from './selector.ts';
+import { getDefaultUserPreference, getUserPreference } from './toolChoice.ts';
+
+declare global {
+  interface BusTopics {
+    /** What happens at the handles beside a page's text. */
+    MirratFrameEvent: [event: HandleEvent];
+    /** The pointer went down in a page. */
+    'page-click-castrel-viewer': [];
+  }
+}
+
+type HandleTopic = 'user-tapped-annotator-handle' | 'user-tapped-selection-menu' | 'tooltip-hover';
+
+export type HandleEvent = {
+  [Type in HandleTopic]: { type: Type; data: LibraryTopics[Type][0] };
+}[HandleTopic];
+
+const { actions } = AnnotationUtil;
+
+/** Opens the menu where the user selects or taps something, and the notes behind the handles of the text. */
+export function useSelector(props: ContentSelectorPopoverProps) {
+  const [state, setState] = useState<SelectorState>({
+    show: false,
+    interactionPoint: { top: 0, left: 0 },
+    annotation: {},
+    isHighlightOverlaps: false,
+    autofocusCustomizeMenu: false,
+    switches: getDefaultUserPreference(),
+    textCopied: false,
+  });
+  const change = (changed: Partial<SelectorState>) => setState((before) => ({ ...before, ...changed }));
+  const selector: Selector = { props, state, change };
+  const hide = useEffectEvent(() => hideAnnotation(selector));
+
+  const isForeign = ({ shareable }: AnnotationInHand) => Boolean(shareable && !props.showShare);
+
+  const showAnnotation = (found: Partial<SelectorState> & { annotation: AnnotationInHand }, point: Point) => {
+    if (isForeign(found.annotation)) {
+      hideAnnotation(selector);
+      props.onSharedNote?.(found.annotation);
+      return;
+    }
+    const isHighlightOverlaps = found.isHighlightOverlaps ?? false;
+    change({
+      ...found,
+      isHighlightOverlaps,
+      show: hasTools(props, isHighlightOverlaps),
+      interactionPoint: props.formatInteractionPoint(point, 'page'),
+      autofocusCustomizeMenu: false,
+      switches: props.showCustomizeMenu
+        ? getUserPreference(props.getCustomMenuOptions?.())
+        : getDefaultUserPreference(),
+    });
+  };
+
+  /** The icon beside the text, or an entry of the list that stands for several. */
+  const handleAnnotaionIconClick = (tapped: AnnotationInHand, isFromMenu = false) => {
+    const annotation = withLetter(tapped);
+    const { annotationType = '' } = annotation;
+    if (!isFromMenu) triggerAnalyticsMarginIconClick(annotationType, false);
+    if (isForeign(annotation)) props.onSharedNote?.(annotation);
+    else if (annotationType === AnnotationConstants.annotationTypes.flashcard) {
+      change({ show: false, dialog: 'flashcard', annotation });
+    } else handleAdd({ ...selector, state: { ...state, annotation } });
+  };
+
+  const triggerAnalyticsMarginIconClick = (annotationType: string, isGroup: boolean) => {
+    const isFlashcard = annotationType === AnnotationConstants.annotationTypes.flashcard;
+    ContentSelectorAnalytics.analyticsEventMarginIconClick({
+      action: isGroup ? 'Open List From Margin Icon' : 'Open From Margin Icon',
+      label: isFlashcard ? 'Flashcard' : 'Note',
+      pageId: props.pageId,
+      client: props.annotationClient,
+      extra: props.additionalGaData,
+    });
+  };
+
+  const takeSelection = useEffectEvent((selection: LibraryTopics['user-finished-selection'][0]) =>
+    showAnnotation(
+      { annotation: {}, audioSelectionData: undefined, isHighlightOverlaps: selection.hasOverlapp },
+      selection.interactionPoint,
+    ),
+  );
+  const takeTap = useEffectEvent((tap: LibraryTopics['user-tapped-highlight'][0]) => {
+    if (!props.showHighlights) return;
+    const { annotation, audioSelectionData, location } = tap;
+    showAnnotation(
+      { annotation: withLetter(annotation), audioSelectionData },
+      { top: location.pageY, left: location.pageX },
+    );
+  });
+  const takeHandle = useEffectEvent(handleAnnotaionIconClick);
+
+  useEffect(() => {
+    const removers = [
+      eventManager.on(actions.NewSelection, (selection) => takeSelection(selection)),
+      eventManager.on(actions.TappedSelection, (tap) => takeTap(tap)),
+      eventManager.on(actions.TappedSelectionHandle, ({ annotation }) => takeHandle(annotation)),
+      eventManager.on(actions.MirratFrameEvent, ({ type, data }) => {
+        if (type === actions.TappedSelectionHandle) takeHandle(data.annotation);
+      }),
+      eventManager.on(actions.PageClickIframe, () => hide()),
+    ];
+    return () => {
+      for (const remove of removers) remove();
+    };
+  }, []);
+  useEffect(() => hide(), [props.showAnnotation]);
+
+  return { selector, handleAnnotaionIconClick, triggerAnalyticsMarginIconClick };
+}
+
+/** The user's own choice of tools doesn't count: the menu also leads to it. */
+function hasTools(props: ContentSelectorPopoverProps, isHighlightOverlaps: boolean): boolean {
+  const { showHighlights, showTutor, showFlashcard, showCopy, showAudio, showSearch } = props;
+  const others = [props.showDictionary, props.showCustomizeMenu, props.showTranslate];
+  return [
+    showHighlights && !isHighlightOverlaps,
+    showTutor,
+    showFlashcard,
+    showCopy,
+    showAudio,
+    showSearch,
+    ...others,
+  ].some(Boolean);
+}
+
+function withLetter(annotation: AnnotationInHand): AnnotationInHand {
+  return { ...annotation, char: AnnotationUtil.getTypeFromColor(annotation.color).char };
+}
