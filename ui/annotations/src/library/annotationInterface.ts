@@ -25,6 +25,7 @@ export type CreationData = Pick<
   | 'updatedTime'
   | 'flashcard'
   | 'annotationType'
+  | 'courseId'
   | 'hideSidebar'
 > & { config?: SerializerOptions };
 
@@ -69,6 +70,7 @@ const CHANGEABLE = [
   'updatedTime',
   'flashcard',
   'annotationType',
+  'courseId',
   'hideSidebar',
 ] as const satisfies (keyof LibraryAnnotation)[];
 

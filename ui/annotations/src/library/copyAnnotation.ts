@@ -15,6 +15,7 @@ const TRANSFERRED = [
   'updatedTime',
   'flashcard',
   'annotationType',
+  'courseId',
 ] as const satisfies (keyof LibraryAnnotation)[];
 
 export type TransferredAnnotation = Pick<LibraryAnnotation, (typeof TRANSFERRED)[number]>;

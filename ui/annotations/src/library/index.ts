@@ -19,7 +19,13 @@ export { Dispatcher, type FrameMessage, type HostMessage } from './dispatcher.ts
 export type { ContentEntry, SimpleEntry } from './highlightContent.ts';
 export type { FrameNamespace } from './frameNamespace.ts';
 export type { HighlightDescriptor, LibraryAnnotation, StoredRange } from './libraryAnnotation.ts';
-export type { AnnotationChange, HandleHover, LibraryTopics, TappedHighlight } from './libraryTopics.ts';
+export type {
+  AnnotationChange,
+  HandleEvent,
+  HandleHover,
+  LibraryTopics,
+  TappedHighlight,
+} from './libraryTopics.ts';
 export type { LibraryOptions, PageBus } from './libraryOptions.ts';
 export { contentChildren, XPath } from './page/xPath.ts';
 export { createTiles } from './drawing/underlineTiles.ts';

@@ -9,8 +9,9 @@ export interface LibraryAnnotation {
   color?: string;
   /** The note's text; empty for a mere highlight. */
   text?: string;
-  /** Shared with the course. */
+  /** Shared with a course. */
   shareable?: boolean;
+  courseId?: string;
   highlight: HighlightDescriptor;
   chapter?: AnnotationChapter;
   pageNo?: string | number;

@@ -44,6 +44,17 @@ export interface HandleHover {
   isMultiView: boolean;
 }
 
+type HandleTopic = 'user-tapped-annotator-handle' | 'user-tapped-selection-menu' | 'tooltip-hover';
+
+/** What happens at the handles beside the text of a page in a frame. */
+export type HandleEvent = {
+  [Type in HandleTopic]: { type: Type; data: LibraryTopics[Type][0] };
+}[HandleTopic];
+
 declare global {
-  interface BusTopics extends LibraryTopics {}
+  interface BusTopics extends LibraryTopics {
+    MirratFrameEvent: [event: HandleEvent];
+    /** The pointer went down in a page. */
+    'page-click-castrel-viewer': [];
+  }
 }

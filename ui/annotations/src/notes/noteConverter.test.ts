@@ -23,6 +23,7 @@ test('keeps an annotation whole on its way to the store and back', () => {
     color: '#31d0fd',
     text: 'Read this',
     shareable: true,
+    courseId: 'c2',
     // As the editor leaves it: the old text is still in the highlight.
     highlight: { ...HIGHLIGHT, noteText: 'old' },
     chapter: { contextualInfo: { chapterId: 'c' }, pageTitle: 'Waves' },
@@ -37,7 +38,7 @@ test('keeps an annotation whole on its way to the store and back', () => {
   expect(note).toMatchObject({
     bookId: 'waves',
     pageId: 'ch1',
-    courseId: 'c1',
+    courseId: 'c2',
     color: 'Blue',
     creationTime: 1000,
     highlight: { noteText: 'Read this', ranges: [RANGE] },

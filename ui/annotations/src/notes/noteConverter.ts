@@ -13,8 +13,13 @@ import { readWords } from './highlightWords.ts';
 export interface NotePage {
   bookId: string;
   pageId: string;
-  /** The course with which its notes are shared. */
+  /** The course with which a note is shared that names none. */
   courseId?: string;
+}
+
+/** One that is still to be made in a page has no id there. */
+interface StorableAnnotation extends Partial<Omit<TransferredAnnotation, 'highlight'>> {
+  highlight?: object;
 }
 
 /** Numbers a page's annotations: `config.idStore` of the library in that page. */
@@ -47,6 +52,7 @@ export class NoteConverter {
       color: toColorCode(color),
       text: noteText,
       shareable: shared ?? false,
+      courseId: note.courseId,
       highlight: { ...highlight, noteText },
       chapter: {
         contextualInfo: note.contextualInfo,
@@ -62,11 +68,11 @@ export class NoteConverter {
   }
 
   /** Names only what the annotation has, so that an edit leaves the rest of the stored note as it is. */
-  toNote(annotation: TransferredAnnotation): NoteRecord {
+  toNote(annotation: StorableAnnotation): NoteRecord {
     const { id, selectedText, color, text, shareable, highlight, chapter, annotationType } = annotation;
-    const { bookId, pageId, courseId } = this.page;
+    const { bookId, pageId } = this.page;
     const note: NoteRecord = {
-      noteId: this.getServerId(id),
+      noteId: id === undefined ? undefined : this.getServerId(id),
       bookId,
       pageId,
       pageNo: annotation.pageNo,
@@ -76,7 +82,7 @@ export class NoteConverter {
       noteType: color && AnnotationUtil.getTypeFromColor(color).text,
       highlight: { ...highlight, selectedText, noteText: text ?? '' },
       shared: shareable,
-      courseId: shareable ? courseId : undefined,
+      courseId: shareable ? (annotation.courseId ?? this.page.courseId) : undefined,
       offlineId: annotation.offlineId,
       creationTime: annotation.createdTime,
       updatedTime: annotation.updatedTime,

@@ -3,12 +3,14 @@ export type { AnnotationInHand } from './menu/annotationInHand.ts';
 export type { AnnotationsCount } from './menu/StudyOptionsMenu.tsx';
 export { ContentSelector, ContentSelectorContext } from './selector/ContentSelector.tsx';
 export type {
+  AnnotationChanges,
   ContentSelectorSettings,
+  DoneCallback,
   FlashcardPopupProps,
   NotePopupProps,
-  OnChange,
   Point,
   PointOrigin,
 } from './selector/contentSelectorProps.ts';
-export type { ThemeProps } from './theme/themeProps.table.ts';
+export { HighlightColorPicker } from './menu/HighlightColorPicker.tsx';
+export { type ThemeProps, ThemePropsTable } from './theme/themeProps.table.ts';
 export type { CustomMenuOptions } from './tools.table.ts';

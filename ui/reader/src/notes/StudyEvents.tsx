@@ -1,22 +1,8 @@
-import type { LibraryTopics } from '@velmora/annotations/library';
+import type { HandleEvent } from '@velmora/annotations/library';
 import { eventManager } from '@velmora/framework/bus';
 
 import { usePageMessage } from '../messages/pageMessages.ts';
 import { studyPages } from './studyPages.ts';
-
-type HandleEvent = {
-  [Type in HandleTopic]: { type: Type; data: LibraryTopics[Type][0] };
-}[HandleTopic];
-type HandleTopic = 'user-tapped-annotator-handle' | 'user-tapped-selection-menu' | 'tooltip-hover';
-
-declare global {
-  interface BusTopics {
-    /** What happens at the handles beside a page's text. */
-    MirratFrameEvent: [event: HandleEvent];
-    /** The pointer went down in a page. */
-    'page-click-castrel-viewer': [];
-  }
-}
 
 /** Passes on to the study tools what the user selects and taps in the pages. `studyPages.active` is the page. */
 export function StudyEvents() {

@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, lazy } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
 import { Lightbox } from '../lightbox/Lightbox.tsx';
@@ -25,5 +25,10 @@ export const BOOK_TOOLS: readonly BookTool[] = [
   { name: 'links', fits: hasPagesInFrames, Tool: PageLinks },
   { name: 'explanations', fits: hasPagesInFrames, Tool: ReferencePopups },
   { name: 'study events', fits: hasPagesInFrames, Tool: StudyEvents },
+  {
+    name: 'study tools',
+    fits: hasPagesInFrames,
+    Tool: lazy(async () => ({ default: (await import('../study/StudyTools.tsx')).StudyTools })),
+  },
   { name: 'lightbox', fits: hasPagesInFrames, Tool: Lightbox },
 ];

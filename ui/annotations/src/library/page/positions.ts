@@ -1,6 +1,6 @@
 import type { SelectionRect } from '../libraryAnnotation.ts';
 
-/** Where a popup opens, in the coordinates of the document. */
+/** Where a popup opens, counted from the start of the page. */
 export interface Point {
   top: number;
   left: number;
@@ -9,11 +9,8 @@ export interface Point {
 /** Room between the top of the window and what it was scrolled to. */
 const ROOM_ABOVE = 20;
 
-export function mousePosition({ pageX, pageY, view }: MouseEvent): Point {
-  const body = view!.document.body;
-  if (view!.getComputedStyle(body).position === 'static') return { top: pageY, left: pageX };
-  const { top, left } = body.getBoundingClientRect();
-  return { top: pageY - top - view!.scrollY, left: pageX - left - view!.scrollX };
+export function mousePosition({ pageX, pageY }: MouseEvent): Point {
+  return { top: pageY, left: pageX };
 }
 
 /** The place in the window as a plain record, which messages can carry. */

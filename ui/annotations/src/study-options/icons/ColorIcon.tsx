@@ -11,6 +11,7 @@ export function ColorIcon({ type, themeProps }: { type: NoteType; themeProps: Th
         display: 'block',
         width: 24,
         height: 24,
+        borderRadius: 3,
         backgroundImage: tiles.join(', '),
         backgroundPosition: 'left bottom',
         backgroundRepeat: 'repeat, repeat-x',

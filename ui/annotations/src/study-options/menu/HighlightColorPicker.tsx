@@ -5,6 +5,7 @@ import type { NoteType } from '../../library/index.ts';
 import { ColorIcon } from '../icons/ColorIcon.tsx';
 import { type TextId, useText } from '../texts/index.ts';
 import type { ThemeProps } from '../theme/themeProps.table.ts';
+import { toThemeStyle } from '../theme/themeStyle.ts';
 
 import styles from './HighlightColorPicker.module.css';
 
@@ -49,6 +50,7 @@ export function HighlightColorPicker(props: HighlightColorPickerProps) {
       role="radiogroup"
       aria-label={say('highlightColors')}
       className="contentSelectorRadioGroup contentSelectorIconGrp"
+      style={toThemeStyle(themeProps)}
     >
       {types
         .filter((_type, index) => isToggleOn(index))

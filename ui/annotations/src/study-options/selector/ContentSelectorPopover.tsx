@@ -54,7 +54,11 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
           anchorEl={{
             getBoundingClientRect: () => new DOMRect(interactionPoint.left, interactionPoint.top),
           }}
-          modifiers={[{ name: 'preventOverflow', options: { altAxis: true, padding: 8 } }]}
+          modifiers={[
+            // The line that was selected last stays readable.
+            { name: 'offset', options: { offset: [0, 14] } },
+            { name: 'preventOverflow', options: { altAxis: true, padding: 8 } },
+          ]}
         >
           <ClickAwayListener onClickAway={() => hideAnnotation(selector)}>
             <nav className="contentSelector contentSelectorWrapper">

@@ -8,7 +8,13 @@ const COPIED_NOTICE = 100;
 
 export function handleCopy(selector: Selector): void {
   const { props, state, change } = selector;
-  const copied = props.onChange('Copy', state.annotation);
+  const copied = props.onChange.Copy(state.annotation, {
+    copyMath: props.isCopyMathmlEnabled,
+    copySnippet: props.isCopyCodeSnippetEnabled,
+    copyImage: props.isCopyImageEnabled,
+    copyTable: props.isCopyTableEnabled,
+    copyLimit: props.copyTextLimit,
+  });
   hideAnnotation(selector);
   if (!copied) return;
   change({ textCopied: true });
@@ -49,7 +55,7 @@ export function handleStartAudio(selector: Selector): void {
   const { selectedText } = state.annotation;
   const content = tapped
     ? { highlight: tapped.highlight, selectedText }
-    : props.onChange('Get', state.annotation, { tappedStartAudio: true });
+    : props.onChange.Get({ tappedStartAudio: true });
   hideAnnotation(selector);
   if (!content) return;
   props.onStartAudioClick?.({ ...content.highlight, selectedText: content.selectedText });
@@ -81,7 +87,7 @@ export function handleTranslate(selector: Selector): void {
 /** The annotation in hand; a new selection with what the host reads there. */
 function readContent({ props, state }: Selector): AnnotationInHand {
   const { annotation } = state;
-  return annotation.char ? annotation : { ...annotation, ...props.onChange('Get') };
+  return annotation.char ? annotation : { ...annotation, ...props.onChange.Get() };
 }
 
 function describe({ props }: Selector) {

@@ -1,6 +1,12 @@
 import type { ComponentType } from 'react';
 
-import type { CopyResult, HighlightDescriptor, LibraryAnnotation, SerializerOptions } from '../../library/index.ts';
+import type {
+  CopyOptions,
+  CopyResult,
+  HighlightDescriptor,
+  LibraryAnnotation,
+  SerializerOptions,
+} from '../../library/index.ts';
 import type { AnnotationClient } from '../analytics/contentSelectorAnalytics.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
 import type { AnnotationsCount } from '../menu/StudyOptionsMenu.tsx';
@@ -36,18 +42,22 @@ export type DoneCallback = (
 ) => void;
 
 /** The host keeps the annotations and knows what is selected. */
-export interface OnChange {
-  (action: 'Add', annotation: AnnotationInHand, done: DoneCallback): LibraryAnnotation | undefined;
-  (action: 'Update', annotation: AnnotationInHand, done: DoneCallback): void;
-  /** Offers to take it back. */
-  (action: 'Delete', annotation: AnnotationInHand): void;
-  (action: 'Get', annotation?: AnnotationInHand, config?: SerializerOptions): SelectedContent | undefined;
-  (action: 'Copy', annotation: AnnotationInHand): CopyResult | undefined;
+export interface AnnotationChanges {
+  /** Makes an annotation of the selection. */
+  Add: (annotation: AnnotationInHand, done: DoneCallback) => LibraryAnnotation | undefined;
+  Update: (annotation: AnnotationInHand, done: DoneCallback) => void;
+  /** The host offers to take it back. */
+  Delete: (annotation: AnnotationInHand) => void;
+  /** Describes the selection. */
+  Get: (config?: SerializerOptions) => SelectedContent | undefined;
+  Copy: (annotation: AnnotationInHand, options: CopyOptions) => CopyResult | undefined;
 }
 
 export interface EditedNote {
   noteText: string;
   color?: string;
+  /** With which it is shared. */
+  courseId?: string;
 }
 
 export interface NotePopupProps {
@@ -84,8 +94,13 @@ export interface ContentSelectorSettings extends HostLabels, DialogLabels, Badge
   onStartAudioClick?: (position: AudioPosition) => void;
   showTranslate?: boolean;
   onTranslateClick?: (isOpen: boolean, annotation: AnnotationInHand) => void;
-  /** In characters. */
+  /** In characters, as is the next. */
   translationLimit?: number;
+  copyTextLimit?: number;
+  isCopyMathmlEnabled?: boolean;
+  isCopyCodeSnippetEnabled?: boolean;
+  isCopyImageEnabled?: boolean;
+  isCopyTableEnabled?: boolean;
 }
 
 export interface ContentSelectorProps extends Omit<HostSwitches, 'showTranslate'> {
@@ -106,7 +121,7 @@ export interface ContentSelectorProps extends Omit<HostSwitches, 'showTranslate'
   annotationsLimit?: number | null;
   /** Merged into every analytics event. */
   additionalGaData?: Record<string, unknown>;
-  onChange: OnChange;
+  onChange: AnnotationChanges;
   /** Where in the reader's window a point of a page is seen. */
   formatInteractionPoint: (point: Point, origin: PointOrigin) => Point;
   getServerId: (id: number) => string | undefined;

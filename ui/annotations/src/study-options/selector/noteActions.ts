@@ -1,4 +1,4 @@
-import { AnnotationConstants, AnnotationUtil } from '../../library/index.ts';
+import { AnnotationConstants, AnnotationUtil, type NoteType } from '../../library/index.ts';
 import { AnnotationPayloadUtil } from '../../notes/index.ts';
 import { ContentSelectorAnalytics } from '../analytics/contentSelectorAnalytics.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
@@ -6,102 +6,92 @@ import type { EditedNote } from './contentSelectorProps.ts';
 import { hideAnnotation, type Selector, stamp, store } from './selector.ts';
 
 const { annotationTypes, BLUE_COLOR } = AnnotationConstants;
+const noteTypes = AnnotationUtil.getTypes() as [NoteType, ...NoteType[]];
+const [defaultType] = noteTypes;
 
 /** Gives the selection, or the highlight that it is already, the colour of this letter. */
 export function handleTypeChange(selector: Selector, char: string): void {
   const { annotation } = selector.state;
-  const type = AnnotationUtil.getTypes().find((one) => one.char === char);
-  if (!type) return;
-  const [shareType] = AnnotationUtil.getShareTypes();
+  const type = noteTypes.find((one) => one.char === char) ?? defaultType;
+  const isNew = !annotation.char;
   const colored: AnnotationInHand = {
     ...annotation,
-    ...(annotation.char
-      ? { updatedTime: AnnotationPayloadUtil.getTime() }
-      : { ...stamp(selector), annotationType: annotationTypes.highlight }),
-    char,
+    ...(isNew
+      ? { ...stamp(selector), annotationType: annotationTypes.highlight }
+      : { updatedTime: AnnotationPayloadUtil.getTime() }),
+    char: type.char,
     color: type.color,
-    ...(type.color !== shareType?.color && { shareable: false }),
+    ...(type.colorName !== BLUE_COLOR && { shareable: false }),
   };
-  const action = annotation.char ? 'Edit Highlight' : 'Create Highlight';
-  store(selector, colored, (stored) => reportNote(selector, action, stored, type.colorName));
+  store(selector, colored, (stored) =>
+    report(selector, isNew ? 'Create Highlight' : 'Edit Highlight', stored, type.colorName),
+  );
 }
 
-/** Opens the editor. A new selection becomes a highlight only when its note is saved. */
+/** Opens the editor. What is selected becomes a highlight only when a note is saved. */
 export function handleAdd(selector: Selector): void {
   const { props, state, change } = selector;
-  const isEdit = Boolean(state.annotation.text);
-  let { annotation } = state;
-  if (!isEdit && annotation.id === undefined) {
-    const [{ color, char }] = AnnotationUtil.getTypes() as [
-      ReturnType<typeof AnnotationUtil.getFlashcardType>,
-    ];
-    const content = props.onChange('Get');
+  const { id } = state.annotation;
+  let annotation: AnnotationInHand = {
+    ...state.annotation,
+    // The page may be gone before the note is written: from here on it goes by its stored id.
+    id: (typeof id === 'number' && props.getServerId(id)) || id,
+    pageId: props.pageId,
+  };
+  if (id === undefined) {
+    const { highlight, selectedText } = props.onChange.Get() ?? {};
+    const { color, char } = defaultType;
+    const { highlight: annotationType } = annotationTypes;
     annotation = {
       ...stamp(selector),
       color,
       char,
+      annotationType,
       shareable: false,
-      annotationType: annotationTypes.highlight,
-      ...(content && { highlight: content.highlight, selectedText: content.selectedText }),
+      highlight,
+      selectedText,
     };
   }
   change({ show: false, dialog: 'note', annotation });
-  const { id } = annotation;
-  const named = {
-    ...annotation,
-    pageId: props.pageId,
-    id: (typeof id === 'number' && props.getServerId(id)) || id,
-  };
-  reportNote(selector, isEdit ? 'Initiate Edit Content Note' : 'Initiate Create Content Note', named);
+  const isEdit = Boolean(annotation.text);
+  report(selector, isEdit ? 'Initiate Edit Content Note' : 'Initiate Create Content Note', annotation);
 }
 
-export function handleSave(selector: Selector, { noteText, color }: EditedNote): void {
+/** The editor closes once the note is stored. The colour tells whether it is shared. */
+export function handleSave(selector: Selector, { noteText, color, courseId }: EditedNote): void {
   const { annotation } = selector.state;
-  const [defaultType] = AnnotationUtil.getTypes();
-  const type = AnnotationUtil.getTypes().find((one) => one.color === color) ?? defaultType!;
+  const type = noteTypes.find((one) => one.color === color) ?? defaultType;
   const shareable = type.colorName === BLUE_COLOR;
-  const isNew = !annotation.text;
-  const wasShared = annotation.shareable;
   const edited: AnnotationInHand = {
     ...annotation,
     text: noteText,
     color: type.color,
     char: type.char,
     shareable,
+    courseId: courseId ?? annotation.courseId,
     updatedTime: AnnotationPayloadUtil.getTime(),
   };
   store(selector, edited, (stored) => {
-    // A note that the service doesn't know yet is shared with it, not by a change.
-    const isShareChange =
-      wasShared !== undefined && stored.shareable !== undefined && wasShared !== stored.shareable;
-    if (isShareChange)
-      reportNote(selector, 'Edit Note Share', stored, stored.shareable ? 'Share' : 'Unshare');
-    else reportNote(selector, isNew ? 'Create Note' : 'Edit Note', stored);
+    selector.change({ dialog: undefined });
+    const isShareChange = annotation.id !== undefined && Boolean(annotation.shareable) !== shareable;
+    if (isShareChange) report(selector, 'Edit Note Share', stored, shareable ? 'Share' : 'Unshare');
+    else report(selector, annotation.text ? 'Edit Note' : 'Create Note', stored);
   });
-  selector.change({ show: false, dialog: undefined });
 }
 
-/** The colour tells what is shared. */
-export function handleShare(selector: Selector, isShared: boolean): void {
-  const [shareType] = AnnotationUtil.getShareTypes();
-  const [defaultType] = AnnotationUtil.getTypes();
+export function handleShare(selector: Selector, isShared: boolean, courseId?: string): void {
   const { text = '' } = selector.state.annotation;
-  handleSave(selector, { noteText: text, color: (isShared ? shareType : defaultType)?.color });
-}
-
-export function handleDeleteAnnotation(selector: Selector): void {
-  const { annotation } = selector.state;
+  const type = isShared ? noteTypes.at(-1) : defaultType;
   hideAnnotation(selector);
-  selector.change({ dialog: undefined, annotation: {} });
-  if (annotation.id !== undefined) selector.props.onChange('Delete', annotation);
+  handleSave(selector, { noteText: text, color: type?.color, courseId });
 }
 
-function reportNote({ props }: Selector, action: string, annotation: AnnotationInHand, label?: string): void {
-  ContentSelectorAnalytics.analyticsEventAnnotation({
-    action,
-    annotation,
-    label,
-    client: props.annotationClient,
-    extra: props.additionalGaData,
-  });
+export function handleDeleteAnnotation({ props, state, change }: Selector): void {
+  change({ show: false, dialog: undefined });
+  if (state.annotation.id !== undefined) props.onChange.Delete(state.annotation);
+}
+
+function report({ props }: Selector, action: string, annotation: AnnotationInHand, label?: string): void {
+  const { annotationClient: client, additionalGaData: extra } = props;
+  ContentSelectorAnalytics.analyticsEventAnnotation({ action, annotation, label, client, extra });
 }

@@ -80,10 +80,10 @@ export function store(
     change({});
   };
   if (annotation.id !== undefined) {
-    props.onChange('Update', annotation, done);
+    props.onChange.Update(annotation, done);
     change({ annotation });
     return;
   }
-  const { highlight, id, rect, selectedText } = props.onChange('Add', annotation, done) ?? {};
+  const { highlight, id, rect, selectedText } = props.onChange.Add(annotation, done) ?? {};
   change({ annotation: { ...annotation, ...(id !== undefined && { highlight, id, rect, selectedText }) } });
 }

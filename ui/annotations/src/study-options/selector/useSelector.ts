@@ -9,21 +9,6 @@ import { handleAdd } from './noteActions.ts';
 import { hideAnnotation, type Selector, type SelectorState } from './selector.ts';
 import { getDefaultUserPreference, getUserPreference } from './toolChoice.ts';
 
-declare global {
-  interface BusTopics {
-    /** What happens at the handles beside a page's text. */
-    MirratFrameEvent: [event: HandleEvent];
-    /** The pointer went down in a page. */
-    'page-click-castrel-viewer': [];
-  }
-}
-
-type HandleTopic = 'user-tapped-annotator-handle' | 'user-tapped-selection-menu' | 'tooltip-hover';
-
-export type HandleEvent = {
-  [Type in HandleTopic]: { type: Type; data: LibraryTopics[Type][0] };
-}[HandleTopic];
-
 const { actions } = AnnotationUtil;
 
 /** Opens the menu where the user selects or taps something, and the notes behind the handles of the text. */

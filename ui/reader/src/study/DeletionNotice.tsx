@@ -1,0 +1,38 @@
+import Button from '@mui/material/Button';
+import Snackbar from '@mui/material/Snackbar';
+import { observer } from 'mobx-react-lite';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { useShortcuts } from '../screen/useShortcuts.ts';
+import { deletedNotes } from './deletedNotes.ts';
+import { useText } from './texts/index.ts';
+
+/** In milliseconds, and longer while the pointer or the keys are on it. */
+const DELETE_TIMEOUT = 8000;
+
+/** Offers to bring back what was just deleted, here or in a panel; Ctrl and Z do the same. */
+export const DeletionNotice = observer(function DeletionNotice() {
+  const { pages } = useBookSession();
+  const say = useText();
+  const { notes } = deletedNotes;
+  const undo = () => void deletedNotes.restore();
+  useShortcuts(notes.length > 0 ? { z: undo } : {}, pages);
+  return (
+    <Snackbar
+      key={notes[0]?.noteId}
+      open={notes.length > 0}
+      autoHideDuration={DELETE_TIMEOUT}
+      onClose={(_event, reason) => reason !== 'clickaway' && deletedNotes.forget()}
+      message={say('deleted', { count: notes.length, hasNote: String(notes.some(hasText)) })}
+      action={
+        <Button color="inherit" size="small" onClick={undo}>
+          {say('undo')}
+        </Button>
+      }
+    />
+  );
+});
+
+function hasText({ highlight }: { highlight?: { noteText?: string } }): boolean {
+  return Boolean(highlight?.noteText?.trim());
+}
