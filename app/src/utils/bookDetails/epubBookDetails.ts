@@ -53,7 +53,8 @@ export function toEpubBookDetails(book: BookObject, asset: AssetContent): BookDe
 /** The extracted folder with a trailing "/": the package folder without the package root. */
 export function findBookFolder({ metadata }: BookObject): string {
   const folder = metadata.contentPath.replaceAll('\\', '/');
-  const root = metadata.opsRoot ?? '';
+  const root = metadata.opsRoot;
+  if (root === '') return folder;
   if (root && folder.endsWith(`/${root}`)) return folder.slice(0, -root.length);
   const name = folder.lastIndexOf(`${FOLDER_SUFFIX}/`);
   return name < 0 ? folder : folder.slice(0, name + FOLDER_SUFFIX.length + 1);

@@ -1,11 +1,11 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
 import { isZintraBook, isPDF } from '@velmora/framework/books';
-import { decodeEscapes, getMainProcess, lastSegment } from '@velmora/framework/connection';
+import { getMainProcess, lastSegment } from '@velmora/framework/connection';
 import { isZintra } from '@velmora/framework/environment';
 
 import { constructBookData, generateBookObject, type ParsedBook } from '../epub/index.ts';
-import { pathBelow } from '../files/folderNames.ts';
 import { getExtractedBookPath, handleError, removeInBackground } from './bookFolders.ts';
+import { findPageFolder, findPublicationFolder } from './contentFolder.ts';
 
 export type ExtractionResult = ParsedBook | WrappedBook;
 
@@ -28,8 +28,10 @@ export async function extractEpub(payload: WrappedBook): Promise<ParsedBook> {
   getMainProcess().notify('extraction-progress-from-renderer', payload);
   const archive = getArchive(payload);
   try {
-    payload.contentPath = await unpack(payload);
-    const parsedBook = await generateBookObject(payload, archive);
+    const folder = await unpack(payload);
+    payload.contentPath = await findPublicationFolder(folder);
+    const source = payload.contentPath === folder ? archive : payload.contentPath;
+    const parsedBook = await generateBookObject(payload, source);
     removeArchive(archive);
     return parsedBook;
   } catch (error) {
@@ -65,12 +67,14 @@ export async function handleExtraction(payload: WrappedBook): Promise<WrappedBoo
   const { book_type, product_model } = payload.book;
   if (isZintraBook(book_type, product_model)) {
     const isPdf = isPDF(product_model) && isZintra();
-    payload.contentPath = isPdf ? await findPageFolder(folder, lastSegment(archive)) : folder;
+    payload.contentPath = isPdf
+      ? await findPageFolder(folder, lastSegment(archive))
+      : await findPublicationFolder(folder);
     removeArchive(archive);
     return payload;
   }
   try {
-    const parsedBook = await constructBookData(payload, folder);
+    const parsedBook = await constructBookData(payload, await findPublicationFolder(folder));
     removeArchive(archive);
     return parsedBook;
   } catch (error) {
@@ -101,16 +105,4 @@ function getArchive({ filePath = '' }: WrappedBook): string {
 
 function removeArchive(archive: string): void {
   removeInBackground(() => getMainProcess().files.remove(archive));
-}
-
-/**
- * The folder that a packed PDF book brings along, named like its archive: plain, where the archive's name comes
- * from an address and is escaped, and with letters and accents together or apart.
- */
-async function findPageFolder(folder: string, archiveName: string): Promise<string> {
-  const name = archiveName.replace(/(?<=.)\.[^.]*$/, '');
-  const names = await getMainProcess().files.list(folder);
-  const plain = (text: string) => decodeEscapes(text).normalize();
-  const found = names.includes(name) ? name : names.find((one) => plain(one) === plain(name));
-  return pathBelow(folder, found ?? name);
 }

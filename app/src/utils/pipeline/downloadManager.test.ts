@@ -10,6 +10,7 @@ import {
   type PipelineBench,
   startPipelineBench,
 } from '../../../../tests/support/pipelineBench.ts';
+import type { ParsedBook } from '../epub/index.ts';
 import { downloadManager } from './downloadManager.ts';
 import type { DownloadStage } from './downloadState.ts';
 
@@ -24,6 +25,8 @@ vi.mock('../epub/index.ts', () => ({
     throw new Error('Not a package');
   },
 }));
+
+vi.mock('./prepareBook.ts', () => ({ prepareBook: async () => undefined }));
 
 let bench: PipelineBench;
 
@@ -90,11 +93,13 @@ describe('running as Kestro', () => {
     expect(await bench.listFiles()).toEqual([]);
   });
 
-  test('unpacks an EPUB book and completes without resources or labels', async () => {
+  test('unpacks an EPUB book, packed with its folder, and completes without resources or labels', async () => {
+    bench.answers.set('/archives/waves.zip', await packTexts({ 'waves/META-INF/container.xml': '' }));
     downloadManager.download(entry({ book_type: 'Epub' }));
     await reach('ready');
-    expect(downloadManager.findStored('7')?.result).toMatchObject({ fileCount: 1 });
-    await expectFiles(['books/u1/7_book.json', 'books/u1/7_book/pages/page0.json']);
+    const { book } = downloadManager.findStored('7')!.result as ParsedBook;
+    expect(book.metadata.contentPath.endsWith('/7_book/waves')).toBe(true);
+    await expectFiles(['books/u1/7_book.json', 'books/u1/7_book/waves/META-INF/container.xml']);
   });
 
   test.each([

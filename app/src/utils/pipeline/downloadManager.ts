@@ -104,7 +104,7 @@ class DownloadManager implements BookDownloads {
       signal.throwIfAborted();
       this.show(job, { stage: 'extracting' });
       const result = await extractBook(record);
-      const book = { entry, result, asset: await prepareBook(entry) };
+      const book = { entry, result, asset: await prepareBook(record) };
       signal.throwIfAborted();
       const hasExtras = !isZintra();
       await keepStoredBook(userId, book, hasExtras);
