@@ -2,6 +2,7 @@ import type { PageItem } from '@velmora/pipeline/book-details';
 import { createContext, useContext } from 'react';
 
 import type { PageStart } from '../page/BookPage.tsx';
+import type { ReadingPlace } from '../page/readingPlace.ts';
 import type { ContentsEntry } from './contents.ts';
 import type { OpenBook } from './openBook.ts';
 import type { PageNames } from './pageNames.ts';
@@ -37,7 +38,8 @@ export interface BookSession {
   readonly goTo: (pageId: string, spot?: Spot) => boolean;
   /** Follows a link of a page, with a way back; false for what is the page's own business. */
   readonly followLink: (address: string) => boolean;
-  readonly turnPage: (isForward: boolean) => void;
+  /** Opens the neighbour at its start, unless a place is given. */
+  readonly turnPage: (isForward: boolean, place?: ReadingPlace) => void;
 }
 
 const BookContext = createContext<BookSession | undefined>(undefined);

@@ -16,7 +16,7 @@ import { useBookPage } from './useBookPage.ts';
 interface ReadingOptions {
   isSpread: boolean;
   style: ReadingStyle;
-  onTurn: (isForward: boolean) => void;
+  onTurn: BookSession['turnPage'];
 }
 
 interface Shown {
@@ -107,7 +107,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
       isChosen.current = false;
       return wasChosen;
     },
-    settleAt: (place: ReadingPlace | undefined, document: Document) => {
+    settleAt: (place: ReadingPlace | undefined, document?: Document) => {
       visit.rememberPlace(place);
       locate(document, place);
     },

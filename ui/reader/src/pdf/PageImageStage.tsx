@@ -8,8 +8,9 @@ import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import type { PageView } from '../book/pageViews.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
+import type { PageStart } from '../page/BookPage.tsx';
 import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
-import { measureRest } from '../page/readingPlace.ts';
+import { END_OF_PAGE, measureRest, type ReadingPlace } from '../page/readingPlace.ts';
 import type { FolderFiles } from './kit/PageFolder.ts';
 import { pageImages } from './pageImages.ts';
 import { PageImageView } from './PageImageView.tsx';
@@ -17,16 +18,19 @@ import { PageImageView } from './PageImageView.tsx';
 interface PageImageStageProps {
   views: readonly PageView[];
   settings: ViewSettings;
+  start: PageStart;
   onSettings: (settings: ViewSettings) => void;
   /** The pages are on the screen; the pane is what scrolls them. */
   onShown: (pane: HTMLElement) => void;
   onKey: (event: KeyboardEvent) => void;
   onScroll: (rest: { before: number; after: number }) => void;
+  /** The reading has come to rest at a place; none is the page's start. */
+  onPlace: (place: ReadingPlace | undefined) => void;
 }
 
 /** Shows the pages of a page-image book that the reader has turned to. */
 export const PageImageStage = observer(function PageImageStage(props: PageImageStageProps) {
-  const { views, settings, onSettings, onShown, onKey, onScroll } = props;
+  const { views, settings, start, onSettings, onShown, onKey, onScroll, onPlace } = props;
   const { book, names, view, followLink, turnPage } = useBookSession();
   const { pagePlaylist, bookId } = book.details;
   const { size, isSpread } = settings;
@@ -63,6 +67,7 @@ export const PageImageStage = observer(function PageImageStage(props: PageImageS
       onKey={(event) => {
         if (event.key === ' ' && !(event.target as Element).closest('a, button')) onKey(event);
       }}
+      place={start.place?.part}
       onShown={(pane) => {
         onShown(pane);
         afterPainting(() => markPagePainted(view.id));
@@ -76,7 +81,12 @@ export const PageImageStage = observer(function PageImageStage(props: PageImageS
           pageImages.seen = seen;
         });
       }}
-      onTurn={turnPage}
+      onScrollEnd={({ scrollTop, scrollHeight }) =>
+        onPlace(scrollTop ? { path: [], part: scrollTop / scrollHeight } : undefined)
+      }
+      onTurn={(isForward, isScrolled) =>
+        turnPage(isForward, isScrolled && !isForward ? END_OF_PAGE : undefined)
+      }
       onLink={followLink}
       onPage={(index) => {
         const page = pagePlaylist[index];

@@ -219,7 +219,7 @@ test('the wheel zooms around the pointer, and turns at the end of the page', asy
   await new Promise((resolve) => void setTimeout(resolve, 300));
   expect(onTurn).not.toHaveBeenCalled();
   await userEvent.wheel(stage, { delta: { y: 100 } });
-  await expect.poll(() => onTurn.mock.calls).toEqual([[true]]);
+  await expect.poll(() => onTurn.mock.calls).toEqual([[true, true]]);
 });
 
 test('follows links, which are called by their words', async () => {
@@ -245,7 +245,7 @@ test('the menu of a selection copies and marks it, that of the page turns and de
   expect(document.querySelector('.fwr-text-highlight')).toBeNull();
   await stage.click({ button: 'right', position: findCharacter(1, upright, 1, 5) });
   await screen.getByRole('menuitem', { name: 'Next page' }).click();
-  expect(onTurn).toHaveBeenCalledWith(true);
+  expect(onTurn).toHaveBeenCalledWith(true, false);
   await stage.click({ button: 'right', position: findCharacter(1, upright, 1, 5) });
   await screen.getByRole('menuitem', { name: 'Document properties' }).click();
   await screen.getByRole('button', { name: 'cm' }).click();

@@ -29,17 +29,21 @@ interface PageImageViewProps {
   pages: readonly SpreadPage[];
   /** Fetched ahead in this order, once the pages are there. */
   neighbours: readonly SpreadPage[];
+  /** The part of their height at which the pages are opened. */
+  place?: number;
   layout: SpreadLayout;
   /** What the user has marked in the book. */
   marks?: readonly StoredMark[];
   /** The pages are on the screen; the pane is what scrolls them. */
   onShown: (pane: HTMLElement) => void;
   onScroll?: (pane: HTMLElement) => void;
+  onScrollEnd?: (pane: HTMLElement) => void;
   onKey?: (event: KeyboardEvent) => void;
   /** The user has zoomed on the pages themselves. */
   onSize: (size: PageSize) => void;
   onMeasured?: (seen: SeenSize) => void;
-  onTurn: (isForward: boolean) => void;
+  /** The user goes on to the neighbour, perhaps by scrolling over the end of this page. */
+  onTurn: (isForward: boolean, isScrolled: boolean) => void;
   onLink: (address: string) => void;
   /** A link leads to a page, by its place in the book. */
   onPage: (pageIndex: number) => void;
@@ -74,7 +78,7 @@ export function PageImageView(props: PageImageViewProps) {
       },
       onSize: (chosen) => handlers().onSize(chosen),
       onMeasured: (seen) => handlers().onMeasured?.(seen),
-      onTurn: (isForward) => handlers().onTurn(isForward),
+      onTurn: (isForward) => handlers().onTurn(isForward, false),
       onSelect: (selection) => {
         setSelected(selection?.text ?? '');
         handlers().onSelect?.(selection);
@@ -94,14 +98,14 @@ export function PageImageView(props: PageImageViewProps) {
 
   useEffect(() => spread.layOut(layout), [spread, layout]);
   useEffect(() => spread.setMarks(marks ?? []), [spread, marks]);
-  useEffect(() => void spread.show(pages), [spread, pages]);
+  useEffect(() => void spread.show(pages, handlers().place), [spread, pages]);
   useEffect(() => {
     if (shown === pages) spread.fetchAhead(neighbours);
   }, [spread, shown, pages, neighbours]);
 
   useWheelOnPages(pane, {
     onZoom: (factor, point) => spread.zoomAt(factor, point),
-    onTurn: (isForward) => spread.scrollOn(isForward),
+    onTurn: (isForward) => props.onTurn(isForward, true),
   });
   useEffect(() => {
     const copy = (event: ClipboardEvent) => {
@@ -121,6 +125,7 @@ export function PageImageView(props: PageImageViewProps) {
       onFocus={({ target, currentTarget }) => target === currentTarget && spread.focus()}
       onKeyDown={({ nativeEvent }) => props.onKey?.(nativeEvent)}
       onScroll={({ currentTarget }) => props.onScroll?.(currentTarget)}
+      onScrollEnd={({ currentTarget }) => props.onScrollEnd?.(currentTarget)}
     >
       <Box dir="ltr" sx={{ display: 'flex', m: 'auto', alignItems: 'flex-start' }}>
         {FRAMES.map(({ container }, place) => {

@@ -62,9 +62,6 @@ export interface SpreadStage {
 /** Print of ten points has ten pixels of the screen here. */
 const READABLE_SCALE = 0.75;
 
-/** Pages that come so soon are those that were scrolled to, in milliseconds. */
-const TURNING = 1000;
-
 const SMALLEST = 50;
 const LARGEST = 400;
 
@@ -77,7 +74,6 @@ export class PageSpread {
   private wanted: readonly SpreadPage[] = [];
   private shown: readonly SpreadPage[] = [];
   private marks: readonly StoredMark[] = [];
-  private scrolledBack = -Infinity;
   private wantedLayout: SpreadLayout = { size: 100, columns: 1, rotation: 0 };
 
   constructor(findFiles: FindFiles) {
@@ -89,8 +85,11 @@ export class PageSpread {
     this.observer.observe(stage.pane);
   }
 
-  /** Shows these pages once they can be drawn. Until then the former ones stay in sight. */
-  async show(pages: readonly SpreadPage[]): Promise<void> {
+  /**
+   * Shows these pages once they can be drawn, from a part of their height on. Until then the former ones stay in
+   * sight.
+   */
+  async show(pages: readonly SpreadPage[], from = 0): Promise<void> {
     this.wanted = pages;
     await Promise.all(pages.map(({ uri }) => this.folders.open(toFolderAddress(uri)).prepare()));
     const { stage } = this;
@@ -105,19 +104,12 @@ export class PageSpread {
     if (this.wanted !== pages) return;
     for (const [place, viewer] of viewers.entries()) viewer.setTitle(pages[place]!.name);
     this.applyLayout();
-    const { pane } = stage;
-    pane.scrollTop = performance.now() - this.scrolledBack < TURNING ? pane.scrollHeight : 0;
+    stage.pane.scrollTop = from * stage.pane.scrollHeight;
     const isFailed = (viewer: Viewer) => viewer.getDocView()?.getPageView(0)?.isPageLoaded() !== true;
     stage.onShown(
       pages,
       pages.filter((_, place) => isFailed(viewers[place]!)),
     );
-  }
-
-  /** The user has scrolled over the start or the end of the pages. Coming from below, he goes on at the end. */
-  scrollOn(isForward: boolean): void {
-    this.scrolledBack = isForward ? -Infinity : performance.now();
-    this.stage?.onTurn(isForward);
   }
 
   /** Fetches pages ahead, in this order, and lets go of all others but the shown ones. */

@@ -96,17 +96,20 @@ export function Reader({ book }: { book: OpenBook }) {
                   sx={{
                     position: 'absolute',
                     inset: `0 0 ${BAR_HEIGHT}px`,
-                    '& img': { filter: PICTURE_PAGE_FILTERS[style.theme] },
+                    // With all that is drawn on the page, whose colours are those of paper.
+                    '& .fwr-page-container': { filter: PICTURE_PAGE_FILTERS[style.theme] },
                   }}
                 >
                   <Suspense>
                     <PageImageStage
                       views={views}
                       settings={settings}
+                      start={visit.start}
                       onSettings={setSettings}
                       onShown={(pane) => showPages(pane, [])}
                       onKey={steerFromPage}
                       onScroll={bars.follow}
+                      onPlace={reading.settleAt}
                     />
                   </Suspense>
                 </Box>

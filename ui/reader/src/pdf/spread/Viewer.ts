@@ -13,6 +13,7 @@ import {
   ZOOM_IN,
   ZOOM_OUT,
 } from './config.table.ts';
+import { printPicture, saveFile, writeFdf } from './documentExport.ts';
 import { FIND_TOOL_PLUGIN, type FindToolPlugin } from './FindToolPlugin.ts';
 import { MENU_PLUGIN, type MenuPlugin } from './MenuPlugin.ts';
 import { ReaderApp, type ReaderEvents } from './ReaderApp.ts';
@@ -189,6 +190,26 @@ export class Viewer {
     return this.getFindTool()?.searchAllText(text, count, flags, pageIndex);
   }
 
+  /** Nothing unless the host's options allow it. */
+  print(): void {
+    if (!this.app?.getOptions().disablePrint && !this.app?.isPrintDisabled) this.withPicture(printPicture);
+  }
+
+  /** Saves the page as it is shown. */
+  exportDocument(name: string): void {
+    if (!this.app?.isDownloadDisabled) this.withPicture((address) => saveFile(address, name));
+  }
+
+  /** Saves what the user has marked on the page. */
+  exportToFDF(): void {
+    if (!this.isDocLoaded()) return;
+    const marks = this.app?.getOptions().findMarks?.() ?? [];
+    const content = new Blob([writeFdf(this.getCurPageIndex(), marks)], { type: 'application/vnd.fdf' });
+    const address = URL.createObjectURL(content);
+    saveFile(address, `${this.getFileName() || 'notes'}.fdf`);
+    URL.revokeObjectURL(address);
+  }
+
   getThumbnail(pageIndex: number, callback: (address: string) => void): void {
     this.app?.getPageRenderer().getThumbnail(pageIndex).then(callback, console.warn);
   }
@@ -201,6 +222,10 @@ export class Viewer {
   registerPlugin = (plugin: Plugin) => this.app?.registerPlugin(plugin);
   addContextMenu = (item: ContextMenuItem) =>
     (this.app?.getPluginByName(MENU_PLUGIN) as MenuPlugin | undefined)?.addContextMenu(item);
+
+  private withPicture(use: (address: string) => void): void {
+    this.getThumbnail(this.getCurPageIndex(), use);
+  }
 
   private getFindTool(): FindToolPlugin | undefined {
     return this.app?.getPluginByName(FIND_TOOL_PLUGIN) as FindToolPlugin | undefined;
