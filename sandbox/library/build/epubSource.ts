@@ -34,7 +34,7 @@ export interface EpubSource {
   /** Attribute by which annotations find the paragraphs of the text again. */
   anchor?: 'resource' | 'data-contenturn';
   /** Pictures by file name. */
-  images: Record<string, string>;
+  images: Record<string, string | Buffer>;
   /** Further files by path, of kinds that the book's other folders don't hold. */
   extras?: Record<string, { content: string | Buffer; mediaType: string }>;
   /** What to show in place of a file that a reading system can't show or may not run, by path. */

@@ -37,11 +37,12 @@ function toRecord({ product, item }: LibraryBook, note: SampleNote, page: string
     shared: note.course !== undefined,
     ...(note.course ? { courseId: note.course } : {}),
     status: 'Active',
-    selectedText: note.words,
+    data: { title: /<title>(.*?)<\/title>/.exec(page)?.[1] ?? '' },
     highlight: {
       hasMathml: false,
       content: [{ type: 'text', content: { text: note.words, urns: { contentUrn: urn, versionUrn: '' } } }],
       ranges: [{ ...range, ...counters }],
+      selectedText: note.words,
       noteText: note.text,
     },
     creationTime: time,

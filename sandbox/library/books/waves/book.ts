@@ -1,5 +1,6 @@
 import type { EpubSource, PageSource } from '../../build/epubSource.ts';
 import { TEXTBOOK_STYLE } from '../../build/textbookStyle.ts';
+import { drawPlate } from '../../resources/plate.ts';
 import { anatomy, kinds, pulse, superposition } from './figures/chapter1.ts';
 import { decibels, pitch, sonar, sound } from './figures/chapter2.ts';
 import { doppler, harmonics, pipes, timbre } from './figures/chapter3.ts';
@@ -76,6 +77,7 @@ export const waves: EpubSource = {
     'keyboard.svg': keyboard(),
     'kinds.svg': kinds(),
     'pipes.svg': pipes(),
+    'plate.png': drawPlate(),
     'pitch.svg': pitch(),
     'pulse.svg': pulse(),
     'sonar.svg': sonar(),
