@@ -34,4 +34,5 @@ export const PAGE_TOOLS: readonly PageTool[] = [
   { name: 'own scripts', Tool: OwnScripts },
   { name: 'media', Tool: laterTool(async () => (await import('./BookMedia.tsx')).BookMedia) },
   { name: 'notes', Tool: laterTool(async () => (await import('../notes/NotesInPage.tsx')).NotesInPage) },
+  { name: 'search', Tool: laterTool(async () => (await import('../search/SearchMarks.tsx')).SearchMarks) },
 ];

@@ -1,5 +1,5 @@
-import { type LucideIcon, TableOfContents } from 'lucide-react';
-import type { ComponentType } from 'react';
+import { type LucideIcon, Search, TableOfContents } from 'lucide-react';
+import { type ComponentType, lazy } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
 import type { TextId } from '../texts/index.ts';
@@ -20,4 +20,11 @@ export interface SidePanelRow {
 
 export const SIDE_PANELS: readonly SidePanelRow[] = [
   { id: 'contents', label: 'contents', Icon: TableOfContents, Panel: ContentsPanel },
+  {
+    id: 'search',
+    label: 'search',
+    Icon: Search,
+    letter: 'f',
+    Panel: lazy(async () => ({ default: (await import('../search/SearchPanel.tsx')).SearchPanel })),
+  },
 ];

@@ -33,7 +33,12 @@ export function usePanelState(): Panels {
   return {
     open,
     isDocked,
-    show: setOpen,
+    show: (id) => {
+      setOpen(id);
+      // It is asked for again: the keys go where they went at first.
+      if (open === id)
+        document.querySelector<HTMLElement>('#reader-panel :is(input, [tabindex="0"])')?.focus();
+    },
     toggle: (id) => setOpen(open === id ? undefined : id),
     close,
     giveWay: () => {

@@ -1,17 +1,16 @@
-import { getMainProcess, joinPath, toPageAddress } from '@velmora/framework/connection';
+import { toPageAddress } from '@velmora/framework/connection';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import type { OpenBook } from '../book/openBook.ts';
 import type { PageView } from '../book/pageViews.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
 import type { PageStart } from '../page/BookPage.tsx';
 import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
 import { END_OF_PAGE, measureRest, type ReadingPlace } from '../page/readingPlace.ts';
-import type { FolderFiles } from './kit/PageFolder.ts';
+import { findFiles } from './findFiles.ts';
 import { pageImages } from './pageImages.ts';
 import { PageImageView } from './PageImageView.tsx';
 
@@ -70,6 +69,9 @@ export const PageImageStage = observer(function PageImageStage(props: PageImageS
       place={start.place?.part}
       onShown={(pane) => {
         onShown(pane);
+        runInAction(() => {
+          pageImages.shownPages = pages.map(({ id }) => id);
+        });
         afterPainting(() => markPagePainted(view.id));
       }}
       onScroll={(pane) => onScroll(measureRest(pane))}
@@ -100,11 +102,3 @@ export const PageImageStage = observer(function PageImageStage(props: PageImageS
     />
   );
 });
-
-/** Pages are listed on the disk, and load by the address that the book's details give them. */
-function findFiles({ base, folder }: OpenBook, address: string): FolderFiles {
-  return {
-    list: () => getMainProcess().files.list(joinPath(folder, address.slice(base.length))),
-    toAddress: (name) => toPageAddress(address + name),
-  };
-}

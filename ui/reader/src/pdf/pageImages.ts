@@ -8,6 +8,8 @@ import type { PageMark } from './spread/pageAnnotations.ts';
 interface PageImages {
   /** Told by the pages. */
   seen: SeenSize;
+  /** Ids of the pages on the screen. */
+  shownPages: readonly string[];
   selection: PageSelection | undefined;
   /** In degrees. */
   rotation: number;
@@ -20,6 +22,7 @@ interface PageImages {
 
 const NOTHING: PageImages = {
   seen: { percent: 100, isWide: false },
+  shownPages: [],
   selection: undefined,
   rotation: 0,
   marks: [],

@@ -31,4 +31,13 @@ export const BOOK_TOOLS: readonly BookTool[] = [
     Tool: lazy(async () => ({ default: (await import('../study/StudyTools.tsx')).StudyTools })),
   },
   { name: 'lightbox', fits: hasPagesInFrames, Tool: Lightbox },
+  {
+    name: 'search',
+    Tool: lazy(async () => ({ default: (await import('../search/SearchKeys.tsx')).SearchKeys })),
+  },
+  {
+    name: 'found text',
+    fits: ({ hasPageImages }) => hasPageImages,
+    Tool: lazy(async () => ({ default: (await import('../pdf/FoundText.tsx')).FoundText })),
+  },
 ];

@@ -4,18 +4,19 @@ import type { OpenPage } from '../book/bookSession.ts';
 
 const isMac = navigator.userAgent.includes('Macintosh');
 
-/** By the key that goes with Ctrl, or with Command on a Mac. */
-export type Shortcuts = Readonly<Record<string, () => void>>;
+/** By the key that goes with Ctrl, or with Command on a Mac; function keys stand alone. */
+export type Shortcuts = Readonly<Record<string, (event: KeyboardEvent) => void>>;
 
 /** Keys that work wherever the focus is: in the bars and panels, and in the pages, whose frames keep theirs. */
 export function useShortcuts(shortcuts: Shortcuts, pages: readonly OpenPage[]): void {
   const act = useEffectEvent((event: KeyboardEvent) => {
     const { key, altKey, ctrlKey, metaKey, defaultPrevented } = event;
-    if (altKey || defaultPrevented || !(isMac ? metaKey : ctrlKey)) return;
-    const run = shortcuts[key.toLowerCase()];
+    const isCommand = /^F\d/.test(key) || (isMac ? metaKey : ctrlKey);
+    if (altKey || defaultPrevented || !isCommand) return;
+    const run = shortcuts[key] ?? shortcuts[key.toLowerCase()];
     if (!run) return;
     event.preventDefault();
-    run();
+    run(event);
   });
   useEffect(() => {
     const listeners = new AbortController();

@@ -1,3 +1,4 @@
+import { foldLetters } from '../../../search/foldText.ts';
 import type { PDFTextPage } from './PDFTextPage.ts';
 
 /** Characters of a page. */
@@ -21,10 +22,7 @@ interface ComparedText {
 
 /** Finds a text across lines and gaps, whatever its accents, and words that are hyphenated at a line's end. */
 export function findInPage(page: PDFTextPage, wanted: string, rules: SearchRules = {}): TextHit[] {
-  const fold = (text: string) => {
-    const plain = text.normalize('NFD').replaceAll(/\p{M}/gu, '');
-    return rules.isCaseKept ? plain : plain.toLowerCase();
-  };
+  const fold = (text: string) => foldLetters(text, rules.isCaseKept);
   const query = fold(wanted.trim().replaceAll(/\s+/g, ' '));
   if (!query) return [];
   const hits = new Map<number, TextHit>();

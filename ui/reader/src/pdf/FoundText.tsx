@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { bookSearch } from '../search/bookSearch.ts';
+import { FRAMES } from './kit/frames.ts';
+import { findInPage } from './kit/text/findInPage.ts';
+import { pageImages } from './pageImages.ts';
+import { customHighlightText } from './pageSelection.ts';
+
+/** Points out the chosen hit of a search on the picture of its page. */
+export const FoundText = observer(function FoundText() {
+  const { chosen, words, isMarking } = bookSearch;
+  const { shownPages } = pageImages;
+  useEffect(() => {
+    const frame = FRAMES[shownPages.findIndex((id) => id === chosen?.page.id)];
+    const view = frame && window[frame.name];
+    if (!chosen || !view || !isMarking) return;
+    void view
+      .getApp()
+      ?.getTextManager()
+      .ajaxGetTextPage(0)
+      .then((page) => {
+        const hit = page && findInPage(page, words)[chosen.order];
+        if (!hit) return;
+        customHighlightText(page.getPDFRect(hit.start, hit.count), frame.number);
+        document.querySelector('.fwr-search-text-highlight')?.scrollIntoView({ block: 'center' });
+      });
+  }, [chosen, words, isMarking, shownPages]);
+  return null;
+});

@@ -1,0 +1,29 @@
+import type { OpenBook } from '../book/openBook.ts';
+import { foldLetters } from '../search/foldText.ts';
+import type { PageText } from '../search/pageText.ts';
+import { makeExcerpt } from '../search/textSpans.ts';
+import { findFiles } from './findFiles.ts';
+import { PageFolder } from './kit/PageFolder.ts';
+import { findInPage, type TextHit } from './kit/text/findInPage.ts';
+import { PDFTextPage } from './kit/text/PDFTextPage.ts';
+import { toFolderAddress } from './spread/viewerOptions.ts';
+
+/** The text that is printed on a page, by the address of its folder. */
+export async function readPictureText(book: OpenBook, uri: string): Promise<PageText> {
+  const page = new PDFTextPage();
+  page.init(await new PageFolder(findFiles(book, toFolderAddress(uri))).readText(0));
+  const letters = squeeze(page.getPageAllText());
+  const excerpt = ({ start, count }: TextHit) => {
+    const before = page.readText(0, start);
+    const found = page.readText(start, count);
+    const text = before + found + page.readText(start + count, page.getSize() - start - count);
+    return makeExcerpt(text, { start: before.length, end: before.length + found.length });
+  };
+  // Most pages don't hold the words, which is soon seen.
+  return { find: (words) => (letters.includes(squeeze(words)) ? findInPage(page, words).map(excerpt) : []) };
+}
+
+/** The letters alone: words run on over lines and their hyphens. */
+function squeeze(text: string): string {
+  return foldLetters(text).replaceAll(/[\s-]/g, '');
+}

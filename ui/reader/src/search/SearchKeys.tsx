@@ -1,0 +1,33 @@
+import { useEffect } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { usePanels } from '../panels/usePanels.ts';
+import { useShortcuts } from '../screen/useShortcuts.ts';
+import { bookSearch } from './bookSearch.ts';
+import { useHits } from './useHits.ts';
+
+/** Goes from hit to hit by key, and puts the marks away when the search is over. */
+export function SearchKeys() {
+  const { pages } = useBookSession();
+  const { open, isDocked } = usePanels();
+  const { step } = useHits();
+  const follow = (event: KeyboardEvent) => step(!event.shiftKey);
+  useShortcuts({ F3: follow, g: follow }, pages);
+
+  const isOpen = open === 'search';
+  useEffect(() => {
+    // A panel that lay over the text has given way to the place that was chosen.
+    if (isOpen) bookSearch.mark(true);
+    else if (isDocked) bookSearch.mark(false);
+  }, [isOpen, isDocked]);
+  useEffect(() => {
+    const stop = (event: Event) => {
+      if ((event as KeyboardEvent).key === 'Escape') bookSearch.mark(false);
+    };
+    const listeners = new AbortController();
+    for (const { document } of pages) document.addEventListener('keydown', stop, listeners);
+    return () => listeners.abort();
+  }, [pages]);
+  useEffect(() => () => bookSearch.close(), []);
+  return null;
+}

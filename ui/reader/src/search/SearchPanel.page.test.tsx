@@ -1,0 +1,48 @@
+import { beforeEach, expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+
+const HITS = 'reader-search-chosen';
+
+/** The words that stand out in the shown page. */
+function chosenWords(): string | undefined {
+  const view = shownPage().defaultView as (Window & typeof globalThis) | null;
+  const [range] = view?.CSS.highlights.get(HITS) ?? [];
+  return (range as Range | undefined)?.toString();
+}
+
+beforeEach(async () => {
+  localStorage.clear();
+  await page.viewport(1300, 700);
+});
+
+test('finds words in the whole book by keys alone, and goes on from hit to hit in the pages', async () => {
+  const { screen } = await openReader(makeBook(['one', 'two', 'three']));
+  await expect.poll(() => shownPage().title).toBe('One');
+  await userEvent.keyboard('{Control>}f{/Control}');
+  const field = screen.getByRole('textbox', { name: 'Search in this book' });
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard('eep');
+  await expect.element(screen.getByText('1 place', { exact: true })).toBeVisible();
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(() => shownPage().title).toBe('Two');
+  await expect.poll(chosenWords).toBe('eep');
+  const deep = shownPage().getElementById('deep')!.getBoundingClientRect();
+  expect(deep.top).toBeGreaterThan(0);
+  expect(deep.bottom).toBeLessThan(700);
+
+  await field.fill('h');
+  await expect.element(screen.getByText(/^\d+ places$/)).toBeVisible();
+  await expect.element(screen.getByRole('button', { name: /Fourth/ }).first()).toBeVisible();
+  await userEvent.keyboard('{ArrowDown}{Enter}');
+  await expect.element(screen.getByRole('status').filter({ hasText: /^1 of/ })).toBeVisible();
+  await userEvent.keyboard('{F3}');
+  await expect.element(screen.getByRole('status').filter({ hasText: /^2 of/ })).toBeVisible();
+
+  await field.fill('no such words');
+  await expect.element(screen.getByText(/^Nothing found/)).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(field).not.toBeInTheDocument();
+  expect(chosenWords()).toBeUndefined();
+});

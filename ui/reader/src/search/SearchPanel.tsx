@@ -1,0 +1,170 @@
+import Box from '@mui/material/Box';
+import IconButton from '@mui/material/IconButton';
+import InputAdornment from '@mui/material/InputAdornment';
+import TextField from '@mui/material/TextField';
+import Tooltip from '@mui/material/Tooltip';
+import Typography from '@mui/material/Typography';
+import { ChevronDown, ChevronUp, Search, X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { type KeyboardEvent, useEffect, useRef } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { ChapterList } from '../panels/ChapterList.tsx';
+import { STOP, useListKeys } from '../panels/useListKeys.ts';
+import { Text, useText } from '../texts/index.ts';
+import { bookSearch, MOST_HITS, type SearchHit } from './bookSearch.ts';
+import { useHits } from './useHits.ts';
+
+/** Finds words in the whole book. */
+export const SearchPanel = observer(function SearchPanel() {
+  const say = useText();
+  const { book } = useBookSession();
+  const { go, step } = useHits();
+  const field = useRef<HTMLInputElement>(null);
+  const keys = useListKeys(() => field.current?.focus());
+  const { words, hits, chosen } = bookSearch;
+
+  useEffect(() => {
+    bookSearch.open(book);
+    field.current?.select();
+  }, [book]);
+
+  const steer = (event: KeyboardEvent) => {
+    if (event.key === 'ArrowDown') keys.reach(0);
+    else if (event.key === 'Enter') step(!event.shiftKey);
+    else return;
+    event.preventDefault();
+  };
+  return (
+    <>
+      <Box sx={{ position: 'sticky', top: 0, zIndex: 2, p: 2, pb: 1, bgcolor: 'background.paper' }}>
+        <TextField
+          fullWidth
+          size="small"
+          placeholder={say('searchBook')}
+          value={words}
+          onChange={({ target }) => void bookSearch.look(target.value)}
+          onKeyDown={steer}
+          inputRef={field}
+          slotProps={{
+            htmlInput: { 'aria-label': say('searchBook'), dir: 'auto', spellCheck: false },
+            input: {
+              startAdornment: (
+                <InputAdornment position="start">
+                  <Search size="1.1rem" aria-hidden />
+                </InputAdornment>
+              ),
+              endAdornment: words && (
+                <IconButton
+                  size="small"
+                  aria-label={say('clear')}
+                  onClick={() => {
+                    bookSearch.clear();
+                    field.current?.focus();
+                  }}
+                >
+                  <X size="1rem" />
+                </IconButton>
+              ),
+            },
+          }}
+        />
+        <Box sx={{ display: 'flex', alignItems: 'center', minHeight: '2.5rem' }}>
+          <Typography component="output" variant="body2" color="textSecondary" sx={{ flex: 1 }}>
+            {words.trim() && <Summary />}
+          </Typography>
+          {hits.length > 0 && (
+            <>
+              <Step label={say('previousHit')} Icon={ChevronUp} onClick={() => step(false)} />
+              <Step label={say('nextHit')} Icon={ChevronDown} onClick={() => step(true)} />
+            </>
+          )}
+        </Box>
+      </Box>
+      <Box ref={keys.list} onKeyDown={keys.onKeyDown}>
+        <ChapterList items={hits} pageIndexOf={pageIndexOf} keyOf={keyOf}>
+          {(hit) => <Hit hit={hit} isChosen={hit === chosen} onChoose={go} />}
+        </ChapterList>
+      </Box>
+    </>
+  );
+});
+
+const Summary = observer(function Summary() {
+  const { hits, isRunning, chosen } = bookSearch;
+  if (hits.length === 0) return <Text id={isRunning ? 'searching' : 'noHits'} />;
+  if (chosen) return <Text id="hitOf" values={{ hit: hits.indexOf(chosen) + 1, count: hits.length }} />;
+  return <Text id={hits.length === MOST_HITS ? 'manyHits' : 'hits'} values={{ count: hits.length }} />;
+});
+
+function Step({ label, Icon, onClick }: { label: string; Icon: typeof Search; onClick: () => void }) {
+  return (
+    <Tooltip title={label}>
+      <IconButton size="small" aria-label={label} onClick={onClick}>
+        <Icon size="1.25rem" />
+      </IconButton>
+    </Tooltip>
+  );
+}
+
+interface HitProps {
+  hit: SearchHit;
+  isChosen: boolean;
+  onChoose: (hit: SearchHit) => void;
+}
+
+function Hit({ hit, isChosen, onChoose }: HitProps) {
+  const { names } = useBookSession();
+  const number = hit.page.pagenumber;
+  const element = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (isChosen) element.current?.scrollIntoView({ block: 'nearest' });
+  }, [isChosen]);
+  return (
+    <Box
+      component="button"
+      type="button"
+      ref={element}
+      {...STOP}
+      aria-current={isChosen || undefined}
+      onClick={() => onChoose(hit)}
+      sx={HIT}
+    >
+      <span dir="auto">
+        {hit.before}
+        <mark>{hit.words}</mark>
+        {hit.after}
+      </span>
+      {number && <small title={names.namePage(hit.page)}>{number}</small>}
+    </Box>
+  );
+}
+
+const HIT = {
+  display: 'flex',
+  gap: 1.5,
+  alignItems: 'baseline',
+  width: '100%',
+  px: 2.5,
+  py: 1,
+  border: 0,
+  borderInlineStart: '3px solid transparent',
+  bgcolor: 'transparent',
+  color: 'text.primary',
+  font: 'inherit',
+  typography: 'body2',
+  textAlign: 'start',
+  cursor: 'pointer',
+  contentVisibility: 'auto',
+  containIntrinsicSize: 'auto 60px',
+  scrollMarginBlock: '8rem 1rem',
+  '&:hover': { bgcolor: 'action.hover' },
+  '&:focus-visible': { outlineOffset: '-3px' },
+  '&[aria-current]': { bgcolor: 'surface.tinted', borderColor: 'primary.main' },
+  '> span': { flex: 1, minWidth: 0, overflowWrap: 'anywhere' },
+  mark: { bgcolor: '#ffe28a', color: '#1c1c1c', borderRadius: '2px' },
+  small: { typography: 'caption', color: 'text.secondary' },
+} as const;
+
+const pageIndexOf = ({ page }: SearchHit) => page.index;
+const keyOf = ({ page, order }: SearchHit) => `${page.id} ${order}`;
