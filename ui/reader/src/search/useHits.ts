@@ -20,3 +20,14 @@ export function useHits() {
     },
   };
 }
+
+/** Looks for words that the user has come upon, such as a selection. */
+export function useSearchFor(): (words: string) => void {
+  const { book } = useBookSession();
+  const panels = usePanels();
+  return (words) => {
+    bookSearch.open(book);
+    void bookSearch.look(words);
+    panels.show('search');
+  };
+}
