@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
@@ -194,5 +194,75 @@ describe('the Drisk player', () => {
     await expect.element(settings).toHaveFocus();
     await userEvent.keyboard('{Enter}');
     await expect.element(screen.getByRole('button', { name: 'Captions English' })).toBeVisible();
+  });
+});
+
+describe('the Qolt player', () => {
+  const chapteringMarkup = `<navigation>
+    <section name="Strings"><time>00:00:05</time></section>
+    <section name="A very long name of pipes"><time>00:01:00</time></section>
+  </navigation>`;
+
+  test('follows its sections, and Tab leads from the last one back to its header', async () => {
+    const { screen, audio } = await show({
+      type: 'qoltAudioPlayer',
+      chapteringMarkup,
+      enableMiniPlayer: true,
+    });
+    const strings = screen.getByRole('button', { name: 'timestamp 0:05 Strings' });
+    const pipes = screen.getByRole('button', { name: 'timestamp 1:00 A very long name of pipes' });
+    await expect.element(strings).toHaveAttribute('aria-pressed', 'false');
+    await pipes.click();
+    expect(audio.currentTime).toBeGreaterThanOrEqual(60);
+    await expect.poll(() => audio.paused).toBe(false);
+    await expect.element(pipes).toHaveAttribute('aria-pressed', 'true');
+    pipes.element().focus();
+    await userEvent.tab();
+    await expect.element(screen.getByRole('button', { name: 'Minimize' })).toHaveFocus();
+    audio.currentTime = 30;
+    await expect.element(strings).toHaveAttribute('aria-pressed', 'true');
+
+    await userEvent.keyboard('{Enter}');
+    await expect.element(screen.getByRole('region', { name: 'Minimized Audio Player' })).toHaveFocus();
+    expect(strings.query()).toBeNull();
+  });
+
+  test('steps through its speeds, and says where they end', async () => {
+    const { screen, audio } = await show({ type: 'qoltAudioPlayer' });
+    await screen.getByRole('button', { name: '1x' }).click();
+    const faster = screen.getByRole('button', { name: 'Increase playback speed' });
+    await faster.click();
+    await expect.element(screen.getByText('Speed: 1.5x Reached Maximum Speed')).toBeInTheDocument();
+    await expect.element(screen.getByRole('button', { name: 'Decrease playback speed' })).toHaveFocus();
+    (faster.element() as HTMLElement).click();
+    expect(audio.playbackRate).toBe(1.5);
+  });
+
+  test('mutes by Ctrl+M alone, and ends when it is skipped past its end', async () => {
+    const onEndEvent = vi.fn<() => void>();
+    const { screen, audio } = await show({ type: 'qoltAudioPlayer', onEndEvent });
+    await expect.poll(() => audio.readyState).toBeGreaterThan(0);
+    audio.currentTime = 95;
+    await screen.getByRole('button', { name: 'Forward 10 sec' }).click();
+    expect([onEndEvent.mock.calls.length, audio.currentTime]).toEqual([1, 0]);
+    await userEvent.keyboard('m');
+    expect(audio.volume).toBe(1);
+    await userEvent.keyboard('{Control>}m{/Control}');
+    expect(audio.volume).toBe(0);
+  });
+
+  test('its own time bar seeks by click and by keys, within a clip', async () => {
+    const onSeekEvent = vi.fn<(time: number) => void>();
+    const clip = { startTime: 30, endTime: 90, enableCustomProgressBar: true, onSeekEvent };
+    const { screen, audio } = await show({ type: 'qoltAudioPlayer', ...clip });
+    const slider = screen.getByRole('slider', { name: 'Progress Bar' });
+    await expect.element(slider).toHaveAttribute('aria-valuetext', '0:00 of 1:00');
+    const { width } = slider.element().getBoundingClientRect();
+    await userEvent.click(slider, { position: { x: (width * 3) / 4, y: 4 } });
+    expect(audio.currentTime).toBeCloseTo(75, 0);
+    slider.element().focus();
+    await userEvent.keyboard('{ArrowLeft}');
+    expect(audio.currentTime).toBeCloseTo(74, 0);
+    expect(onSeekEvent).toHaveBeenCalledTimes(2);
   });
 });

@@ -47,6 +47,12 @@ const transcript =
   'A string moves, and the air with it. What reaches the ear is <i>pressure</i>: a little more, a little less.';
 const playing = { isPlaying: true };
 
+const chapteringMarkup = `<navigation>
+  <section name="A string moves"><time>00:00:05</time></section>
+  <section name="Pressure, and what the ear makes of it"><time>00:00:40</time></section>
+  <section name="Pitch"><time>00:01:10</time></section>
+</navigation>`;
+
 const drisk = {
   skin: 'Drisk',
   ...captions,
@@ -100,6 +106,20 @@ export const componentStates: ComponentStates[] = [
       ),
       mini: show({ type: 'newAudioPlayer' }, { ...playing, isMiniPlayer: true }),
       ...themes({ type: 'newAudioPlayer' }, playing),
+    },
+  },
+  {
+    component: 'QoltAudioPlayer',
+    states: {
+      'before the first play': show({ type: 'qoltAudioPlayer' }),
+      'with sections': show({ type: 'qoltAudioPlayer', enableMiniPlayer: true, chapteringMarkup }, playing),
+      'with its own time bar': show({ type: 'qoltAudioPlayer', enableCustomProgressBar: true }, {}),
+      'with a long title': show({
+        type: 'qoltAudioPlayer',
+        title: 'What sound is made of, and what our ears make of it when two notes come at once',
+      }),
+      mini: show({ type: 'qoltAudioPlayer', enableMiniPlayer: true }, { ...playing, isMiniPlayer: true }),
+      ...themes({ type: 'qoltAudioPlayer', chapteringMarkup }, playing),
     },
   },
   {

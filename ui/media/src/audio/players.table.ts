@@ -5,6 +5,7 @@ import { createAudioPlayer } from './createAudioPlayer.tsx';
 import { AudioPlayer } from './default/AudioPlayer.tsx';
 import type { DriskAudioPlayerProps } from './drisk/DriskAudioPlayerView.tsx';
 import type { NewAudioPlayerProps } from './newPlayer/NewAudioPlayerView.tsx';
+import type { QoltAudioPlayerProps } from './qolt/QoltPlayerView.tsx';
 
 export const ContextualAudioPlayer = createAudioPlayer({
   View: lazy(async () => ({
@@ -28,6 +29,11 @@ export const DriskAudioPlayer = createAudioPlayer<DriskAudioPlayerProps>({
   defaults: { type: 'driskAudioPlayer' },
 });
 
+const QoltAudioPlayer = createAudioPlayer<QoltAudioPlayerProps>({
+  View: lazy(async () => ({ default: (await import('./qolt/QoltPlayerView.tsx')).QoltPlayerView })),
+  defaults: { defaultVolumeLevel: 1, preload: true },
+});
+
 /** Players by the type that hosts name; all other types get the default player. */
 export const audioPlayers = {
   default: AudioPlayer,
@@ -35,4 +41,5 @@ export const audioPlayers = {
   assessment: ContextualAudioPlayer,
   newAudioPlayer: NewAudioPlayer,
   driskAudioPlayer: DriskAudioPlayer,
+  qoltAudioPlayer: QoltAudioPlayer,
 } satisfies Record<string, ComponentType<AudioPlayerProps>>;

@@ -1,4 +1,4 @@
-import type { SeekReport } from '../../controls/timeline/ProgressBar.tsx';
+import type { SeekReport } from '../../controls/timeline/seekMedium.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import type { AudioPlayback } from './audioPlayback.ts';
 import { NO_PENDING_SEEK, type PlaybackState } from './playbackState.ts';

@@ -11,23 +11,17 @@ import {
 } from 'react';
 
 import { useMediaBuild } from '../../core/build.ts';
-import type { ReportAction } from '../analytics.ts';
 import { joinClasses } from '../place/themes.ts';
 import { type Clip, getClipLength, toClipTime, toMediaTime } from './clip.ts';
 import { findProgressLook, type ProgressPart, progressLooks } from './progressLooks.table.ts';
 import { shapeQoltBar } from './qoltBar.ts';
+import { seekMedium, type SeekTarget } from './seekMedium.ts';
 import { VerticalSlider } from './VerticalSlider.tsx';
 
+import slider from '../place/slider.module.css';
 import css from './ProgressBar.module.css';
 
-/** What became of a seek: the medium may not be able to take a position yet. */
-export interface SeekReport {
-  isMediaElementUpdated: boolean;
-  currentTimeToBeUpdated?: number;
-}
-
-export interface ProgressBarProps extends Clip {
-  media: HTMLMediaElement;
+export interface ProgressBarProps extends Clip, SeekTarget {
   /** The player type; later changes have no effect. */
   type?: string;
   /** Length of the medium in milliseconds, as its player knows it. */
@@ -42,19 +36,10 @@ export interface ProgressBarProps extends Clip {
   tolskRendering?: boolean;
   /** Shown until the medium tells a time. */
   initalCurrentTime?: number;
-  onAnalyticsDispatchCall: ReportAction;
-  /** Ways to seek, the first one preferred; without them the bar moves the medium itself. */
-  updateCurrentTimeInMediaElementFromProgressBar?: (
-    time: number,
-    onDone: (isFailure: boolean, report: SeekReport) => void,
-  ) => void;
-  updateCurrentTimeInMediaElement?: (time: number) => void;
   /** A seek that waits in the player, whose target is shown meanwhile. */
   pendingCurrentTimeUpdate?: boolean;
   currentTimeToBeUpdated?: number;
   pendingCurrentTimePercentageUpdate?: boolean;
-  /** Told the target of each seek, in the medium's time. */
-  updatedCurrentTime?: (time: number) => void;
   /** Told the target of each seek, in the clip's time. */
   onSeekEvent?: (time: number) => void;
   /** The Qolt player's: closes its speed list. */
@@ -112,18 +97,6 @@ export function ProgressBar(props: ProgressBarProps) {
   const isLengthKnown = Number.isFinite(length);
   const position = readPosition();
 
-  const seek = (target: number) => {
-    const { updateCurrentTimeInMediaElementFromProgressBar, updateCurrentTimeInMediaElement } = props;
-    if (updateCurrentTimeInMediaElementFromProgressBar) {
-      updateCurrentTimeInMediaElementFromProgressBar(target, (_isFailure, report) => {
-        if (report.isMediaElementUpdated && report.currentTimeToBeUpdated !== undefined) {
-          showMediaTime(report.currentTimeToBeUpdated);
-        }
-      });
-    } else if (updateCurrentTimeInMediaElement) updateCurrentTimeInMediaElement(target);
-    else moveMedium(media, target);
-  };
-
   const move = (value: number) => {
     // The first report of a press moves nothing: it may be a click, which seeks when it ends.
     if (isMoving.current) setSeconds(value);
@@ -132,16 +105,8 @@ export function ProgressBar(props: ProgressBarProps) {
   const commit = (value: number) => {
     // Of a medium without a length the slider gives per cents, to which the player adds the clip's start.
     const target = isLengthKnown ? toMediaTime(value, props) : value;
-    const seekFrom = media.currentTime;
-    drag.current.mediaTime = seekFrom;
-    seek(target);
-    props.updatedCurrentTime?.(target);
-    props.onAnalyticsDispatchCall('Seek Audio', {
-      event_value: media.currentTime,
-      seekFrom,
-      seekDistance: target - seekFrom,
-      seek: target,
-    });
+    drag.current.mediaTime = media.currentTime;
+    seekMedium(props, target, showMediaTime);
     isMoving.current = false;
     setSeconds(value);
     props.onSeekEvent?.(value);
@@ -195,6 +160,7 @@ export function ProgressBar(props: ProgressBarProps) {
           value={value}
           aria-label={isDrisk && spokenAudioControls ? 'Track progress' : 'Progress Bar'}
           className={joinClasses(
+            slider.slider,
             css.slider,
             css[lookName],
             props.beta && css.beta,
@@ -235,8 +201,4 @@ export function ProgressBar(props: ProgressBarProps) {
       ))}
     </div>
   );
-}
-
-function moveMedium(media: HTMLMediaElement, time: number): void {
-  media.currentTime = time;
 }

@@ -7,6 +7,7 @@ import { joinClasses } from '../place/themes.ts';
 import { LIGHT_SKIN } from '../tooltips/AudioTooltip.tsx';
 import { MediaTooltip } from '../tooltips/MediaTooltip.tsx';
 
+import slider from '../place/slider.module.css';
 import css from './ProgressBar.module.css';
 
 export interface VerticalSliderProps {
@@ -29,7 +30,7 @@ export function VerticalSlider(props: VerticalSliderProps) {
     <div className={joinClasses(css.verticalBox, 'vertical-slider-container')}>
       <Slider
         {...attributes}
-        className={joinClasses(css.slider, 'audio-playlist-vertical-slider')}
+        className={joinClasses(slider.slider, css.slider, 'audio-playlist-vertical-slider')}
         orientation="vertical"
         min={-max}
         max={0}

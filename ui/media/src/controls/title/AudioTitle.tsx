@@ -1,10 +1,10 @@
 import type { Content } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useRef } from 'react';
 
 import { getScopeClass } from '../../core/build.ts';
-import { useMediaPlace } from '../place/mediaPlace.ts';
 import { joinClasses } from '../place/themes.ts';
+import { useIsCutOff } from './useIsCutOff.ts';
 
 import css from './AudioTitle.module.css';
 
@@ -25,19 +25,10 @@ export interface AudioTitleProps {
 export function AudioTitle(props: AudioTitleProps) {
   const { title, action, id, duration, hasPlayed, isPlaying, scrollAnimation, isPinned } = props;
   const line = useRef<HTMLDivElement>(null);
-  const { page } = useMediaPlace();
-  const [isLong, setIsLong] = useState(false);
-
-  const measure = useEffectEvent(() => {
-    if (line.current) setIsLong(line.current.scrollWidth > line.current.clientWidth);
-  });
-  useLayoutEffect(() => {
-    measure();
-    const listeners = new AbortController();
-    page.defaultView?.addEventListener('resize', () => measure(), listeners);
-    return () => listeners.abort();
-  }, [page, title, isPinned]);
-
+  const isLong = useIsCutOff(
+    line,
+    `${isPinned} ${typeof title === 'string' ? title : JSON.stringify(title)}`,
+  );
   const isScrolling = isLong && isPlaying && scrollAnimation;
   // Markup may bring a heading of its own.
   const Title = typeof title === 'string' && title.includes('<h') ? 'span' : 'h2';

@@ -35,6 +35,7 @@ export function AudioTooltip({ children, value, placement, tooltipStyle, isHidde
       open={isHidden ? false : undefined}
       skin={theme === 'dark' ? LIGHT_SKIN : { paper: bgColor, ink: color, padding }}
       zIndex={2500}
+      isInteractive
       textClassName={joinClasses(
         'audioplaylist-tooltip__container',
         tooltipStyle && 'drisk-tooltip-container',

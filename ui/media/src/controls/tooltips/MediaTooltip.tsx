@@ -32,6 +32,8 @@ export interface MediaTooltipProps {
   enterDelay?: number;
   leaveDelay?: number;
   disableHoverListener?: boolean;
+  /** Whether it stays open while the pointer is over it; otherwise it lets what lies below be used. */
+  isInteractive?: boolean;
   /** What the bubble stays within; none for `null`. */
   boundary?: Element | null;
   popperClassName?: string;
@@ -53,7 +55,7 @@ export function MediaTooltip(props: MediaTooltipProps) {
     isHiddenFromScreenReaders = true,
   } = props;
   const { arrow = true, placement, enterDelay, leaveDelay, disableHoverListener } = props;
-  const { popperClassName, textClassName, textStyle } = props;
+  const { popperClassName, textClassName, textStyle, isInteractive = false } = props;
   const { page, layer } = useMediaPlace();
   const [isOpen, setIsOpen] = useState(false);
 
@@ -77,6 +79,7 @@ export function MediaTooltip(props: MediaTooltipProps) {
       }
       describeChild
       arrow={arrow}
+      disableInteractive={!isInteractive}
       open={open ?? isOpen}
       onOpen={() => setIsOpen(true)}
       onClose={() => setIsOpen(false)}

@@ -9,6 +9,7 @@ import { QoltTooltip } from '../tooltips/QoltTooltip.tsx';
 import { SwitchableTooltip, type SwitchableTooltipProps } from '../tooltips/SwitchableTooltip.tsx';
 import { findVolumeLook } from './volumeLooks.table.ts';
 
+import slider from '../place/slider.module.css';
 import css from './VolumeControl.module.css';
 
 interface ThumbTooltipOptions extends Pick<SwitchableTooltipProps, 'showNativeTooltip' | 'tooltipStyle'> {
@@ -55,7 +56,7 @@ export function VolumeBarSlider(props: VolumeBarSliderProps) {
 
   return (
     <Slider
-      className={joinClasses(css.slider, css[look.name])}
+      className={joinClasses(slider.slider, css.slider, css[look.name])}
       orientation={look.isHorizontal ? 'horizontal' : 'vertical'}
       value={value}
       tabIndex={tabIndex}
