@@ -8,7 +8,7 @@ import type { FindFiles } from './kit/PageFolder.ts';
 import { FRAME_STYLES, PAGE_IMAGE_STYLES } from './pageImageStyles.ts';
 import { type OpenMenu, PageMenu } from './PageMenu.tsx';
 import { type PageFacts, PageProperties } from './PageProperties.tsx';
-import type { PageSelection } from './pageSelection.ts';
+import { clearPageSelection, type PageSelection } from './pageSelection.ts';
 import {
   PageSpread,
   type SeenSize,
@@ -65,7 +65,6 @@ export function PageImageView(props: PageImageViewProps) {
   const [facts, setFacts] = useState<PageFacts>();
 
   const handlers = useEffectEvent(() => props);
-  const hasMarks = props.onMark !== undefined;
   useEffect(() => {
     const element = pane.current!;
     spread.open({
@@ -83,7 +82,8 @@ export function PageImageView(props: PageImageViewProps) {
         setSelected(selection?.text ?? '');
         handlers().onSelect?.(selection);
       },
-      onMark: hasMarks ? (selection, kind) => handlers().onMark?.(selection, kind) : undefined,
+      canMark: () => handlers().onMark !== undefined,
+      onMark: (selection, kind) => handlers().onMark?.(selection, kind),
       onAnnotation: ({ link, mark, element: chosen }) => {
         if (mark) handlers().onMarkChosen?.(mark.id, chosen);
         else if (link?.dest) handlers().onPage(link.dest.p);
@@ -94,7 +94,7 @@ export function PageImageView(props: PageImageViewProps) {
       onProperties: (viewer) => setFacts(findFacts(viewer)),
     });
     return () => spread.close();
-  }, [spread, bookId, hasMarks]);
+  }, [spread, bookId]);
 
   useEffect(() => spread.layOut(layout), [spread, layout]);
   useEffect(() => spread.setMarks(marks ?? []), [spread, marks]);
@@ -116,35 +116,42 @@ export function PageImageView(props: PageImageViewProps) {
     document.addEventListener('copy', copy);
     return () => document.removeEventListener('copy', copy);
   }, [selected]);
+
   return (
-    <Box
-      ref={pane}
-      sx={PAGE_IMAGE_STYLES}
-      tabIndex={-1}
-      // The keys belong to the first page: it selects by them.
-      onFocus={({ target, currentTarget }) => target === currentTarget && spread.focus()}
-      onKeyDown={({ nativeEvent }) => props.onKey?.(nativeEvent)}
-      onScroll={({ currentTarget }) => props.onScroll?.(currentTarget)}
-      onScrollEnd={({ currentTarget }) => props.onScrollEnd?.(currentTarget)}
-    >
-      <Box dir="ltr" sx={{ display: 'flex', m: 'auto', alignItems: 'flex-start' }}>
-        {FRAMES.map(({ container }, place) => {
-          const page = shown[place];
-          return (
-            <Box key={container} hidden={place > 0 && !page} sx={FRAME_STYLES}>
-              <div id={container} className={container} />
-              {page && failed.includes(page) && (
-                <Box sx={{ position: 'absolute', inset: 0 }}>
-                  <PageFailure onRetry={() => spread.retry(page)} />
-                </Box>
-              )}
-            </Box>
-          );
-        })}
+    <>
+      <Box
+        ref={pane}
+        sx={PAGE_IMAGE_STYLES}
+        tabIndex={-1}
+        // The keys belong to the first page: it selects by them.
+        onFocus={({ target, currentTarget }) => target === currentTarget && spread.focus()}
+        onMouseDown={({ target, currentTarget, nativeEvent: { offsetX, offsetY } }) => {
+          const isOnScrollBar = offsetX > currentTarget.clientWidth || offsetY > currentTarget.clientHeight;
+          if (target === currentTarget && !isOnScrollBar) clearPageSelection();
+        }}
+        onKeyDown={({ nativeEvent }) => props.onKey?.(nativeEvent)}
+        onScroll={({ currentTarget }) => props.onScroll?.(currentTarget)}
+        onScrollEnd={({ currentTarget }) => props.onScrollEnd?.(currentTarget)}
+      >
+        <Box dir="ltr" sx={{ display: 'flex', m: 'auto', alignItems: 'flex-start' }}>
+          {FRAMES.map(({ container }, place) => {
+            const page = shown[place];
+            return (
+              <Box key={container} sx={FRAME_STYLES}>
+                <div id={container} className={container} />
+                {page && failed.includes(page) && (
+                  <Box sx={{ position: 'absolute', inset: 0 }}>
+                    <PageFailure onRetry={() => spread.retry(page)} />
+                  </Box>
+                )}
+              </Box>
+            );
+          })}
+        </Box>
       </Box>
       {menu && <PageMenu opened={menu} onClose={() => setMenu(undefined)} />}
       {facts && <PageProperties facts={facts} pageCount={pageCount} onClose={() => setFacts(undefined)} />}
-    </Box>
+    </>
   );
 }
 

@@ -52,8 +52,8 @@ export interface SpreadStage {
   onMeasured: (seen: SeenSize) => void;
   onTurn: (isForward: boolean) => void;
   onSelect: (selection: PageSelection | undefined) => void;
-  /** Absent where nothing can be marked. */
-  onMark?: (selection: PageSelection, kind: PageMark['kind']) => void;
+  canMark: () => boolean;
+  onMark: (selection: PageSelection, kind: PageMark['kind']) => void;
   onAnnotation: (choice: AnnotationChoice) => void;
   onMenu: (opened: { event: MouseEvent; menu: ContextMenu }) => void;
   onProperties: (viewer: Viewer) => void;
@@ -193,7 +193,7 @@ export class PageSpread {
       layout: this.layout,
       scrollBarType: CUSTOM_SCROLL_BAR,
       scrollElement: stage.pane,
-      hasComments: stage.onMark !== undefined,
+      canMark: stage.canMark,
       zoomTo: (zoom) => stage.onSize(zoom === ZOOM_FIT_WIDTH ? 'width' : zoom * 100),
       findMarks: () => this.marks.filter(({ pageId }) => pageId === this.shown[frame.number - 1]?.id),
     });
@@ -202,7 +202,7 @@ export class PageSpread {
       .on('SELECTION_CHANGED', () => stage.onSelect(readSelection()))
       .on('MARK_WANTED', ({ kind }) => {
         const selection = readSelection();
-        if (selection) stage.onMark?.(selection, kind);
+        if (selection) stage.onMark(selection, kind);
       })
       .on('ANNOT_CHOSEN', (choice) => {
         // A drag over a link has selected its words.

@@ -57,12 +57,18 @@ export const PAGE_IMAGE_STYLES = {
     animation: 'fwr-blink 1.1s steps(1) infinite',
   },
   '@keyframes fwr-blink': { '50%': { opacity: 0 } },
-  '& .fwr-annots': { ...INK, position: 'absolute', inset: 0, '& a, & div > div': { pointerEvents: 'auto' } },
+  '& .fwr-annots': {
+    ...INK,
+    position: 'absolute',
+    inset: 0,
+    '& .fwr-annot-link, & div > div': { pointerEvents: 'auto' },
+  },
   '& .fwr-annot-highlight > div': { background: 'var(--mark-color)', cursor: 'pointer' },
   '& .fwr-annot-underline > div': { borderBottom: '2px solid var(--mark-color)', cursor: 'pointer' },
   '& .fwr-annot-highlight:focus-visible > div, & .fwr-annot-underline:focus-visible > div': {
     outline: '2px solid #14406b',
   },
+  '& .fwr-annot-link': { cursor: 'pointer' },
   '& .fwr-annot-link:hover': { background: '#dceaf6' },
   '@media (prefers-reduced-motion: reduce)': {
     '& .fwr-text-caret, & .fwr-page-loader': { animation: 'none' },
@@ -73,6 +79,11 @@ export const FRAME_STYLES = {
   position: 'relative',
   flex: 'none',
   boxShadow: 8,
-  '&:has(+ :not([hidden]))::after': { ...FOLD, right: 0, background: `linear-gradient(270deg, ${SHADE})` },
+  '&:has(> :first-of-type:empty)': { display: 'none' },
+  '&:has(+ * > :first-of-type:not(:empty))::after': {
+    ...FOLD,
+    right: 0,
+    background: `linear-gradient(270deg, ${SHADE})`,
+  },
   '& + &::before': { ...FOLD, left: 0, background: `linear-gradient(90deg, ${SHADE})` },
 };

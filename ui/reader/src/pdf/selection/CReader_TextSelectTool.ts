@@ -213,7 +213,7 @@ export class CReader_TextSelectTool {
 
   /** Runs an item of the selection's menu, which ends the selection. */
   onContextMenu({ menuname }: { menuname: string }): void {
-    if (menuname === 'Copy') void navigator.clipboard.writeText(this.getSelectedText());
+    if (menuname === 'Copy') navigator.clipboard.writeText(this.getSelectedText()).catch(console.warn);
     if (menuname === 'Highlight' || menuname === 'Underline')
       this.app.fire('MARK_WANTED', { kind: menuname });
     this.clearSelection();

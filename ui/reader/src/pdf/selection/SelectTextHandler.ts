@@ -76,7 +76,7 @@ export class SelectTextHandler implements ToolHandler {
   getContextMenu({ target, button }: MouseEvent): ContextMenu | undefined {
     const isOnSelection = (target as Element).classList.contains(HIGHLIGHT_CLASS);
     if ((!isOnSelection && button === 2) || !this.tool.getSelectedText()) return undefined;
-    const isMarkable = this.app.getOptions().hasComments === true && !this.app.isReadOnly;
+    const isMarkable = this.app.getOptions().canMark?.() === true && !this.app.isReadOnly;
     const names = isMarkable ? ['Copy', 'Highlight', 'Underline'] : ['Copy'];
     const onContextMenu = (item: { menuname: string }) => this.tool.onContextMenu(item);
     return {
@@ -97,6 +97,7 @@ export class SelectTextHandler implements ToolHandler {
   }
 
   private hideCaret(): void {
+    if (!this.isCaretShown) return;
     this.isCaretShown = false;
     for (const pageView of this.app.getDocView()?.getPageViews() ?? []) drawBoxes(pageView, CARET, []);
   }

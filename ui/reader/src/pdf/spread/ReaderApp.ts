@@ -29,11 +29,18 @@ export interface ReaderEvents {
   DOCVIEW_LEFT: { isForward: boolean };
   CONTEXT_MENU: { event: MouseEvent; menu: ContextMenu };
   PROPERTIES_WANTED: object;
-  /** A selection has been finished or cleared, or has another place in the window. */
+  /** A selection has been finished or cleared. */
   SELECTION_CHANGED: object;
   MARK_WANTED: { kind: PageMark['kind'] };
   ANNOT_CHOSEN: AnnotationChoice;
   SEARCH_COMPLETE: { text: string; results: { pageIndex: number; start: number; count: number }[] };
+}
+
+/** Where the parts of the open document come from. */
+interface PageSource {
+  folder: PageFolder;
+  textManager: TextManager;
+  renderer: PageRenderer<PDFPageView>;
 }
 
 /** What stands behind a viewer: the open document, its view, and the tools and plugins that work on them. */
@@ -49,18 +56,16 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
   private readonly ownLayout = new ViewLayout();
   private options: MergedOptions;
   private tool: ToolHandler | undefined;
-  private folder: PageFolder;
+  private source: PageSource;
   private pages: PDFDocument | undefined;
   private docView: PDFDocView | undefined;
-  private textManager: TextManager;
-  private renderer: PageRenderer<PDFPageView>;
   private readonly life = new AbortController();
 
   constructor(mainFrame: HTMLElement, options: MergedOptions) {
     super();
     this.mainFrame = mainFrame;
     this.options = options;
-    ({ folder: this.folder, textManager: this.textManager, renderer: this.renderer } = this.prepare());
+    this.source = this.findSource();
     this.forwardMouse();
   }
 
@@ -70,15 +75,15 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
   getLayout = () => this.options.layout ?? this.ownLayout;
   getDocument = () => this.pages;
   getDocView = () => this.docView;
-  getFolder = () => this.folder;
-  getTextManager = () => this.textManager;
-  getPageRenderer = () => this.renderer;
+  getFolder = () => this.source.folder;
+  getTextManager = () => this.source.textManager;
+  getPageRenderer = () => this.source.renderer;
 
   /** Reads the document and shows it. */
   async init(): Promise<void> {
-    const { folder } = this;
-    const record = await folder.readDocument();
-    if (folder !== this.folder) return;
+    const { source } = this;
+    const record = await source.folder.readDocument();
+    if (source !== this.source) return;
     this.pages = new PDFDocument(record);
     this.docView = new PDFDocView(this, this.pages);
     await this.docView.init();
@@ -88,7 +93,7 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
   reopen(options: MergedOptions): void {
     this.clear();
     this.options = options;
-    Object.assign(this, this.prepare());
+    this.source = this.findSource();
   }
 
   /** The container is leaving the reader's page. */
@@ -130,15 +135,15 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
   /** Lets go of the shown document, and of everything that still arrives for it. */
   clear(): void {
     for (const plugin of this.plugins.values()) plugin.clear?.();
-    this.renderer.close();
-    this.textManager.close();
+    this.source.renderer.close();
+    this.source.textManager.close();
     this.docView?.close();
     this.docView = undefined;
     this.pages = undefined;
     this.mainFrame.replaceChildren();
   }
 
-  private prepare() {
+  private findSource(): PageSource {
     const folder = this.options.folders.open(this.options.url);
     return {
       folder,

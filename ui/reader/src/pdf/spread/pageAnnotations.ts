@@ -33,29 +33,17 @@ export function drawAnnotation(
   if ('link' in annotation) {
     const { link, text } = annotation;
     const [left, top, right, bottom] = link.rect;
-    const element = document.createElement('a');
+    const element = createControl('link', text || link.uri || '', (chosen) =>
+      choose({ link, element: chosen }),
+    );
     element.className = 'fwr-annot-link';
-    element.href = link.uri ?? '#';
-    element.ariaLabel = text || link.uri || null;
-    element.draggable = false;
-    element.addEventListener('click', (event) => {
-      event.preventDefault();
-      choose({ link, element });
-    });
     placeWithin(element, findPlace(page, { left, top, right, bottom }), sheet);
     return element;
   }
   const { mark } = annotation;
-  const element = document.createElement('div');
+  const element = createControl('button', mark.text, (chosen) => choose({ mark, element: chosen }));
   element.className = mark.kind === 'Underline' ? 'fwr-annot-underline' : 'fwr-annot-highlight';
   element.style.setProperty('--mark-color', mark.color);
-  element.role = 'button';
-  element.tabIndex = 0;
-  element.ariaLabel = mark.text;
-  element.addEventListener('click', () => choose({ mark, element }));
-  element.addEventListener('keydown', (event) => {
-    if (event.key === 'Enter') choose({ mark, element });
-  });
   const places = mark.rects.map((rect) => findPlace(page, rect));
   const whole = uniteRects(places);
   placeWithin(element, whole, sheet);
@@ -64,6 +52,17 @@ export function drawAnnotation(
     placeWithin(box, place, whole);
     element.append(box);
   }
+  return element;
+}
+
+/** No anchor: the browser would open its address by itself, on a click with the middle button. */
+function createControl(role: string, name: string, choose: (element: HTMLElement) => void): HTMLElement {
+  const element = document.createElement('div');
+  Object.assign(element, { role, tabIndex: 0, ariaLabel: name });
+  element.addEventListener('click', () => choose(element));
+  element.addEventListener('keydown', (event) => {
+    if (event.key === 'Enter') choose(element);
+  });
   return element;
 }
 

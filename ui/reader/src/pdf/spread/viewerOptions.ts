@@ -15,8 +15,8 @@ export interface ViewerOptions extends Partial<typeof Config.defaults> {
   scrollElement?: HTMLElement;
   /** For hosts that count in sizes of their own. */
   zoomTo?: (zoom: Zoom) => void;
-  /** Whether marks can be made on the pages. */
-  hasComments?: boolean;
+  /** Whether someone takes what the user marks. */
+  canMark?: () => boolean;
   /** What the user has marked on the open page. */
   findMarks?: () => readonly PageMark[];
 }
