@@ -6,6 +6,7 @@ import { parseArgs } from 'node:util';
 import { startService } from '@velmora/sandbox';
 import type { Page } from 'playwright-core';
 
+import { LIBRARY } from '../sandbox/library/index.ts';
 import { startDrivenApplication } from '../tests/support/drivenApplication.ts';
 import { isAccount, signIn } from '../tests/support/signIn.ts';
 
@@ -39,7 +40,8 @@ try {
   await page.goto(at('/login'));
   if (route !== '/login') {
     await signIn(page, values.as);
-    if (route.startsWith('/books/')) await downloadBooks(page);
+    const [, bookId] = /^\/books\/([^/]+)/.exec(route) ?? [];
+    if (bookId) await downloadBook(page, bookId);
     await page.goto(at(route));
   }
   await page.getByRole('heading').or(page.locator('iframe:visible')).first().waitFor();
@@ -61,14 +63,10 @@ function at(path: string): string {
 }
 
 /** Books open from disk alone. */
-async function downloadBooks(page: Page): Promise<void> {
+async function downloadBook(page: Page, bookId: string): Promise<void> {
+  const title = LIBRARY.find(({ item }) => item.product_id === bookId)?.item.book_title;
+  if (!title) throw new Error(`The sample library has no book ${bookId}.`);
   await page.goto('http://velmora.localhost/home?locale=en-us');
-  const cards = page.getByRole('listitem');
-  await cards.first().waitFor();
-  const download = cards.getByRole('button', { name: /^Download / });
-  while ((await download.count()) > 0) await download.first().click();
-  await page.waitForFunction(() => {
-    const texts = [...document.querySelectorAll('li button')].map((button) => button.textContent);
-    return !texts.includes('Cancel');
-  });
+  await page.getByRole('button', { name: `Download ${title}` }).click();
+  await page.getByRole('button', { name: `Read ${title}` }).waitFor();
 }

@@ -87,7 +87,10 @@ async function readTexts({ folder, pages }: EpubSource): Promise<Map<string, str
 }
 
 function toPageDocument(source: EpubSource, page: PageSource, body: string): string {
-  const size = page.size ?? (source.layout?.height ? source.layout : undefined);
+  const size =
+    page.size === 'window'
+      ? { width: 'device-width', height: 'device-height' }
+      : (page.size ?? (source.layout?.height ? source.layout : undefined));
   const viewport = size
     ? `\n  <meta name="viewport" content="width=${size.width}, height=${size.height}"/>`
     : '';

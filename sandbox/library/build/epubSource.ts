@@ -11,8 +11,10 @@ export interface PageSource {
   isAside?: boolean;
   /** How the page differs from the others of its book: its layout and its side of a spread. */
   spineProperties?: string;
-  /** In pixels, for a page of fixed size. */
-  size?: { width: number; height: number };
+  /** In pixels, for a page of fixed size; "window" takes that of any window. */
+  size?: { width: number; height: number } | 'window';
+  /** Stands in the table of contents in place of the title, which becomes its description. */
+  contentsPicture?: { file: string; tip: string };
   /** A file of a kind that few systems can show stands in the reading order, with the page as its fallback. */
   standsFor?: string;
   bodyClass?: string;

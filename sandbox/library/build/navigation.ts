@@ -82,8 +82,13 @@ function toTree(pages: PageSource[]): Entry[] {
 
 function toList(entries: Entry[]): string {
   const items = entries.map(({ page, entries: below }) => {
-    const link = `<a href="text/${page.file}.xhtml">${escapeMarkup(page.title)}</a>`;
+    const link = `<a href="text/${page.file}.xhtml">${toLabel(page)}</a>`;
     return `<li>${link}${below.length > 0 ? toList(below) : ''}</li>`;
   });
   return `<ol>${items.join('\n')}</ol>`;
+}
+
+function toLabel({ title, contentsPicture: picture }: PageSource): string {
+  if (!picture) return escapeMarkup(title);
+  return `<img src="images/${picture.file}" alt="${escapeMarkup(title)}" title="${escapeMarkup(picture.tip)}"/>`;
 }

@@ -1,13 +1,21 @@
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
-import type { EpubSource } from '../../build/epubSource.ts';
+import type { EpubSource, PageSource } from '../../build/epubSource.ts';
 import { banner, cover, ornament, poster, press, typeCase, waltz } from './plates.ts';
 
 const { resolve } = createRequire(import.meta.url);
 
 const FIXED = 'rendition:layout-pre-paginated';
 const HALF = { width: 600, height: 760 };
+
+const ORNAMENT: PageSource = {
+  file: 'ornament',
+  title: 'Ornament',
+  unlisted: true,
+  size: 'window',
+  spineProperties: FIXED,
+};
 
 /** Text that flows around plates of many sizes, and much else that books may do and few of them need. */
 export const specimen: EpubSource = {
@@ -29,7 +37,7 @@ export const specimen: EpubSource = {
       size: { width: 800, height: 1100 },
       spineProperties: `${FIXED} rendition:page-spread-center`,
     },
-    { file: 'ornament', title: 'Ornament', unlisted: true },
+    ORNAMENT,
     { file: 'formulas', title: 'Setting formulas' },
     {
       file: 'type-case-left',
@@ -50,12 +58,13 @@ export const specimen: EpubSource = {
     {
       file: 'banner',
       title: 'The alphabet in one line',
+      contentsPicture: { file: 'banner.svg', tip: 'Plate 3' },
       bodyClass: 'plate',
       size: { width: 1400, height: 420 },
       spineProperties: `${FIXED} rendition:spread-none`,
     },
     // The same leaf again.
-    { file: 'ornament', title: 'Ornament', unlisted: true },
+    ORNAMENT,
     { file: 'waltz', title: 'Music, set in type', standsFor: 'files/waltz.musicxml' },
     { file: 'colophon', title: 'About this book' },
   ],
