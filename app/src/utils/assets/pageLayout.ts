@@ -46,7 +46,8 @@ export async function readPageLayout(
 ): Promise<PageLayout> {
   const own = /\blayout-(pre-paginated|reflowable)\b/.exec(properties)?.[1];
   const isFixed = own ? own === 'pre-paginated' : content.isFixed;
-  const spreads = SPREADS[/\brendition:spread-(\w+)/.exec(properties)?.[1] ?? ''] ?? content.spreads;
+  const spread = /\brendition:spread-(\w+)/.exec(properties)?.[1];
+  const spreads = spread ? SPREADS[spread] : content.spreads;
   const size = isFixed
     ? await readSize(publication, opsRoot + item.href, item).catch(() => undefined)
     : undefined;

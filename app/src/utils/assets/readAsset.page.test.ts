@@ -133,7 +133,11 @@ test('each page has a layout, a size and a place of its own', async () => {
       layout: { isFixed: true, spreads: 'always', size: { width: 600, height: 800.5 } },
     },
     drawing: { file: 'drawing.svg', layout: { isFixed: true, size: { width: 300, height: 400 } } },
-    window: { file: 'window.xhtml', layout: { isFixed: true } },
+    window: {
+      file: 'window.xhtml',
+      properties: 'rendition:spread-auto',
+      layout: { isFixed: true, spreads: undefined },
+    },
     unsized: { file: 'unsized.xhtml', layout: { isFixed: true, size: { width: 1200, height: 900 } } },
     text: { file: 'text.xhtml', properties: 'rendition:layout-reflowable', layout: { isFixed: false } },
   };
