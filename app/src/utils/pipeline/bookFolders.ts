@@ -15,6 +15,7 @@ export const getPipelineValues = rememberMainValues(
   'USER_DATA_DOWNLOAD_PATH',
   'USER_DATA_EXTRACTED_PATH',
   'USER_DATA_ENV_CONFIG',
+  'USER_DATA_ASSETS_PATH',
 );
 
 /** Nobody waits for a removal, except whoever wants to write to the book's folders again. */

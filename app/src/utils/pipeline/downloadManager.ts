@@ -1,20 +1,13 @@
-import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
+import type { BookshelfEntry } from '@velmora/contract';
 import { installDownloadLookup } from '@velmora/framework/books';
-import { isZintra } from '@velmora/framework/environment';
-import { withoutSecrets } from '@velmora/framework/logging';
 import { observable } from 'mobx';
 import PQueue from 'p-queue';
 
 import type { Progress } from '../files/fetchFile.ts';
-import { extractBook } from './bookExtraction.ts';
-import { removeInBackground, waitForRemovals } from './bookFolders.ts';
-import { transferBook } from './bookTransfer.ts';
-import { findFailureReason } from './downloadFailure.ts';
-import { downloadOnEnd } from './downloadNotices.ts';
+import { removeInBackground } from './bookFolders.ts';
 import type { BookDownload, BookDownloads, StoredBook } from './downloadState.ts';
 import { ExtrasLine } from './extrasLine.ts';
-import { prepareBook } from './prepareBook.ts';
-import { keepStoredBook, noteExtras, openStoredBooks, removeBookFiles } from './storedBooks.ts';
+import { noteExtras, openStoredBooks, removeBookFiles } from './storedBooks.ts';
 
 interface Job {
   entry: BookshelfEntry;
@@ -91,37 +84,24 @@ class DownloadManager implements BookDownloads {
   }
 
   private async run(job: Job): Promise<void> {
-    const { entry, userId } = job;
-    const { signal } = job.cancellation;
+    const { entry, userId, cancellation } = job;
+    const { signal } = cancellation;
     if (this.find(entry.id)?.stage !== 'waiting') return;
     this.current = job;
-    let record: WrappedBook | undefined;
-    try {
-      this.show(job, { stage: 'downloading' });
-      const onProgress = (progress: Progress) => this.showProgress(job, progress);
-      record = await transferBook(entry, { signal, onProgress });
-      downloadOnEnd(record);
-      signal.throwIfAborted();
-      this.show(job, { stage: 'extracting' });
-      const result = await extractBook(record);
-      const book = { entry, result, asset: await prepareBook(record) };
-      signal.throwIfAborted();
-      const hasExtras = !isZintra();
-      await keepStoredBook(userId, book, hasExtras);
-      signal.throwIfAborted();
-      this.keep(book);
-      if (hasExtras) this.fetchExtras(entry);
-    } catch (error) {
-      if (!signal.aborted) {
-        console.error('A book was not downloaded:', withoutSecrets(error));
-        this.show(job, { stage: 'failed', failure: await findFailureReason(error, record) });
-      }
-      await waitForRemovals();
-      await removeBookFiles(userId, entry.id).catch((failure: unknown) => {
-        console.error('The files of a download were not removed:', failure);
-      });
-    } finally {
-      this.current = undefined;
+    this.show(job, { stage: 'downloading' });
+    // Most visits of the shelf do without all that brings books here.
+    const { downloadBook } = await import('./bookDownload.ts');
+    const outcome = await downloadBook(entry, userId, {
+      signal,
+      onProgress: (progress) => this.showProgress(job, progress),
+      onExtraction: () => this.show(job, { stage: 'extracting' }),
+    });
+    this.current = undefined;
+    if ('book' in outcome) {
+      this.keep(outcome.book);
+      if (outcome.hasExtras) this.fetchExtras(entry);
+    } else if (outcome.failure !== 'cancelled') {
+      this.show(job, { stage: 'failed', failure: outcome.failure });
     }
   }
 

@@ -2,7 +2,7 @@ import type { BookshelfEntry } from '@velmora/contract';
 import { withoutSecrets } from '@velmora/framework/logging';
 import PQueue from 'p-queue';
 
-import { fetchBookExtras } from './bookExtras.ts';
+import type { QueueOptions } from '../resources/index.ts';
 
 /** Before each further attempt, in milliseconds. What is missing after the last one waits for the next run. */
 const PAUSES = [60_000, 300_000, 1_800_000];
@@ -55,9 +55,10 @@ export class ExtrasLine {
   }
 }
 
-async function attempt(...[entry, options]: Parameters<typeof fetchBookExtras>): Promise<boolean> {
+async function attempt(entry: BookshelfEntry, options: QueueOptions): Promise<boolean> {
   if (options.signal?.aborted) return false;
   try {
+    const { fetchBookExtras } = await import('./bookExtras.ts');
     await fetchBookExtras(entry, options);
     return true;
   } catch (error) {

@@ -1,7 +1,7 @@
 import { getMainProcess } from '@velmora/framework/connection';
 
+import { removeDrafts } from '../files/drafts.ts';
 import { pathBelow } from '../files/folderNames.ts';
-import { removeBookResources, removeUnfinishedFiles } from '../resources/index.ts';
 import { getPipelineValues, PARAM_EPUB } from './bookFolders.ts';
 import { type RecordPlace, readRecordText, toRecordText } from './bookRecord.ts';
 import type { StoredBook } from './downloadState.ts';
@@ -22,10 +22,11 @@ interface FoundBooks {
 
 /** Answers the user's books and clears away what unfinished downloads and removals left. */
 export async function openStoredBooks(userId: string): Promise<FoundBooks> {
-  const { USER_DATA_DOWNLOAD_PATH, USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
+  const { USER_DATA_ASSETS_PATH, USER_DATA_DOWNLOAD_PATH, USER_DATA_EXTRACTED_PATH } =
+    await getPipelineValues();
   // Archives are of use only until they are unpacked.
   await clearAway(pathBelow(USER_DATA_DOWNLOAD_PATH, userId));
-  await removeUnfinishedFiles(userId).catch(reportLeftover);
+  await removeDrafts(pathBelow(USER_DATA_ASSETS_PATH, userId)).catch(reportLeftover);
 
   const { files } = getMainProcess();
   const folder = pathBelow(USER_DATA_EXTRACTED_PATH, userId);
@@ -45,7 +46,7 @@ export async function openStoredBooks(userId: string): Promise<FoundBooks> {
   const gone = leftovers
     .map((name) => name.split(PARAM_EPUB, 1)[0] ?? '')
     .filter((id) => !kept.has(id + PARAM_EPUB));
-  for (const id of new Set(gone)) await removeBookResources(userId, id).catch(reportLeftover);
+  for (const id of new Set(gone)) await removeResources(userId, id).catch(reportLeftover);
   for (const name of leftovers) await clearAway(pathBelow(folder, name));
   const books = whole.flatMap(({ book }) => (book === undefined || book === 'damaged' ? [] : [book]));
   return { books, unfinished: books.filter(({ entry }) => names.includes(entry.id + EXTRAS_SUFFIX)) };
@@ -74,7 +75,7 @@ export async function removeBookFiles(userId: string, id: string): Promise<void>
   for (const suffix of [RECORD_SUFFIX, EXTRAS_SUFFIX]) {
     await files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, id + suffix));
   }
-  await removeBookResources(userId, id);
+  await removeResources(userId, id);
   await files.remove(pathBelow(USER_DATA_DOWNLOAD_PATH, userId, id + PARAM_EPUB));
   await files.remove(pathBelow(USER_DATA_EXTRACTED_PATH, userId, id + PARAM_EPUB));
 }
@@ -96,6 +97,12 @@ async function readStoredBook(place: RecordPlace): Promise<StoredBook | 'damaged
     console.warn('The record of a downloaded book is damaged:', error);
     return 'damaged';
   }
+}
+
+/** Their records lie in the document database, which no start waits for. */
+async function removeResources(userId: string, id: string): Promise<void> {
+  const { removeBookResources } = await import('../resources/index.ts');
+  await removeBookResources(userId, id);
 }
 
 /** What can't be removed keeps no book from being found. */

@@ -1,5 +1,5 @@
 export { fetchBookResources } from './bookResources.ts';
-export { removeBookResources, removeUnfinishedFiles } from './resourceFiles.ts';
+export { removeBookResources } from './resourceFiles.ts';
 export { ResourceModel } from './ResourceModel.ts';
 export { resourceProvider } from './resourceProvider.ts';
 export type { QueueOptions } from './resourceQueue.ts';

@@ -60,21 +60,6 @@ export async function removeBookResources(userId: string, bookId: string): Promi
   await getMainProcess().files.remove(folder);
 }
 
-/** Removes the drafts of files whose transfer was cut short with the run. */
-export async function removeUnfinishedFiles(userId: string): Promise<void> {
-  const { USER_DATA_ASSETS_PATH } = await getResourceValues();
-  const { files } = getMainProcess();
-  const userFolder = pathBelow(USER_DATA_ASSETS_PATH, userId);
-  if (!(await files.facts(userFolder))) return;
-  for (const book of await files.list(userFolder)) {
-    const folder = pathBelow(userFolder, book);
-    if ((await files.facts(folder))?.kind !== 'folder') continue;
-    for (const name of await files.list(folder)) {
-      if (name.endsWith('.part')) await files.remove(pathBelow(folder, name));
-    }
-  }
-}
-
 /** The stored record is a copy: the given one may change before it is written. */
 export function storeRecord(record: ResourceRecord): Promise<boolean> {
   return ResourceModel.findOneAndUpdate(record.local_id ?? '', { ...record });
