@@ -60,7 +60,6 @@ export function PageImageView(props: PageImageViewProps) {
   const [spread] = useState(() => new PageSpread(props.findFiles));
   const [shown, setShown] = useState<readonly SpreadPage[]>([]);
   const [failed, setFailed] = useState<readonly SpreadPage[]>([]);
-  const [selected, setSelected] = useState('');
   const [menu, setMenu] = useState<OpenMenu>();
   const [facts, setFacts] = useState<PageFacts>();
 
@@ -78,10 +77,7 @@ export function PageImageView(props: PageImageViewProps) {
       onSize: (chosen) => handlers().onSize(chosen),
       onMeasured: (seen) => handlers().onMeasured?.(seen),
       onTurn: (isForward) => handlers().onTurn(isForward, false),
-      onSelect: (selection) => {
-        setSelected(selection?.text ?? '');
-        handlers().onSelect?.(selection);
-      },
+      onSelect: (selection) => handlers().onSelect?.(selection),
       canMark: () => handlers().onMark !== undefined,
       onMark: (selection, kind) => handlers().onMark?.(selection, kind),
       onAnnotation: ({ link, mark, element: chosen }) => {
@@ -109,13 +105,14 @@ export function PageImageView(props: PageImageViewProps) {
   });
   useEffect(() => {
     const copy = (event: ClipboardEvent) => {
-      if (!selected || isTyping(event.target)) return;
-      event.clipboardData?.setData('text/plain', selected);
+      const selection = isCopiedElsewhere(event.target) ? undefined : spread.readSelection();
+      if (!selection) return;
+      event.clipboardData?.setData('text/plain', selection.text);
       event.preventDefault();
     };
     document.addEventListener('copy', copy);
     return () => document.removeEventListener('copy', copy);
-  }, [selected]);
+  }, [spread]);
 
   return (
     <>
@@ -162,7 +159,8 @@ function findFacts(viewer: Viewer): PageFacts | undefined {
   return page && properties && { properties, width: page.getPageWidth(), height: page.getPageHeight() };
 }
 
-/** Where the keys belong to a text that is being written. */
-function isTyping(target: EventTarget | null): boolean {
-  return target instanceof Element && target.closest('input, textarea, [contenteditable]') !== null;
+/** Whether a text field or words beside the pages are meant. */
+function isCopiedElsewhere(target: EventTarget | null): boolean {
+  const isTyping = target instanceof Element && target.closest('input, textarea, [contenteditable]');
+  return Boolean(isTyping) || getSelection()?.isCollapsed === false;
 }

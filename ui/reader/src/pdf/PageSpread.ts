@@ -138,6 +138,10 @@ export class PageSpread {
     }
   }
 
+  readSelection(): PageSelection | undefined {
+    return readPageSelection(this.shown.map(({ id }) => id));
+  }
+
   focus(): void {
     window.frame1?.focus();
   }
@@ -197,16 +201,15 @@ export class PageSpread {
       zoomTo: (zoom) => stage.onSize(zoom === ZOOM_FIT_WIDTH ? 'width' : zoom * 100),
       findMarks: () => this.marks.filter(({ pageId }) => pageId === this.shown[frame.number - 1]?.id),
     });
-    const readSelection = () => readPageSelection(this.shown.map(({ id }) => id));
     viewer
-      .on('SELECTION_CHANGED', () => stage.onSelect(readSelection()))
+      .on('SELECTION_CHANGED', () => stage.onSelect(this.readSelection()))
       .on('MARK_WANTED', ({ kind }) => {
-        const selection = readSelection();
+        const selection = this.readSelection();
         if (selection) stage.onMark(selection, kind);
       })
       .on('ANNOT_CHOSEN', (choice) => {
         // A drag over a link has selected its words.
-        if (!readSelection()) stage.onAnnotation(choice);
+        if (!this.readSelection()) stage.onAnnotation(choice);
       })
       .on('DOCVIEW_LEFT', ({ isForward }) => stage.onTurn(isForward))
       .on('CONTEXT_MENU', stage.onMenu)

@@ -20,6 +20,7 @@ export interface ToolHandler {
   onLButtonUp?: (event: MouseEvent) => void;
   /** Answers whether the key has been used. */
   onKeyDown?: (event: KeyboardEvent) => boolean;
+  onKeyUp?: (event: KeyboardEvent) => void;
   /** What the tool offers at this place; nothing leaves the menu to the document. */
   getContextMenu?: (event: MouseEvent) => ContextMenu | undefined;
 }

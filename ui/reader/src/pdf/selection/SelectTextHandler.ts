@@ -20,6 +20,8 @@ export class SelectTextHandler implements ToolHandler {
   private readonly tool: CReader_TextSelectTool;
   /** The arrow keys move in the text. */
   private isCaretShown = false;
+  /** Keys have changed the selection, and nobody has been told yet. */
+  private isSelecting = false;
 
   constructor(app: ReaderApp) {
     this.app = app;
@@ -67,9 +69,16 @@ export class SelectTextHandler implements ToolHandler {
     if (!this.tool.getSpan()) clearAllSelections();
     this.tool.select(next);
     this.isCaretShown = true;
+    this.isSelecting = true;
     this.drawCaret(page, next);
-    this.app.fire('SELECTION_CHANGED', {});
     return true;
+  }
+
+  /** The selection is finished when the key is let go with which it was made. */
+  onKeyUp({ key }: KeyboardEvent): void {
+    if (!this.isSelecting || (key !== 'Shift' && key !== 'Control')) return;
+    this.isSelecting = false;
+    this.app.fire('SELECTION_CHANGED', {});
   }
 
   /** For the selection at the pointer; for the menu key, wherever it is. */

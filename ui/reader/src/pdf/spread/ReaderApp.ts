@@ -173,6 +173,7 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
       event.stopPropagation();
     };
     this.mainFrame.addEventListener('keydown', useKey, { signal });
+    this.mainFrame.addEventListener('keyup', (event) => this.tool?.onKeyUp?.(event), { signal });
     this.mainFrame.addEventListener('mousedown', press, { signal });
     this.mainFrame.addEventListener('dblclick', pressTwice, { signal });
     window.addEventListener('mousemove', (event) => this.tool?.onMouseMove?.(event), { signal });
