@@ -1,4 +1,7 @@
+import { once } from 'node:events';
 import { mkdtempSync, readdirSync } from 'node:fs';
+import { createServer, request as get } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -61,4 +64,45 @@ test.each([
   await expect.poll(() => [...listBooks('downloads'), ...listBooks('books')]).toEqual([]);
   await button('Download').click();
   await button('Read').waitFor();
+});
+
+test("streams a book by the session's proxy, with its cookies, wherever the servers lead", async () => {
+  const asked: { path: string; cookie?: string }[] = [];
+  const proxy = createServer((request, response) => {
+    const url = new URL(request.url ?? '');
+    if (url.pathname.startsWith('/library/archives/')) {
+      asked.push({ path: url.search, cookie: request.headers.cookie });
+      if (!url.search) {
+        response.writeHead(302, { location: `${url.pathname}?moved` }).end();
+        return;
+      }
+    }
+    if (url.origin !== service.origin) {
+      // The browser's own business.
+      response.writeHead(502).end();
+      return;
+    }
+    const { method, headers } = request;
+    const passed = get(url, { method, headers }, (answer) => {
+      response.writeHead(answer.statusCode ?? 0, answer.headers);
+      answer.pipe(response);
+    });
+    request.pipe(passed);
+  }).listen(0, '127.0.0.1');
+  await once(proxy, 'listening');
+  const { port } = proxy.address() as AddressInfo;
+  const flags = `--remote-debugging-port=0 --proxy-server=127.0.0.1:${port} --proxy-bypass-list=<-loopback>;*.localhost`;
+  const env = { VELMORA_APPLICATION: 'corvane', VELMORA_BROWSER_FLAGS: flags };
+  application = await startDrivenApplication({ service: service.origin, env });
+  const page = await application.mainPage();
+  await page.context().addCookies([{ name: 'key', value: '1', url: service.origin }]);
+  await signIn(page);
+  const card = page.getByRole('listitem').filter({ hasText: TITLE }).first();
+  await card.getByRole('button', { name: 'Download' }).click();
+  await card.getByRole('button', { name: 'Read' }).waitFor();
+  expect(asked).toEqual([
+    { path: '', cookie: expect.stringContaining('key=1') },
+    { path: '?moved', cookie: expect.stringContaining('key=1') },
+  ]);
+  proxy.close();
 });

@@ -1,5 +1,6 @@
 import { streamBookDownload } from '../../app/src/download/streamBookDownload.ts';
 import { unpackArchive } from '../../app/src/files/unpackArchive.ts';
+import { askDirectly } from '../../tests/support/askDirectly.ts';
 
 /** Does one piece of work of the main process and prints the most memory that it took, in kilobytes. */
 const [work, source = '', folder = ''] = process.argv.slice(2);
@@ -8,7 +9,7 @@ else {
   const request = { fileUrl: source, fileSavePath: `${folder}/archive`, book: { id: '1' } };
   await streamBookDownload(request, {
     folder,
-    cookiesFor: () => Promise.resolve(''),
+    ask: askDirectly,
     tell: () => undefined,
   });
 }

@@ -9,13 +9,14 @@ import { ZipFile } from 'yazl';
 
 import { streamBookDownload } from '../../app/src/download/streamBookDownload.ts';
 import { unpackArchive } from '../../app/src/files/unpackArchive.ts';
+import { askDirectly } from '../../tests/support/askDirectly.ts';
 import { median, type Measure, timeOf } from './measure.ts';
 
 const MEBIBYTE = 1024 * 1024;
 
 export const download: Measure = {
   name: 'download',
-  what: 'streamed download of 1 GB / curl -o',
+  what: 'saving 1 GB as it streams in / curl -o',
   aim: 1.1,
   run: async () => {
     const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
@@ -28,7 +29,7 @@ export const download: Measure = {
         process.stdout.write = () => true;
         await streamBookDownload(
           { fileUrl: address, fileSavePath: target, book: { id: '1' } },
-          { folder, cookiesFor: () => Promise.resolve(''), tell: () => undefined },
+          { folder, ask: askDirectly, tell: () => undefined },
         );
         process.stdout.write = quiet;
       });

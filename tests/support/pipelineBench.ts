@@ -12,6 +12,7 @@ import { vi } from 'vitest';
 import { ZipFile } from 'yazl';
 
 import { abortBookDownload, streamBookDownload } from '../../app/src/download/streamBookDownload.ts';
+import { askDirectly } from './askDirectly.ts';
 import { createMemoryDatabase } from './memoryDatabase.ts';
 import { createNodeHost, type NodeHost } from './nodeHost.ts';
 import { readSampleSettings } from './settings.ts';
@@ -65,7 +66,7 @@ export async function startPipelineBench(
       'book-download-stream': (request) =>
         streamBookDownload(request, {
           folder: downloads as string,
-          cookiesFor: async () => '',
+          ask: askDirectly,
           tell: (progress) => host.send('book-download-progress', progress),
         }),
     },

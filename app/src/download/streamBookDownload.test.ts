@@ -7,26 +7,27 @@ import { Writable } from 'node:stream';
 
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
+import { askDirectly } from '../../../tests/support/askDirectly.ts';
 import { abortBookDownload, type DownloadSurroundings, streamBookDownload } from './streamBookDownload.ts';
 
 const book = { id: '1102' };
 let folder: string;
 let server: Server;
 let fileUrl: string;
-let answer: (response: ServerResponse, cookies: string | undefined) => void;
+let answer: (response: ServerResponse) => void;
 let progress: { loaded: number; total: number }[];
 let surroundings: DownloadSurroundings;
 
 beforeEach(async () => {
   vi.spyOn(process.stdout, 'write').mockReturnValue(true);
   folder = await mkdtemp(join(tmpdir(), 'velmora-stream-'));
-  server = createServer((request, response) => answer(response, request.headers.cookie));
+  server = createServer((_request, response) => answer(response));
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   fileUrl = `http://127.0.0.1:${(server.address() as AddressInfo).port}/a.zip`;
   progress = [];
   surroundings = {
     folder,
-    cookiesFor: async (address) => (address.endsWith('/a.zip') ? 'key=1' : 'key=2'),
+    ask: askDirectly,
     tell: ({ loaded, total }) => void progress.push({ loaded, total }),
   };
 });
@@ -41,17 +42,11 @@ afterEach(async () => {
 const download = (given: Partial<DownloadSurroundings> = {}, fileSavePath = join(folder, 'a.zip')) =>
   streamBookDownload({ fileUrl, fileSavePath, book }, { ...surroundings, ...given });
 
-test('saves the answer, tells the progress and follows a redirect with the cookies of each address', async () => {
-  const cookies: (string | undefined)[] = [];
-  answer = (response, sent) => {
-    cookies.push(sent);
-    if (cookies.length === 1) response.writeHead(302, { location: '/elsewhere' }).end();
-    else response.writeHead(404, { 'content-length': 9 }).end('not found');
-  };
+test('saves the answer, whatever its status, and tells the progress', async () => {
+  answer = (response) => response.writeHead(404, { 'content-length': 9 }).end('not found');
   expect(await download()).toEqual({ downloadedSize: 9, serverStatus: 404 });
   expect(await readFile(join(folder, 'a.zip'), 'utf8')).toBe('not found');
   expect(progress.at(-1)).toEqual({ loaded: 9, total: 9 });
-  expect(cookies).toEqual(['key=1', 'key=2']);
 });
 
 test.each([

@@ -1,14 +1,16 @@
 import { createHash, verify } from 'node:crypto';
 import { createReadStream, createWriteStream, existsSync } from 'node:fs';
-import { mkdir, rename, rm } from 'node:fs/promises';
+import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { Readable } from 'node:stream';
+import { text } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
-import type { ReadableStream } from 'node:stream/web';
 
 import { unpackArchive } from '../files/unpackArchive.ts';
+import type { Ask } from '../shell/index.ts';
 
 export interface UpdaterOptions {
+  /** The session's way to the network. */
+  ask: Ask;
   /** Address of the feed that announces the newest version. */
   feed: string;
   /** Public key (PEM, Ed25519) of those who may publish versions. */
@@ -25,13 +27,15 @@ interface Announcement {
   version: string;
   /** Address of a zip archive that holds the program folder. */
   package: string;
+  /** Bytes of the archive. No more of it is read. */
+  size: number;
   /** Signature, in Base64, of the text: version, one blank and the package's SHA-512 digest in hex. */
   signature: string;
 }
 
 export class UpdateRefusedError extends Error {
   constructor(version: string) {
-    super(`The package of version ${version} does not carry the publisher's signature.`);
+    super(`The package of version ${version} is not a newer one that carries the publisher's signature.`);
     this.name = 'UpdateRefusedError';
   }
 }
@@ -55,6 +59,9 @@ export class Updater {
   async install(): Promise<void> {
     const { programFolder } = this.options;
     const [fresh, old] = [`${programFolder}.new`, `${programFolder}.old`];
+    // It has lain on the disk for a while, and another version may have come in between.
+    const announced = JSON.parse(await readFile(this.factsPath(), 'utf8')) as Announcement;
+    await this.checkPackage(announced, this.packagePath());
     await rm(fresh, { recursive: true, force: true });
     await rm(old, { recursive: true, force: true });
     await unpackArchive(this.packagePath(), fresh);
@@ -69,28 +76,38 @@ export class Updater {
   }
 
   private async fetchNewest(): Promise<void> {
-    const response = await fetch(this.options.feed);
-    if (!response.ok) throw new Error(`The update feed answered ${response.status}.`);
-    const announced = (await response.json()) as Announcement;
+    const { status, body } = await this.options.ask(this.options.feed);
+    const answer = await text(body);
+    if (status !== 200) throw new Error(`The update feed answered ${status}.`);
+    const announced = JSON.parse(answer) as Announcement;
     if (!isNewer(announced.version, this.options.version)) return;
     await this.fetchPackage(announced);
     this.options.onReady(announced.version);
   }
 
-  private async fetchPackage({ version, package: address, signature }: Announcement): Promise<void> {
+  private async fetchPackage(announced: Announcement): Promise<void> {
     const draft = `${this.packagePath()}.part`;
     await mkdir(this.options.workFolder, { recursive: true });
-    const { body, ok, status } = await fetch(new URL(address, this.options.feed));
-    if (!ok || !body) throw new Error(`The update's package answered ${status}.`);
-    await pipeline(Readable.fromWeb(body as ReadableStream), createWriteStream(draft));
-    const digest = createHash('sha512');
-    await pipeline(createReadStream(draft), digest);
-    const signed = Buffer.from(`${version} ${digest.digest('hex')}`);
-    if (!verify(null, signed, this.options.publicKey, Buffer.from(signature, 'base64'))) {
+    const { status, body } = await this.options.ask(new URL(announced.package, this.options.feed).href);
+    try {
+      if (status !== 200) throw new Error(`The update's package answered ${status}.`);
+      await pipeline(body, limitTo(announced.size), createWriteStream(draft));
+      await this.checkPackage(announced, draft);
+      await writeFile(this.factsPath(), JSON.stringify(announced));
+      await rename(draft, this.packagePath());
+    } finally {
+      body.destroy();
       await rm(draft, { force: true });
-      throw new UpdateRefusedError(version);
     }
-    await rename(draft, this.packagePath());
+  }
+
+  /** Fails unless the file is a newer version, by those who may publish one. */
+  private async checkPackage({ version, signature }: Announcement, path: string): Promise<void> {
+    const digest = createHash('sha512');
+    await pipeline(createReadStream(path), digest);
+    const signed = Buffer.from(`${version} ${digest.digest('hex')}`);
+    const isSigned = verify(null, signed, this.options.publicKey, Buffer.from(signature, 'base64'));
+    if (!isSigned || !isNewer(version, this.options.version)) throw new UpdateRefusedError(version);
   }
 
   hasPackage(): boolean {
@@ -100,6 +117,23 @@ export class Updater {
   private packagePath(): string {
     return join(this.options.workFolder, 'update.zip');
   }
+
+  /** What was announced of the package that waits. */
+  private factsPath(): string {
+    return join(this.options.workFolder, 'update.json');
+  }
+}
+
+function limitTo(size: number) {
+  return async function* (chunks: AsyncIterable<Buffer>) {
+    let read = 0;
+    for await (const chunk of chunks) {
+      read += chunk.length;
+      if (!(read <= size))
+        throw new Error(`The update's package is larger than the ${size} bytes announced.`);
+      yield chunk;
+    }
+  };
 }
 
 function isNewer(version: string, than: string): boolean {

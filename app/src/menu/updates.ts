@@ -3,10 +3,12 @@ import { join } from 'node:path';
 
 import type { HostSettings } from '@velmora/contract';
 
+import type { Ask } from '../shell/index.ts';
 import type { ApplicationMenu } from './applicationMenu.ts';
 import { Updater } from './updater.ts';
 
 interface UpdateFacts {
+  ask: Ask;
   settings: HostSettings;
   version: string;
   dataFolder: string;
@@ -25,6 +27,7 @@ export class Updates {
     const { updateFeed, updateKey } = facts.settings;
     if (!updateFeed || !updateKey) return;
     this.updater = new Updater({
+      ask: facts.ask,
       feed: updateFeed,
       publicKey: updateKey,
       version: facts.version,

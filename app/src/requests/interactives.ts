@@ -2,10 +2,12 @@ import { randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { mkdir, rename, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
+import { text } from 'node:stream/consumers';
 
 import type { CurrentBook } from '@velmora/contract';
 
 import { confine } from '../files/confinement.ts';
+import type { Ask } from '../shell/index.ts';
 
 const FOLDER = 'interactives';
 const TOKEN_COOKIE = 'fennic-cdn-token';
@@ -13,6 +15,8 @@ const TOKEN_COOKIE = 'fennic-cdn-token';
 export interface InteractiveFacts {
   bookContentPath: string;
   book: CurrentBook;
+  /** The session's way to the network. */
+  ask: Ask;
   /** Value of the content-delivery token cookie; undefined when the user has none. */
   readToken: () => Promise<string | undefined>;
 }
@@ -49,7 +53,8 @@ async function keepCopy(webAddress: string, cachePath: string, facts: Interactiv
     return;
   }
   // The next request for the file goes to the web again.
-  await downloadFile(webAddress, cachePath, { Cookie: `${TOKEN_COOKIE}=${token}` }).catch(() => undefined);
+  const headers = { Cookie: `${TOKEN_COOKIE}=${token}` };
+  await downloadFile(webAddress, cachePath, headers, facts.ask).catch(() => undefined);
 }
 
 /** Fetches a JSON file and stores it, indented by two blanks. */
@@ -57,18 +62,19 @@ export async function downloadFile(
   address: string,
   filePath: string,
   headers: Record<string, string>,
+  ask: Ask,
 ): Promise<void> {
-  let text: string;
+  let answer: string;
   try {
-    const response = await fetch(address, { headers });
+    const { status, body } = await ask(address, { headers });
+    answer = await text(body);
     // What is kept is never asked for again, so a refusal must not be.
-    if (!response.ok) throw new Error(`status ${response.status}`);
-    text = await response.text();
+    if (status !== 200) throw new Error(`status ${status}`);
   } catch (error) {
     throw new Error(`Request failed: ${messageOf(error)}`, { cause: error });
   }
   try {
-    const content = JSON.stringify(JSON.parse(text), null, 2);
+    const content = JSON.stringify(JSON.parse(answer), null, 2);
     await mkdir(dirname(filePath), { recursive: true });
     // Nobody finds a half-written file, nor does a second download write into the first one's.
     const draft = `${filePath}.${randomUUID()}.part`;

@@ -1,4 +1,5 @@
 import type { FileAccess } from '../files/fileAccess.ts';
+import type { Ask } from '../shell/index.ts';
 import type { MainValues } from '../start/mainValues.ts';
 import type { ContentHosts } from './contentHosts.ts';
 import type { RedirectFacts } from './redirectRequest.ts';
@@ -13,6 +14,8 @@ export interface RequestFacts {
   scriptPolicies: { page: string; book: string };
   /** Address of the development server, when it serves the pages instead of the page folder. */
   developmentServer?: string;
+  /** The session's way to the network. */
+  ask: Ask;
   /** Value of the content-delivery token cookie. */
   readToken: () => Promise<string | undefined>;
   /** Whether the key is that of a trusted page. */

@@ -8,6 +8,7 @@ import { join } from 'node:path';
 import { recordingLoader } from '@velmora/contract';
 import { expect, test, vi } from 'vitest';
 
+import { askDirectly } from '../../../tests/support/askDirectly.ts';
 import { MainValues } from '../start/mainValues.ts';
 import { findBookFile } from './bookScheme.ts';
 import { adaptStyles } from './bookStyles.ts';
@@ -150,6 +151,7 @@ test('keeps an interactive beside the book once it has been fetched with the use
   const facts = {
     bookContentPath,
     book: { contentType: 'TESSIK', webBasePath },
+    ask: askDirectly,
     readToken: () => Promise.resolve('t1'),
   };
   const address = 'app://localhost/interactive/a.json';

@@ -1,8 +1,10 @@
 import { existsSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { pipeline } from 'node:stream/promises';
 
 import { BOOK_ROUTE, BOOK_SCHEME, FILE_ROUTE } from '@velmora/contract';
 
+import type { Ask } from '../shell/index.ts';
 import { findBookFile } from './bookScheme.ts';
 import { findInteractive } from './interactives.ts';
 import { redirectRequest } from './redirectRequest.ts';
@@ -36,7 +38,14 @@ export async function serveContentHost(
   url: URL,
 ): Promise<void> {
   const root = facts.hosts.rootOf(url.hostname);
-  const file = await findBookFile(BOOK_SCHEME + url.pathname.slice(1), root);
+  const wanted = BOOK_SCHEME + url.pathname.slice(1) + url.search;
+  const isOpen = root !== undefined && root === facts.values.get('bookContentPath');
+  const address = isOpen ? await locate(facts, wanted) : wanted;
+  if (!address.startsWith(BOOK_SCHEME)) {
+    await passOn(facts.ask, address, request, response);
+    return;
+  }
+  const file = await findBookFile(address, root);
   if (file) await sendContent(request, response, file);
   else response.writeHead(404).end();
 }
@@ -63,10 +72,31 @@ export async function findRootAddress(
 
 /** Where a file of the open book comes from: interactives may still be on the web. */
 async function locate(facts: RequestFacts, address: string): Promise<string> {
-  const { values, readToken } = facts;
+  const { ask, values, readToken } = facts;
   const bookContentPath = values.get('bookContentPath');
   const book = values.get('CURRENT_BOOK');
   const { kind } = redirectRequest(address, redirectFacts(facts));
   if (kind !== 'interactive' || !bookContentPath || !book) return address;
-  return findInteractive(address, { bookContentPath, book, readToken });
+  return findInteractive(address, { bookContentPath, book, ask, readToken });
+}
+
+/** From its own host a book could not read the answers of the content servers. */
+async function passOn(
+  ask: Ask,
+  address: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<void> {
+  const { range } = request.headers;
+  const answer = await ask(address, { headers: range ? { Range: range } : {} }).catch(() => undefined);
+  if (!answer) {
+    response.writeHead(502).end();
+    return;
+  }
+  const kept = ['content-type', 'content-length', 'content-range'].flatMap((name) => {
+    const value = answer.headers[name];
+    return value === undefined ? [] : [[name, value]];
+  });
+  response.writeHead(answer.status, Object.fromEntries(kept) as Record<string, string>);
+  await pipeline(answer.body, response).catch(() => response.destroy());
 }

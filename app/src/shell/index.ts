@@ -6,6 +6,7 @@ export { openExternally } from './openExternally.ts';
 export type { PageMessages } from './pageMessages.ts';
 export type { RequestRule } from './requestRule.ts';
 export { sendFile } from './sendFile.ts';
+export type { Ask, SessionAnswer } from './sessionRequests.ts';
 export { type Shell, type ShellOptions, startShell } from './shell.ts';
 export type { ShellWindow, WindowRole } from './shellWindow.ts';
 export type { WindowOptions } from './shellWindows.ts';

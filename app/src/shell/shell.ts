@@ -3,6 +3,7 @@ import { CookieStore } from './cookieStore.ts';
 import { type LocalServerOptions, startLocalServer } from './localServer.ts';
 import { PageMessages } from './pageMessages.ts';
 import { type RequestRule, rewriteRequests } from './requestRule.ts';
+import { type Ask, SessionRequests } from './sessionRequests.ts';
 import type { ShellWindow } from './shellWindow.ts';
 import { ShellWindows, type WindowOptions, type WindowSurroundings } from './shellWindows.ts';
 import { clearSite, clearWorkers } from './siteStorage.ts';
@@ -21,6 +22,8 @@ export interface ShellOptions extends Pick<
   server: LocalServerOptions;
   /** The window that is shown at once. Its page needs nothing of this process. */
   firstWindow: { path: string; width: number; height: number };
+  /** Path of a page that does nothing, for requests of this process. */
+  emptyPage: string;
 }
 
 export interface Shell {
@@ -33,6 +36,8 @@ export interface Shell {
   /** Loads a page that is never shown. */
   openHiddenPage(address: string): Promise<ShellWindow>;
   rewriteRequests(rule: RequestRule): Promise<void>;
+  /** Requests of this process, as the browser makes them. */
+  ask: Ask;
   /** Removes all that pages of the host have stored. */
   clearSite(host: string): Promise<void>;
   /** Ends the browser in its own way, so that it stores what its pages wrote. */
@@ -88,13 +93,19 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
   await clearWorkers(firstWindow.session, server.origin);
   await cookies.set({ url: server.origin, ...server.cookie, httpOnly: true, sameSite: 'Strict' });
 
+  const requests = new SessionRequests(
+    () => windows.openHidden(server.origin + options.emptyPage, false),
+    (address) => cookies.headerFor(address),
+  );
+
   return {
     origin: server.origin,
     firstWindow,
     messages: new PageMessages(server, () => windows.trusted),
     cookies,
     openWindow: (wanted) => windows.open(wanted),
-    openHiddenPage: (address) => windows.openHidden(address),
+    openHiddenPage: (address) => windows.openHidden(address, true),
+    ask: requests.ask,
     rewriteRequests: (rule) => rewriteRequests(pipe, rule),
     clearSite: (host) => clearSite(windows.anyPage(), host, server.origin),
     quit: async () => {

@@ -79,8 +79,8 @@ export class ShellWindows implements WindowOpening {
   }
 
   /** Loads a page that is never shown. */
-  openHidden(address: string): Promise<ShellWindow> {
-    return this.expect(address, true, async (way) => {
+  openHidden(address: string, trusted: boolean): Promise<ShellWindow> {
+    return this.expect(address, trusted, async (way) => {
       await this.pipe.send('Target.createTarget', { url: way, hidden: true });
     });
   }

@@ -32,7 +32,7 @@ import { bookPolicy, mainPagePolicy } from '../requests/scriptPolicy.ts';
 import { serveContentHost } from '../requests/serveBook.ts';
 import { serveFiles } from '../requests/serveFiles.ts';
 import { servePages } from '../requests/servePages.ts';
-import { documentScript, type Shell, type ShellWindow, startShell } from '../shell/index.ts';
+import { type Ask, documentScript, type Shell, type ShellWindow, startShell } from '../shell/index.ts';
 import { Windows } from '../windows/windows.ts';
 import { currentAppConfig, type Product, readAppConfig, readProduct } from './appConfig.ts';
 import { type Folders, PATH_LOCALE_SELECTED } from './folders.ts';
@@ -62,7 +62,6 @@ export class Application {
   private readonly hosts: ContentHosts;
   private readonly menu = new ApplicationMenu(IS_MAC, (view) => this.tellMainPage('menu-changed', view));
   private readonly updates: Updates;
-  private userAgent = '';
   private shell: Shell | undefined;
   private windows: Windows | undefined;
 
@@ -76,6 +75,7 @@ export class Application {
     });
     this.hosts = new ContentHosts(readInstallationKey(folders.base), folders);
     this.updates = new Updates({
+      ask: this.ask,
       settings: this.settings.host,
       version: this.product.version,
       dataFolder: folders.base,
@@ -85,6 +85,12 @@ export class Application {
     });
     this.setStartValues();
   }
+
+  /** For parts that are made before there is a browser to ask. */
+  private readonly ask: Ask = async (address, options) => {
+    if (!this.shell) throw new Error('The browser has not started yet.');
+    return this.shell.ask(address, options);
+  };
 
   async run(): Promise<void> {
     // The loader is on the screen while everything else is made ready.
@@ -140,6 +146,7 @@ export class Application {
       values,
       files,
       hosts: this.hosts,
+      ask: this.ask,
       scriptPolicies: { page: mainPagePolicy(this.settings, origin), book: bookPolicy(origin) },
       developmentServer: DEVELOPMENT_SERVER,
       readToken: async () => this.shell?.cookies.valueFor(this.settings.host.webAddress, TOKEN_COOKIE),
@@ -149,7 +156,7 @@ export class Application {
     return startShell({
       profileFolder: folders.profile,
       product: `${APPLICATION.name}/${APPLICATION.version}`,
-      userAgent: (shellAgent) => (this.userAgent = setCustomUserAgent(shellAgent, this.product)),
+      userAgent: (shellAgent) => setCustomUserAgent(shellAgent, this.product),
       server: {
         host: PAGE_HOST,
         fileRoutes: [FILE_ROUTE, BOOK_ROUTE],
@@ -163,6 +170,7 @@ export class Application {
         width: 1380,
         height: 700,
       },
+      emptyPage: '/requests.html',
       accelerators: menuAccelerators(IS_MAC),
       onAccelerator: (accelerator, window) => this.choose(this.menu.findByAccelerator(accelerator), window),
       framesScript: [
@@ -211,8 +219,7 @@ export class Application {
           streamBookDownload(request, {
             gone,
             folder: this.folders.downloads,
-            userAgent: this.userAgent,
-            cookiesFor: (address) => shell.cookies.headerFor(address),
+            ask: this.ask,
             tell: (progress) => shell.messages.send(sender, 'book-download-progress', progress),
           }),
         'book-download-abort': abortBookDownload,
