@@ -3,9 +3,9 @@ import { isPDF } from '@velmora/framework/books';
 import type { StoreDescriptor } from '@velmora/framework/stores';
 import { type Instance, types } from 'mobx-state-tree';
 
-import { type PageItem, toPageFacts } from '../bookDetails/bookDetails.ts';
-import { listPageIds } from '../bookDetails/pageIds.ts';
 import type { AssetNode, AssetRecord, AssetSlate } from './assetRecord.ts';
+import { listPageIds } from './pageIds.ts';
+import { type PageItem, toPageFacts } from './pageItem.ts';
 
 const Asset = types.model('Asset', {
   id: types.identifier,

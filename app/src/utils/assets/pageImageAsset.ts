@@ -1,8 +1,8 @@
 import { getMainProcess, joinPath } from '@velmora/framework/connection';
 
-import { type Bookmark, readBookmarks, toBookmarkTree } from '../bookDetails/bookmarks.ts';
-import { type PageLabels, readPageLabels } from '../bookDetails/pageLabels.ts';
 import type { AssetContent, AssetNode } from './assetRecord.ts';
+import { type Bookmark, readBookmarks, toBookmarkTree } from './bookmarks.ts';
+import { type PageLabels, readPageLabels } from './pageLabels.ts';
 
 /** The order of a page-image book, from its page folders and its bookmark file. */
 export async function readPageImageAsset(id: string, folder: string): Promise<AssetContent> {

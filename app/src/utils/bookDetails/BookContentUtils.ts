@@ -1,10 +1,10 @@
 import type { BookshelfEntry } from '@velmora/contract';
 
 import type { AssetRecord } from '../assets/assetRecord.ts';
+import { fetchSpdfBookmark } from '../assets/bookmarks.ts';
 import type { BookObject } from '../epub/index.ts';
 import { clearAllTitleCookie, clearSpecificCookie, getDomainObjectVal } from '../pipeline/contentCookies.ts';
 import type { BookDetails } from './bookDetails.ts';
-import { fetchSpdfBookmark } from './bookmarks.ts';
 import { toEpubBookDetails } from './epubBookDetails.ts';
 import {
   constructSpdfTocChildren,

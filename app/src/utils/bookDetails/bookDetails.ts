@@ -1,18 +1,5 @@
-import type { AssetContent, AssetSlate } from '../assets/assetRecord.ts';
-
-/** A page as the reader's views take it. */
-export interface PageItem extends Pick<AssetSlate, 'layout' | 'spread' | 'isForeign'> {
-  _id?: string | number;
-  href: string;
-  id: string;
-  index: number;
-  pagenumber: string;
-  title?: string;
-  type: 'page';
-  uri: string;
-  /** Of a page with scripts of its own: its address when they may run. At `uri` it is shown without them. */
-  scriptedUri?: string;
-}
+import type { AssetContent } from '../assets/assetRecord.ts';
+import type { PageItem } from '../assets/pageItem.ts';
 
 export interface TocItem {
   _id?: string | number;
@@ -58,20 +45,6 @@ export interface BookDetails {
 /** "na" stands for a book without an author. */
 export function withoutNa(author: string): string {
   return author.toLowerCase() === 'na' ? '' : author;
-}
-
-/** Where a page is found, and what its asset record tells of it for the reader; `root` is that of all addresses. */
-export function toPageFacts(
-  { uri, scriptedUri, layout, spread, isForeign }: AssetSlate,
-  root: string,
-): Pick<PageItem, 'uri' | 'scriptedUri' | 'layout' | 'spread' | 'isForeign'> {
-  return {
-    uri: root + uri,
-    ...(scriptedUri && { scriptedUri: root + scriptedUri }),
-    ...(layout && { layout }),
-    ...(spread && { spread }),
-    ...(isForeign && { isForeign }),
-  };
 }
 
 /** The layout that a package declares. */

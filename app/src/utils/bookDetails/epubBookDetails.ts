@@ -1,9 +1,10 @@
 import { CONSTANTS } from '@velmora/framework/constants';
 
 import type { AssetContent } from '../assets/assetRecord.ts';
+import { createPageIds, listPageIds } from '../assets/pageIds.ts';
+import { type PageItem, toPageFacts } from '../assets/pageItem.ts';
 import type { BookObject } from '../epub/index.ts';
-import { type BookDetails, describeLayout, type PageItem, toPageFacts, withoutNa } from './bookDetails.ts';
-import { createPageIds, listPageIds } from './pageIds.ts';
+import { type BookDetails, describeLayout, withoutNa } from './bookDetails.ts';
 import { toTocItems } from './tocItems.ts';
 
 const FOLDER_SUFFIX = '_book';

@@ -1,4 +1,6 @@
-export type { BookDetails, PageItem, TocItem } from './bookDetails.ts';
+export type { PageLayout, PageSize, SpreadPlace } from '../assets/index.ts';
+export type { PageItem } from '../assets/pageItem.ts';
+export type { BookDetails, TocItem } from './bookDetails.ts';
 export { BookContentUtils } from './BookContentUtils.ts';
 export { PLAYLIST_CHAPTER, PLAYLIST_SLATE, PlaylistUtils } from './PlaylistUtils.ts';
 export { readBookDetails } from './readBookDetails.ts';

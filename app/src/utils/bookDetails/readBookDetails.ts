@@ -4,13 +4,13 @@ import { isZintra } from '@velmora/framework/environment';
 import { getStore } from '@velmora/framework/stores';
 
 import type { AssetRecord } from '../assets/assetRecord.ts';
+import { createPageIds } from '../assets/pageIds.ts';
 import { readAsset } from '../assets/readAsset.ts';
 import type { BookObject } from '../epub/index.ts';
 import type { StoredBook } from '../pipeline/index.ts';
 import { BookContentUtils } from './BookContentUtils.ts';
 import { type BookDetails, describeLayout } from './bookDetails.ts';
 import { findBookFolder } from './epubBookDetails.ts';
-import { createPageIds } from './pageIds.ts';
 import { startsWithCover, toSpdfTocItems } from './spdfBookDetails.ts';
 import { toTocItems } from './tocItems.ts';
 import { ZintraBookContentUtils } from './ZintraBookContentUtils.ts';

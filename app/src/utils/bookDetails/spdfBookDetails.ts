@@ -2,9 +2,10 @@ import type { BookshelfEntry } from '@velmora/contract';
 import { CONSTANTS } from '@velmora/framework/constants';
 
 import type { AssetNode, AssetRecord } from '../assets/assetRecord.ts';
-import { type BookDetails, type PageItem, type TocItem, withoutNa } from './bookDetails.ts';
-import { readBookmarks, toBookmarkTree } from './bookmarks.ts';
-import { type PageLabels, readPageLabels } from './pageLabels.ts';
+import { readBookmarks, toBookmarkTree } from '../assets/bookmarks.ts';
+import { type PageItem } from '../assets/pageItem.ts';
+import { type PageLabels, readPageLabels } from '../assets/pageLabels.ts';
+import { type BookDetails, type TocItem, withoutNa } from './bookDetails.ts';
 
 const PAGE_PLAYLIST_TITLE_COPERTINA = 'copertina';
 const PAGE_PLAYLIST_TITLE_COVER = 'cover';

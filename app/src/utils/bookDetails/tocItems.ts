@@ -1,6 +1,6 @@
 import type { AssetNode } from '../assets/assetRecord.ts';
+import { lastSegmentOf } from '../assets/pageIds.ts';
 import type { TocItem } from './bookDetails.ts';
-import { lastSegmentOf } from './pageIds.ts';
 
 /** The table of contents without its dividers between parts, as the reader takes it. */
 export function toTocItems(nodes: AssetNode[], toPageId: (link: string) => string): TocItem[] {

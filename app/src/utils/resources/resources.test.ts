@@ -7,7 +7,6 @@ import {
   type PipelineBench,
   startPipelineBench,
 } from '../../../../tests/support/pipelineBench.ts';
-import { DownloadUtils } from '../pipeline/DownloadUtils.ts';
 import {
   removeBookResources,
   ResourceModel,
@@ -15,6 +14,7 @@ import {
   type ResourceRecord,
   type ResourceTopic,
 } from './index.ts';
+import { cancelResourceTransfers, forgetResourceTransfers } from './resourceTransfers.ts';
 
 const LIST = '/dravel/api/contenttoc/v1/assets/hotspot';
 
@@ -70,8 +70,8 @@ describe('the download queue', () => {
   test('asks for nothing more once it is cancelled', async () => {
     const makeFolder = bench.host.files.makeFolder.bind(bench.host.files);
     vi.spyOn(bench.host.files, 'makeFolder').mockImplementation(async (path) => {
-      DownloadUtils.downloadCancel();
-      DownloadUtils.refreshDownloadCancel();
+      cancelResourceTransfers();
+      forgetResourceTransfers();
       await makeFolder(path);
     });
     bench.answers.set('/a.mp3', Buffer.from('sound'));
@@ -167,7 +167,7 @@ describe('a single resource', () => {
   });
 
   test('can be cancelled, and needs an address', async () => {
-    bench.answers.set('/a.mp3', () => DownloadUtils.downloadCancel());
+    bench.answers.set('/a.mp3', () => cancelResourceTransfers());
     expect(await download({ local_id: '7_0', url: link('/a.mp3') })).toEqual(['error', undefined, true]);
     expect(await download({ local_id: '7_0' })).toEqual(['error']);
   });
