@@ -266,3 +266,42 @@ describe('the Qolt player', () => {
     expect(onSeekEvent).toHaveBeenCalledTimes(2);
   });
 });
+
+describe('the clipper', () => {
+  const readFields = () =>
+    [...document.querySelectorAll('input[name]')].map((field) => (field as HTMLInputElement).value);
+
+  test('takes typed times that make a clip, after a pause, and plays that clip', async () => {
+    const clipperCallback = vi.fn<(start: number, end: number, duration: number) => void>();
+    const { screen, audio, playback } = await show({
+      type: 'audioClipper',
+      clipperCallback,
+      editable: false,
+    });
+    await expect.poll(readFields).toEqual(['00:00.000', '01:40.000']);
+    await screen.getByRole('textbox', { name: 'Start:' }).fill('01:10.5');
+    await screen.getByRole('textbox', { name: 'End:' }).fill('00:30.000');
+    expect(clipperCallback).not.toHaveBeenCalled();
+    await expect.poll(() => clipperCallback.mock.calls).toEqual([[70.5, 100, 100]]);
+    await expect.poll(readFields).toEqual(['01:10.500', '01:40.000']);
+    playback.play();
+    expect(audio.currentTime).toBe(70.5);
+  });
+
+  test('takes a clip from its grabbers, and keeps them in order', async () => {
+    const { screen } = await show({ type: 'audioClipper', startTime: 20, endTime: 60 });
+    await expect.poll(readFields).toEqual(['00:20.000', '01:00.000']);
+    await expect.poll(() => document.querySelector('.grabber.start')).not.toBeNull();
+    const bar = document.querySelector<HTMLElement>('.playback')!;
+    const { width } = bar.getBoundingClientRect();
+    await userEvent.dragAndDrop(
+      page.elementLocator(document.querySelector('.grabber.start')!),
+      page.elementLocator(bar),
+      {
+        targetPosition: { x: width * 0.9, y: 10 },
+      },
+    );
+    await expect.poll(readFields).toEqual(['01:00.000', '01:00.000']);
+    await expect.element(screen.getByRole('textbox', { name: 'Start:' })).toBeVisible();
+  });
+});

@@ -53,6 +53,8 @@ const chapteringMarkup = `<navigation>
   <section name="Pitch"><time>00:01:10</time></section>
 </navigation>`;
 
+const scale = { enableScaleDivisionPoints: true, numberOfDivisionPoints: 5 };
+
 const drisk = {
   skin: 'Drisk',
   ...captions,
@@ -106,6 +108,15 @@ export const componentStates: ComponentStates[] = [
       ),
       mini: show({ type: 'newAudioPlayer' }, { ...playing, isMiniPlayer: true }),
       ...themes({ type: 'newAudioPlayer' }, playing),
+    },
+  },
+  {
+    component: 'AudioClipper',
+    states: {
+      'the whole audio': show({ type: 'audioClipper' }),
+      'with a clip': show({ type: 'audioClipper', startTime: 30, endTime: 75.5, ...scale }, {}),
+      'not to be changed': show({ type: 'audioClipper', startTime: 30, endTime: 75.5, editable: false }),
+      ...themes({ type: 'audioClipper', startTime: 30, endTime: 75.5, ...scale }, {}),
     },
   },
   {

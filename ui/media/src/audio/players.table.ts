@@ -1,5 +1,6 @@
 import { type ComponentType, lazy } from 'react';
 
+import type { AudioClipperProps } from './clipper/AudioClipper.tsx';
 import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
 import { createAudioPlayer } from './createAudioPlayer.tsx';
 import { AudioPlayer } from './default/AudioPlayer.tsx';
@@ -29,6 +30,11 @@ export const DriskAudioPlayer = createAudioPlayer<DriskAudioPlayerProps>({
   defaults: { type: 'driskAudioPlayer' },
 });
 
+const AudioClipperPlayer = createAudioPlayer<AudioClipperProps>({
+  View: lazy(async () => ({ default: (await import('./clipper/AudioClipper.tsx')).AudioClipper })),
+  themeKind: 'audio-clipper',
+});
+
 const QoltAudioPlayer = createAudioPlayer<QoltAudioPlayerProps>({
   View: lazy(async () => ({ default: (await import('./qolt/QoltPlayerView.tsx')).QoltPlayerView })),
   defaults: { defaultVolumeLevel: 1, preload: true },
@@ -40,6 +46,7 @@ export const audioPlayers = {
   contextual: ContextualAudioPlayer,
   assessment: ContextualAudioPlayer,
   newAudioPlayer: NewAudioPlayer,
+  audioClipper: AudioClipperPlayer,
   driskAudioPlayer: DriskAudioPlayer,
   qoltAudioPlayer: QoltAudioPlayer,
 } satisfies Record<string, ComponentType<AudioPlayerProps>>;
