@@ -76,8 +76,7 @@ async function readSize(
   item: ManifestItem,
 ): Promise<PageSize | 'window' | undefined> {
   if (/^image\/(?!svg)/.test(item['media-type'] ?? '')) {
-    const picture = await createImageBitmap(new Blob([await readFile(publication, path)]));
-    return { width: picture.width, height: picture.height };
+    return measurePicture(await readFile(publication, path));
   }
   const page = parsePage(await readDocument(publication, path));
   const viewport = page.querySelector('meta[name="viewport" i]')?.getAttribute('content');
@@ -90,6 +89,22 @@ async function readSize(
     if (size) return size;
   }
   return readDrawingSize(page.querySelector('svg:root, body > svg'));
+}
+
+/** An element tells a picture's size without unfolding it into memory, as a bitmap would. */
+async function measurePicture(content: Uint8Array<ArrayBuffer>): Promise<PageSize> {
+  const address = URL.createObjectURL(new Blob([content]));
+  try {
+    const picture = new Image();
+    await new Promise((resolve, reject) => {
+      picture.addEventListener('load', resolve);
+      picture.addEventListener('error', reject);
+      picture.src = address;
+    });
+    return { width: picture.naturalWidth, height: picture.naturalHeight };
+  } finally {
+    URL.revokeObjectURL(address);
+  }
 }
 
 /** Pages that are no sound XML are shown as HTML, too. */

@@ -1,9 +1,13 @@
-import type { EpubData, ManifestItem } from '../epub/epubData.ts';
+import PQueue from 'p-queue';
+
+import type { EpubData, ManifestItem, SpineEntry } from '../epub/epubData.ts';
 import { toFilePath } from '../epub/packagePath.ts';
 import type { Publication } from '../epub/publication.ts';
 import type { AssetSlate } from './assetRecord.ts';
 import { findShownItem, PAGE_TYPES } from './fallbacks.ts';
 import { findSpreadPlace, type PackageLayout, readPageLayout } from './pageLayout.ts';
+
+const READERS = 6;
 
 export interface SpinePage extends Pick<
   AssetSlate,
@@ -20,7 +24,7 @@ export async function readSpinePages(
   layout: PackageLayout,
 ): Promise<SpinePage[]> {
   const toUri = ({ href }: ManifestItem) => toFilePath(opsRoot + href);
-  const pages = [...linearSpine.values()].map(async (entry): Promise<SpinePage> => {
+  const readPage = async (entry: SpineEntry): Promise<SpinePage> => {
     const isScripted = /\bscripted\b/.test(entry.item.properties ?? '');
     const shown = findShownItem(entry.item, itemHashById, PAGE_TYPES);
     // Scripts wait for the reader's leave; until then the page is what the book names for readers without them.
@@ -37,6 +41,8 @@ export async function readSpinePages(
       ...(shown ? {} : { isForeign: true }),
       ...(isScripted && shown ? { scriptedUri: toUri(shown) } : {}),
     };
-  });
-  return Promise.all(pages);
+  };
+  // Pages that are pictures take memory while they are measured.
+  const queue = new PQueue({ concurrency: READERS });
+  return queue.addAll([...linearSpine.values()].map((entry) => () => readPage(entry)));
 }
