@@ -1,8 +1,16 @@
 /** What the library offers, by the name that hosts ask for. Each entry loads when it is wanted. */
 export const mediaComponents = {
+  AudioButton: async () => (await import('./audio/cards/AudioButton.tsx')).AudioButton,
+  AudioHotspot: async () => (await import('./audio/hotspot/AudioHotspot.tsx')).AudioHotspot,
   AudioPlayer: async () => (await import('./audio/default/AudioPlayer.tsx')).AudioPlayer,
   AudioPlayerComponent: async () => (await import('./audio/AudioPlayerComponent.tsx')).AudioPlayerComponent,
+  ContextualAudioPlayer: async () => (await import('./audio/players.table.ts')).ContextualAudioPlayer,
+  DriskAudioPlayer: async () => (await import('./audio/players.table.ts')).DriskAudioPlayer,
+  LinearProgressBar: async () => (await import('./audio/cards/LinearProgressBar.tsx')).LinearProgressBar,
+  NewAudioPlayer: async () => (await import('./audio/players.table.ts')).NewAudioPlayer,
   PlayPauseButton: async () => (await import('./controls/buttons/PlayPauseButton.tsx')).PlayPauseButton,
+  PlaylistAudioPlayerComponent: async () =>
+    (await import('./audio/cards/PlaylistAudioPlayerComponent.tsx')).PlaylistAudioPlayerComponent,
   PlaylistEvents: async () => (await import('./core/playlistEvents.ts')).PlaylistEvents,
   ProgressBar: async () => (await import('./controls/timeline/ProgressBar.tsx')).ProgressBar,
   VideoPlayerSmartLinkWrapper: async () =>

@@ -12,6 +12,7 @@ import { NO_PENDING_SEEK } from './playbackState.ts';
 import { constructPlaylistData, listSources } from './playlist.ts';
 import { PlaylistWalk } from './playlistWalk.ts';
 import { applyPendingSeek, type SeekCallback, seekMediaElement } from './seeking.ts';
+import { Watchable } from './watchable.ts';
 
 /** What a playback needs of its surroundings. */
 export interface PlaybackPlace {
@@ -23,23 +24,21 @@ export interface PlaybackPlace {
  * One audio element and everything that is known of its playback. Views draw from the state and act through
  * the methods; hosts receive it through `getRef`.
  */
-export class AudioPlayback {
+export class AudioPlayback extends Watchable<PlaybackState> {
   readonly audio: HTMLAudioElement;
-  state: PlaybackState;
   /** Lengths of playlist items by their address. */
   playlistCache: Record<string, { duration: number }> = {};
   readonly playlist: PlaylistWalk;
   readonly tracks: CaptionTracks;
   #props: AudioPlayerProps;
   readonly #place: PlaybackPlace;
-  readonly #watchers = new Set<() => void>();
   readonly #registration = createWidgetRegistration(() => this.pause());
 
   constructor(props: AudioPlayerProps, place: PlaybackPlace) {
+    setCookie(place.page, props.setCookie);
+    super(createState(props));
     this.#props = props;
     this.#place = place;
-    setCookie(place.page, props.setCookie);
-    this.state = createState(props);
     this.audio = place.page.createElement('audio');
     this.audio.dataset.velmoraPlayer = '';
     // A page that is not shown loads nothing.
@@ -58,18 +57,6 @@ export class AudioPlayback {
 
   get props(): AudioPlayerProps {
     return this.#props;
-  }
-
-  subscribe = (watcher: () => void): (() => void) => {
-    this.#watchers.add(watcher);
-    return () => this.#watchers.delete(watcher);
-  };
-
-  getState = (): PlaybackState => this.state;
-
-  setState(update: Partial<PlaybackState>): void {
-    this.state = { ...this.state, ...update };
-    for (const watcher of this.#watchers) watcher();
   }
 
   /** From here on the page has the element; returns what takes it out again. */

@@ -1,0 +1,250 @@
+import { type AnalyticsEvent } from '@velmora/framework/analytics';
+import { eventManager } from '@velmora/framework/bus';
+import type { ContentItem } from '@velmora/framework/content';
+import { createWidgetRegistration } from '@velmora/framework/media';
+
+import { MEDIA_VERSION } from '../../core/build.ts';
+import { Watchable } from '../container/watchable.ts';
+import type { PlaylistItemPayload, PlaylistStatusPayload } from './playlistTopics.ts';
+
+/** The item that was played last, as its host kept it. */
+export interface LastPlayed {
+  id?: string;
+  title?: string;
+  startTime?: number;
+  parentId?: string;
+  chapterId?: string;
+  audioIndex?: number | string;
+  src?: string | string[];
+  currentSrcIndex?: number;
+}
+
+export interface PlaylistPlaybackState {
+  id: PlaylistItemPayload['id'];
+  title?: string | null;
+  displayTitle?: ContentItem[] | null;
+  /** The file that plays, and all of them when there are several. */
+  src?: string;
+  originalAudioSrc?: string[];
+  currentSrcIndex: number;
+  duration?: number | null;
+  parentId?: string | null;
+  chapterId?: string | null;
+  audioIndex?: number | string;
+  startTime: number;
+  isPlaying: boolean;
+  hasPlayed: boolean;
+  currentPlaybackRate: number;
+  /** Whether the last request came from the page's own audio. */
+  isPageAudio: boolean;
+}
+
+/** Plays one item of a list at a time. It is told what to play on the bus, and answers there. */
+export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
+  readonly audio = document.createElement('audio');
+  readonly #dispatch: (event: AnalyticsEvent) => void;
+  readonly #registration = createWidgetRegistration(() => this.#giveWay());
+
+  constructor(lastPlayed: LastPlayed | undefined, dispatch: (event: AnalyticsEvent) => void) {
+    const { src, currentSrcIndex = 0, startTime = 0 } = lastPlayed ?? {};
+    super({
+      ...pickSource(src, undefined, currentSrcIndex),
+      id: lastPlayed?.id ?? null,
+      title: lastPlayed?.title,
+      parentId: lastPlayed?.parentId,
+      chapterId: lastPlayed?.chapterId,
+      audioIndex: lastPlayed?.audioIndex ?? '0',
+      startTime,
+      isPlaying: false,
+      hasPlayed: Boolean(lastPlayed?.id),
+      currentPlaybackRate: 1,
+      isPageAudio: false,
+    });
+    this.#dispatch = dispatch;
+  }
+
+  /** From here on it hears requests; returns what ends it. */
+  connect(): () => void {
+    const listeners = new AbortController();
+    const listen = (type: string, handler: () => void) =>
+      this.audio.addEventListener(type, handler, listeners);
+    listen('play', () => this.setState({ isPlaying: true }));
+    listen('pause', this.#onPause);
+    listen('ended', this.#onEnd);
+    listen('loadedmetadata', this.#onLoaded);
+    this.audio.dataset.velmoraPlayer = '';
+    document.body.append(this.audio);
+    const cancel = eventManager.on('PLAYLIST-PLAYPAUSE', this.#answer);
+    return () => {
+      cancel();
+      this.audio.pause();
+      listeners.abort();
+      this.audio.remove();
+      this.#registration.release();
+    };
+  }
+
+  /** The player's own request goes the way of all others. */
+  handleAudioToggle = (wanted?: boolean): void => {
+    const { state } = this;
+    if (state.id === null) return;
+    const isPlaying = wanted ?? !state.isPlaying;
+    this.#request({ isPlaying, startTime: this.audio.currentTime, currentSrcIndex: state.currentSrcIndex });
+  };
+
+  handlePlaybackRate = (rate: number): void => {
+    this.audio.defaultPlaybackRate = rate;
+    this.audio.playbackRate = rate;
+    this.setState({ currentPlaybackRate: rate });
+  };
+
+  applyStartTime(): void {
+    const { startTime } = this.state;
+    if (Number.isFinite(startTime)) this.audio.currentTime = startTime;
+  }
+
+  dispatchEvent = (action: string, fields: Record<string, unknown> = {}): void => {
+    const { title, src } = this.state;
+    this.#dispatch({
+      category: 'Audio',
+      action,
+      data: { Title: title, ID: src },
+      contentId: src,
+      componentVersion: MEDIA_VERSION,
+      ...fields,
+    });
+  };
+
+  #answer = (item: PlaylistItemPayload): void => {
+    const { audio, state } = this;
+    const isSameItem = item.id === state.id;
+    if (!isSameItem) this.#tellTime();
+    const wanted = item.startTime ?? 0;
+    // A repeated request goes on where the item is.
+    const isGoingOn = isSameItem && audio.currentTime !== 0 && wanted !== 0;
+    this.setState({
+      ...pickSource(item.src, item.originalAudioSrc, item.currentSrcIndex ?? 0),
+      id: item.id,
+      title: item.title,
+      displayTitle: item.displayTitle,
+      parentId: item.parentId,
+      chapterId: item.chapterId,
+      duration: item.duration,
+      audioIndex: item.audioIndex,
+      startTime: isGoingOn ? audio.currentTime : wanted,
+      isPlaying: item.isPlaying,
+      hasPlayed: true,
+      isPageAudio: Boolean(item.isPage),
+    });
+    this.#togglePlay(item.isPlaying);
+    eventManager.publish('PLAYLIST-PLAYEROPEN', this.#publishStatus());
+  };
+
+  #togglePlay(isPlaying: boolean): void {
+    this.#load();
+    if (!isPlaying) {
+      if (!this.audio.paused) this.dispatchEvent('Pause');
+      this.audio.pause();
+      return;
+    }
+    this.#registration.claim();
+    if (!this.audio.paused) return;
+    this.audio.playbackRate = this.state.currentPlaybackRate;
+    this.dispatchEvent('Play');
+    this.audio.play().catch((error: unknown) => {
+      if ((error as Error).name === 'AbortError') return;
+      console.warn('The audio can’t be played:', error);
+      this.audio.pause();
+      this.setState({ isPlaying: false });
+      this.#publishStatus();
+    });
+  }
+
+  #load(): void {
+    const { src } = this.state;
+    // Read back, the source is a whole address; setting the same one would load it anew.
+    if (src && this.audio.src !== new URL(src, document.baseURI).href) this.audio.src = src;
+  }
+
+  /** Another medium has started. */
+  #giveWay(): void {
+    if (!this.audio.paused) this.dispatchEvent('Pause');
+    this.audio.pause();
+    this.setState({ isPlaying: false });
+    this.#publishStatus();
+  }
+
+  #onPause = (): void => {
+    this.setState({ isPlaying: false });
+    this.#registration.release();
+    this.#tellTime();
+  };
+
+  #onEnd = (): void => {
+    const { id, originalAudioSrc = [], currentSrcIndex } = this.state;
+    if (currentSrcIndex < originalAudioSrc.length - 1) {
+      this.#request({ isPlaying: true, startTime: 0, currentSrcIndex: currentSrcIndex + 1 });
+      return;
+    }
+    this.setState({ isPlaying: false });
+    eventManager.publish('PLAYLIST-PLAYPEND', { id });
+    this.dispatchEvent('End');
+  };
+
+  #onLoaded = (): void => {
+    this.applyStartTime();
+    this.setState({ duration: this.audio.duration * 1000 });
+  };
+
+  /** Rows go on from there with their next request. */
+  #tellTime(): void {
+    const { currentTime, ended } = this.audio;
+    if (currentTime !== 0 && !ended) eventManager.publish('PLAYLIST-UPDATETIME', currentTime, this.state.id);
+  }
+
+  #request(change: Pick<PlaylistItemPayload, 'isPlaying' | 'startTime' | 'currentSrcIndex'>): void {
+    const { id, title, displayTitle, src, duration, parentId, chapterId, audioIndex, originalAudioSrc } =
+      this.state;
+    eventManager.publish('PLAYLIST-PLAYPAUSE', {
+      id,
+      title,
+      displayTitle,
+      src,
+      duration,
+      parentId,
+      chapterId,
+      audioIndex,
+      originalAudioSrc,
+      ...change,
+    });
+  }
+
+  #publishStatus(): PlaylistStatusPayload {
+    const { id, title, displayTitle, duration, startTime, isPlaying, parentId, chapterId } = this.state;
+    const { src, originalAudioSrc, currentSrcIndex } = this.state;
+    const status: PlaylistStatusPayload = {
+      id,
+      title,
+      displayTitle,
+      duration,
+      startTime,
+      isPlaying,
+      parentId,
+      chapterId,
+      currentSrcIndex,
+      src: originalAudioSrc ?? src,
+      currentTime: this.audio.currentTime,
+      audioIndex: currentSrcIndex,
+    };
+    eventManager.publish('PLAYLIST-PLAYPAUSE-UPDATE', status);
+    return status;
+  }
+}
+
+/** One file, or the one of a list that an index names; past its end it is the last one. */
+function pickSource(src: string | string[] | undefined, files: string[] | undefined, index: number) {
+  const list = files ?? (Array.isArray(src) ? src : undefined);
+  if (!list) return { src: src as string | undefined, originalAudioSrc: undefined, currentSrcIndex: 0 };
+  const currentSrcIndex = Math.min(index, list.length - 1);
+  return { src: list[currentSrcIndex], originalAudioSrc: list, currentSrcIndex };
+}
