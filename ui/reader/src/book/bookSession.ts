@@ -34,6 +34,8 @@ export interface BookSession {
   readonly pages: readonly OpenPage[];
   /** The entry of the contents under which the reader is. */
   readonly section: ContentsEntry | undefined;
+  /** Where on the page the reading has come to rest; undefined at its start. */
+  readonly place: ReadingPlace | undefined;
   /** Goes to a page of the reader's choice; false when the book has none of that id. */
   readonly goTo: (pageId: string, spot?: Spot) => boolean;
   /** Follows a link of a page, with a way back; false for what is the page's own business. */

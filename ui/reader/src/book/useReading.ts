@@ -10,6 +10,7 @@ import { hasFixedPages, isFixedBook, type OpenBook } from './openBook.ts';
 import { usePageNames } from './pageNames.ts';
 import { createViews, type PageView } from './pageViews.ts';
 import type { ReadingStyle } from './readingStyle.ts';
+import { recentPlaces } from './recentPlaces.ts';
 import { storePosition } from './storedPosition.ts';
 import { useBookPage } from './useBookPage.ts';
 
@@ -30,6 +31,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const visit = useBookPage(details.bookId);
   const [shown, setShown] = useState<Shown>({ pages: [] });
   const [section, setSection] = useState<ContentsEntry>();
+  const [place, setPlace] = useState<ReadingPlace>();
   /** The next page comes from the table of contents, from a panel or by its number. */
   const isChosen = useRef(false);
   const spot = useRef<Spot>(undefined);
@@ -52,12 +54,16 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   );
   const firstPage = view.pages[0]!;
 
-  const locate = (document: Document | undefined, place: ReadingPlace | undefined) => {
+  const locate = (document: Document | undefined, found: ReadingPlace | undefined) => {
+    setPlace(found);
     if (view.index < 0) return;
-    storePosition({ pageId: firstPage.id, place }, firstPage.index);
+    storePosition({ pageId: firstPage.id, place: found }, firstPage.index);
     const isBehind = (fragment: string) => !document || isPassed(document, fragment);
     setSection(findCurrentEntry(entries, firstPage.index, isBehind));
   };
+
+  const rememberLeft = () =>
+    recentPlaces.add({ pageId: firstPage.id, place, title: section?.label || names.nameView(view) });
 
   const session: BookSession = {
     book,
@@ -67,11 +73,13 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     view,
     pages: shown.pages,
     section,
+    place,
     goTo: (pageId, wanted = {}) => {
       const target = findView(book, views, pageId);
       if (!target) return false;
       isChosen.current = true;
       spot.current = wanted;
+      if (target.id !== view.id) rememberLeft();
       if (target.id === view.id && wanted.reveal) showSpot(shown.pages, wanted);
       else visit.goTo(target.id, wanted);
       return true;
@@ -82,7 +90,10 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
       if (link.kind === 'page') {
         const target = findView(book, views, link.pageId);
         const cameFrom = firstPage.index < 0 ? shown.pages[0]?.document.title : undefined;
-        if (target) visit.followLink(target.id, link.fragment, cameFrom || names.nameView(view));
+        if (target) {
+          rememberLeft();
+          visit.followLink(target.id, link.fragment, cameFrom || names.nameView(view));
+        }
       }
       return link.kind !== 'other';
     },
@@ -107,9 +118,9 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
       isChosen.current = false;
       return wasChosen;
     },
-    settleAt: (place: ReadingPlace | undefined, document?: Document) => {
-      visit.rememberPlace(place);
-      locate(document, place);
+    settleAt: (found: ReadingPlace | undefined, document?: Document) => {
+      visit.rememberPlace(found);
+      locate(document, found);
     },
   };
 }

@@ -1,5 +1,3 @@
-import Alert from '@mui/material/Alert';
-import Snackbar from '@mui/material/Snackbar';
 import type { AnnotationInterface } from '@velmora/annotations/library';
 import { onNotesChanged } from '@velmora/annotations/sync';
 import { getIsStudent } from '@velmora/framework/books';
@@ -11,15 +9,14 @@ import { useBookSession } from '../book/bookSession.ts';
 import { getFrameApi } from '../frame/frameApi.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
 import type { PageToolProps } from '../page/pageTools.table.tsx';
-import { Text } from '../texts/index.ts';
 import { PageNotes } from './pageNotes.ts';
+import { reportStoreFailure } from './storeFailure.ts';
 import { studyPages } from './studyPages.ts';
 
 /** Draws the user's notes in a page, and stores those that are made there. */
 export function NotesInPage({ page, isShown }: PageToolProps) {
   const { book } = useBookSession();
   const [notes, setNotes] = useState<PageNotes>();
-  const [hasFailed, setFailed] = useState(false);
   const join = useEffectEvent((annotations: AnnotationInterface) => {
     const { bookId } = book.details;
     const entry = downloadManager.findStored(bookId)?.entry;
@@ -42,10 +39,7 @@ export function NotesInPage({ page, isShown }: PageToolProps) {
   }, [notes]);
   usePageMessage('highlight', (change, frame) => {
     if (!notes || !change || frame !== page.frame) return;
-    notes.store(change).catch((error: unknown) => {
-      console.error('A note was not stored:', error);
-      setFailed(true);
-    });
+    notes.store(change).catch(reportStoreFailure);
   });
 
   useEffect(() => {
@@ -60,13 +54,7 @@ export function NotesInPage({ page, isShown }: PageToolProps) {
     };
   }, [notes, isShown, page]);
 
-  return (
-    <Snackbar open={hasFailed} autoHideDuration={8000} onClose={() => setFailed(false)}>
-      <Alert severity="error">
-        <Text id="noteNotStored" />
-      </Alert>
-    </Snackbar>
-  );
+  return null;
 }
 
 /** The page's script starts the library once it has the reader's context. */

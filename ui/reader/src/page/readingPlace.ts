@@ -9,6 +9,7 @@ export interface ReadingPlace {
 }
 
 const MARKER = '#f4d97b';
+const LONGEST_WORDS = 120;
 
 /** What is read first in the page's window; undefined at the very start of the page. */
 export function readPlace(page: Document): ReadingPlace | undefined {
@@ -37,9 +38,39 @@ export function goToPlace(page: Document, place: ReadingPlace | undefined): void
     flow.scrollBy(-flow.offset());
     return;
   }
+  flow.scrollBy(measurePlace(page, place));
+}
+
+/** Whether the place can be seen in the page's window; without one, the page's start. */
+export function isInSight(page: Document, place: ReadingPlace | undefined): boolean {
+  const flow = findFlow(page);
+  const start = place && page.body ? measurePlace(page, place) : -flow.offset();
+  // Places are told in parts of elements, which come back with a small error.
+  return start > -4 && start < flow.windowExtent() - 4;
+}
+
+/** The words that are read at the place, for lists of places. */
+export function readWordsAt(page: Document, place: ReadingPlace | undefined): string {
+  const flow = findFlow(page);
+  const texts = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
+  const range = page.createRange();
+  const start = place ? measurePlace(page, place) : -flow.offset();
+  let words = '';
+  for (let text = texts.nextNode(); text && words.length < LONGEST_WORDS; text = texts.nextNode()) {
+    if (!text.textContent?.trim()) continue;
+    range.selectNodeContents(text);
+    const isBehind = flow.start(range) + flow.extent(range) <= start;
+    if (!isBehind) words += `${words && ' '}${text.textContent.trim()}`;
+  }
+  return words.replaceAll(/\s+/g, ' ').slice(0, LONGEST_WORDS);
+}
+
+/** From the start of the window to the place. */
+function measurePlace(page: Document, place: ReadingPlace): number {
+  const flow = findFlow(page);
   let element: Element = page.body;
   for (const position of place.path) element = ownElements(element)[position] ?? element;
-  flow.scrollBy(flow.start(element) + place.part * flow.extent(element));
+  return flow.start(element) + place.part * flow.extent(element);
 }
 
 /** A highlight made or removed since must not lead elsewhere. */
@@ -135,7 +166,7 @@ export type Scroller = Document | Element;
 interface Flow {
   /** Distance of the element's start from that of the window. */
   start(element: Element | Range): number;
-  extent(element: Element): number;
+  extent(element: Element | Range): number;
   offset(): number;
   length(): number;
   windowExtent(): number;

@@ -1,6 +1,8 @@
+import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import IconButton from '@mui/material/IconButton';
 import Tooltip from '@mui/material/Tooltip';
+import { lazy, Suspense } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { isFixedBook } from '../book/openBook.ts';
@@ -13,6 +15,11 @@ import { GoToPage } from './GoToPage.tsx';
 import { HeaderRow } from './HeaderRow.tsx';
 import { StyleOptions } from './StyleOptions.tsx';
 import { ViewMenu } from './ViewMenu.tsx';
+
+/** Comes with the notes, which no first page waits for. */
+const BookmarkButton = lazy(async () => ({
+  default: (await import('../bookmarks/BookmarkButton.tsx')).BookmarkButton,
+}));
 
 interface ReaderHeaderProps {
   /** The reader is reading: the tools fade until they are wanted. */
@@ -34,6 +41,9 @@ export function ReaderHeader({ isCalm, settings, onSettings, onStyle, onLeave }:
       start={<PanelButtons />}
       end={
         <>
+          <Suspense fallback={<Box sx={{ width: 40 }} />}>
+            <BookmarkButton />
+          </Suspense>
           <GoToPage pages={book.details.pagePlaylist} onChoose={({ id }) => goTo(id)}>
             {names.namePosition(view)}
           </GoToPage>

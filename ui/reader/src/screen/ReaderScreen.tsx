@@ -8,6 +8,7 @@ import { useNavigate, useParams } from 'react-router';
 
 import { closeBook, type OpenBook, openBook, storeBookValues } from '../book/openBook.ts';
 import { useReadingStyle } from '../book/readingStyle.ts';
+import { recentPlaces } from '../book/recentPlaces.ts';
 import { useText } from '../texts/index.ts';
 import { HeaderRow } from './HeaderRow.tsx';
 import { BrokenBook, MissingBook } from './MissingBook.tsx';
@@ -29,6 +30,7 @@ function StoredBookScreen({ stored }: { stored: StoredBook }) {
       (opened) => {
         if (isLeft) return;
         storeBookValues(opened);
+        recentPlaces.open(opened.details.bookId);
         setBook(opened);
       },
       (error: unknown) => {

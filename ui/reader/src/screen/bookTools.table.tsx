@@ -30,6 +30,10 @@ export const BOOK_TOOLS: readonly BookTool[] = [
     fits: hasPagesInFrames,
     Tool: lazy(async () => ({ default: (await import('../study/StudyTools.tsx')).StudyTools })),
   },
+  {
+    name: 'notes',
+    Tool: lazy(async () => ({ default: (await import('../notes/BookNotes.tsx')).BookNotes })),
+  },
   { name: 'lightbox', fits: hasPagesInFrames, Tool: Lightbox },
   {
     name: 'search',

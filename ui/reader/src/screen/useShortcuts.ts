@@ -10,9 +10,11 @@ export type Shortcuts = Readonly<Record<string, (event: KeyboardEvent) => void>>
 /** Keys that work wherever the focus is: in the bars and panels, and in the pages, whose frames keep theirs. */
 export function useShortcuts(shortcuts: Shortcuts, pages: readonly OpenPage[]): void {
   const act = useEffectEvent((event: KeyboardEvent) => {
-    const { key, altKey, ctrlKey, metaKey, defaultPrevented } = event;
+    const { key, altKey, ctrlKey, metaKey, target } = event;
     const isCommand = /^F\d/.test(key) || (isMac ? metaKey : ctrlKey);
-    if (altKey || defaultPrevented || !isCommand) return;
+    if (altKey || !isCommand) return;
+    // Whoever writes takes back his last words, not the note that he deleted before.
+    if (key === 'z' && (target as Element).closest?.('input, textarea, [contenteditable]')) return;
     const run = shortcuts[key] ?? shortcuts[key.toLowerCase()];
     if (!run) return;
     event.preventDefault();

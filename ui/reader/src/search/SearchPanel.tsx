@@ -10,7 +10,8 @@ import { type KeyboardEvent, useEffect, useRef } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { ChapterList } from '../panels/ChapterList.tsx';
-import { STOP, useListKeys } from '../panels/useListKeys.ts';
+import { PlaceEntry } from '../panels/PlaceEntry.tsx';
+import { useListKeys } from '../panels/useListKeys.ts';
 import { Text, useText } from '../texts/index.ts';
 import { bookSearch, MOST_HITS, type SearchHit } from './bookSearch.ts';
 import { useHits } from './useHits.ts';
@@ -114,57 +115,16 @@ interface HitProps {
 }
 
 function Hit({ hit, isChosen, onChoose }: HitProps) {
-  const { names } = useBookSession();
-  const number = hit.page.pagenumber;
-  const element = useRef<HTMLButtonElement>(null);
-  useEffect(() => {
-    if (isChosen) element.current?.scrollIntoView({ block: 'nearest' });
-  }, [isChosen]);
   return (
-    <Box
-      component="button"
-      type="button"
-      ref={element}
-      {...STOP}
-      aria-current={isChosen || undefined}
-      onClick={() => onChoose(hit)}
-      sx={HIT}
-    >
-      <span dir="auto">
-        {hit.before}
-        <mark>{hit.words}</mark>
-        {hit.after}
-      </span>
-      {number && <small title={names.namePage(hit.page)}>{number}</small>}
-    </Box>
+    <PlaceEntry isCurrent={isChosen} onChoose={() => onChoose(hit)} end={hit.page.pagenumber}>
+      {hit.before}
+      <Box component="mark" sx={{ bgcolor: '#ffe28a', color: '#1c1c1c', borderRadius: '2px' }}>
+        {hit.words}
+      </Box>
+      {hit.after}
+    </PlaceEntry>
   );
 }
-
-const HIT = {
-  display: 'flex',
-  gap: 1.5,
-  alignItems: 'baseline',
-  width: '100%',
-  px: 2.5,
-  py: 1,
-  border: 0,
-  borderInlineStart: '3px solid transparent',
-  bgcolor: 'transparent',
-  color: 'text.primary',
-  font: 'inherit',
-  typography: 'body2',
-  textAlign: 'start',
-  cursor: 'pointer',
-  contentVisibility: 'auto',
-  containIntrinsicSize: 'auto 60px',
-  scrollMarginBlock: '8rem 1rem',
-  '&:hover': { bgcolor: 'action.hover' },
-  '&:focus-visible': { outlineOffset: '-3px' },
-  '&[aria-current]': { bgcolor: 'surface.tinted', borderColor: 'primary.main' },
-  '> span': { flex: 1, minWidth: 0, overflowWrap: 'anywhere' },
-  mark: { bgcolor: '#ffe28a', color: '#1c1c1c', borderRadius: '2px' },
-  small: { typography: 'caption', color: 'text.secondary' },
-} as const;
 
 const pageIndexOf = ({ page }: SearchHit) => page.index;
 const keyOf = ({ page, order }: SearchHit) => `${page.id} ${order}`;

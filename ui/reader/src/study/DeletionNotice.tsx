@@ -1,5 +1,6 @@
 import Button from '@mui/material/Button';
 import Snackbar from '@mui/material/Snackbar';
+import type { NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
 
 import { useBookSession } from '../book/bookSession.ts';
@@ -23,7 +24,7 @@ export const DeletionNotice = observer(function DeletionNotice() {
       open={notes.length > 0}
       autoHideDuration={DELETE_TIMEOUT}
       onClose={(_event, reason) => reason !== 'clickaway' && deletedNotes.forget()}
-      message={say('deleted', { count: notes.length, hasNote: String(notes.some(hasText)) })}
+      message={say('deleted', { count: notes.length, kind: findKind(notes) })}
       action={
         <Button color="inherit" size="small" onClick={undo}>
           {say('undo')}
@@ -33,6 +34,9 @@ export const DeletionNotice = observer(function DeletionNotice() {
   );
 });
 
-function hasText({ highlight }: { highlight?: { noteText?: string } }): boolean {
-  return Boolean(highlight?.noteText?.trim());
+/** What was written counts for more than the highlight on which it stood. */
+function findKind(notes: readonly NoteRecord[]): string {
+  if (notes.some(({ highlight }) => highlight?.noteText?.trim())) return 'note';
+  const [first] = notes;
+  return first?.annotationType === 'Highlight' ? 'highlight' : (first?.annotationType ?? 'note');
 }

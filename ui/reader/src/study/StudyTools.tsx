@@ -15,7 +15,6 @@ import { placeInWindow } from '../messages/placeInWindow.ts';
 import { studyPages } from '../notes/studyPages.ts';
 import { createAnnotationChanges } from './annotationChanges.ts';
 import { findTaughtCourses } from './courses.ts';
-import { DeletionNotice } from './DeletionNotice.tsx';
 import { menuChoice } from './menuChoice.ts';
 import { noteDraft } from './noteDraft.ts';
 import { NotePopup } from './NotePopup.tsx';
@@ -67,7 +66,6 @@ export const StudyTools = observer(function StudyTools() {
           <Text id="notStored" />
         </Alert>
       </Snackbar>
-      <DeletionNotice />
     </ContentSelectorContext>
   );
 });

@@ -1,11 +1,54 @@
+import Box from '@mui/material/Box';
+import Tab from '@mui/material/Tab';
+import Tabs from '@mui/material/Tabs';
 import Typography from '@mui/material/Typography';
+import { type ComponentType, lazy, Suspense, useState } from 'react';
 
 import { useBookSession } from '../../book/bookSession.ts';
-import { Text } from '../../texts/index.ts';
+import { Text, type TextId, useText } from '../../texts/index.ts';
 import { usePanels } from '../usePanels.ts';
 import { ContentsTree } from './ContentsTree.tsx';
 
+/** The ways to places of the book that the user knows. */
+const TABS: readonly { id: TextId; List: ComponentType }[] = [
+  { id: 'contents', List: Contents },
+  {
+    id: 'bookmarks',
+    List: lazy(async () => ({ default: (await import('../../bookmarks/BookmarkList.tsx')).BookmarkList })),
+  },
+  {
+    id: 'history',
+    List: lazy(async () => ({ default: (await import('../../bookmarks/HistoryList.tsx')).HistoryList })),
+  },
+];
+
 export function ContentsPanel() {
+  const say = useText();
+  const [place, setPlace] = useState(0);
+  const { id, List } = TABS[place]!;
+  return (
+    <>
+      <Tabs
+        value={place}
+        onChange={(_event, chosen: number) => setPlace(chosen)}
+        variant="fullWidth"
+        aria-label={say('contents')}
+        sx={{ position: 'sticky', top: 0, zIndex: 2, bgcolor: 'background.paper' }}
+      >
+        {TABS.map((tab) => (
+          <Tab key={tab.id} id={`tab-${tab.id}`} label={say(tab.id)} aria-controls="contents-places" />
+        ))}
+      </Tabs>
+      <Box role="tabpanel" id="contents-places" aria-labelledby={`tab-${id}`}>
+        <Suspense>
+          <List />
+        </Suspense>
+      </Box>
+    </>
+  );
+}
+
+function Contents() {
   const { contents, section, goTo } = useBookSession();
   const panels = usePanels();
   if (contents.length === 0) {

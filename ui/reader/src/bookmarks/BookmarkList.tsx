@@ -1,0 +1,97 @@
+import Box from '@mui/material/Box';
+import Button from '@mui/material/Button';
+import IconButton from '@mui/material/IconButton';
+import Tooltip from '@mui/material/Tooltip';
+import Typography from '@mui/material/Typography';
+import type { NoteRecord } from '@velmora/annotations/sync';
+import { Trash2 } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useMemo } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { bookNotes } from '../notes/bookNotes.ts';
+import { reportStoreFailure } from '../notes/storeFailure.ts';
+import { PlaceEntry } from '../panels/PlaceEntry.tsx';
+import { useListKeys } from '../panels/useListKeys.ts';
+import { usePanels } from '../panels/usePanels.ts';
+import { deletedNotes } from '../study/deletedNotes.ts';
+import { Text, useText } from '../texts/index.ts';
+import { dataOf, useBookmarks } from './useBookmarks.ts';
+
+/** The bookmarks of the book, in its order. */
+export const BookmarkList = observer(function BookmarkList() {
+  const say = useText();
+  const { book, goTo } = useBookSession();
+  const panels = usePanels();
+  const keys = useListKeys();
+  const { here, toggle } = useBookmarks();
+  const { bookmarks } = bookNotes;
+  const pages = useMemo(() => new Map(book.details.pagePlaylist.map((page) => [page.id, page])), [book]);
+  const indexOf = ({ pageId }: NoteRecord) => pages.get(String(pageId))?.index ?? -1;
+  const inOrder = bookmarks.toSorted(
+    (one, other) => indexOf(one) - indexOf(other) || comparePlaces(one, other),
+  );
+  const remove = (notes: NoteRecord[]) =>
+    void deletedNotes.delete(notes.map(({ noteId }) => noteId!)).catch(reportStoreFailure);
+
+  return (
+    <>
+      <Box sx={{ display: 'flex', justifyContent: 'space-between', px: 1, pt: 1 }}>
+        <Button
+          size="small"
+          disabled={here.length > 0}
+          onClick={() => void toggle().catch(reportStoreFailure)}
+        >
+          <Text id="addBookmark" />
+        </Button>
+        {bookmarks.length > 1 && (
+          <Button size="small" color="secondary" onClick={() => remove(bookmarks)}>
+            <Text id="removeAll" />
+          </Button>
+        )}
+      </Box>
+      {bookmarks.length === 0 && (
+        <Typography color="textSecondary" sx={{ p: 2.5 }}>
+          <Text id="noBookmarks" />
+        </Typography>
+      )}
+      <Box ref={keys.list} onKeyDown={keys.onKeyDown} sx={{ py: 1 }}>
+        {inOrder.map((note) => (
+          <PlaceEntry
+            key={note.noteId}
+            isCurrent={here.includes(note)}
+            end={note.pageNo}
+            onChoose={() => {
+              panels.giveWay();
+              goTo(String(note.pageId), { place: dataOf(note).place });
+            }}
+            actions={
+              <Tooltip title={say('removeBookmark')}>
+                <IconButton size="small" aria-label={say('removeBookmark')} onClick={() => remove([note])}>
+                  <Trash2 size="1rem" />
+                </IconButton>
+              </Tooltip>
+            }
+          >
+            <strong>{dataOf(note).title || say('page', { page: String(note.pageNo ?? '') })}</strong>
+            <Box component="span" sx={{ display: 'block', color: 'text.secondary' }}>
+              {note.highlight?.selectedText as string}
+            </Box>
+          </PlaceEntry>
+        ))}
+      </Box>
+    </>
+  );
+});
+
+/** Within a page, the one further up comes first. */
+function comparePlaces(one: NoteRecord, other: NoteRecord): number {
+  const [first, second] = [one, other].map((note) => dataOf(note).place);
+  const paths = [first?.path ?? [], second?.path ?? []];
+  const length = Math.max(...paths.map((path) => path.length));
+  for (let step = 0; step < length; step += 1) {
+    const difference = (paths[0]![step] ?? -1) - (paths[1]![step] ?? -1);
+    if (difference !== 0) return difference;
+  }
+  return (first?.part ?? 0) - (second?.part ?? 0);
+}

@@ -1,0 +1,27 @@
+import Box from '@mui/material/Box';
+import { Bookmark } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+
+import { HEADER_HEIGHT } from '../screen/HeaderRow.tsx';
+import { useBookmarks } from './useBookmarks.ts';
+
+/** Hangs over the page while a bookmark is in sight. The button in the header says so in words. */
+export const Ribbon = observer(function Ribbon() {
+  const { here } = useBookmarks();
+  return (
+    here.length > 0 && (
+      <Box
+        aria-hidden
+        sx={{
+          position: 'absolute',
+          top: `calc(${HEADER_HEIGHT} - 4px)`,
+          insetInlineEnd: 28,
+          color: 'primary.main',
+          pointerEvents: 'none',
+        }}
+      >
+        <Bookmark fill="currentColor" size="1.75rem" />
+      </Box>
+    )
+  );
+});

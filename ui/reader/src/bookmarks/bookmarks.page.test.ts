@@ -1,0 +1,41 @@
+import { beforeEach, expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+
+beforeEach(async () => {
+  localStorage.clear();
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
+  await page.viewport(1300, 700);
+});
+
+const topOf = (id: string) => shownPage().getElementById(id)?.getBoundingClientRect().top;
+
+test('a bookmark keeps the place in a long page, leads back there, and comes back when it was removed', async () => {
+  const { screen } = await openReader(makeBook(['one', 'two']), '/books/7/pages/two%2Exhtml');
+  await expect.poll(() => shownPage().title).toBe('Two');
+  await expect.element(screen.getByRole('button', { name: 'Bookmark this place' })).toBeVisible();
+  shownPage().getElementById('deep')!.scrollIntoView({ block: 'start', behavior: 'instant' });
+  await expect.poll(() => topOf('deep')).toBeLessThan(50);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  await userEvent.keyboard('{Control>}d{/Control}');
+  await expect.element(screen.getByRole('button', { name: 'Remove bookmark' })).toBeVisible();
+
+  await screen.getByRole('button', { name: 'Contents' }).click();
+  await screen.getByRole('treeitem', { name: 'One' }).click();
+  await expect.poll(() => shownPage().title).toBe('One');
+  await expect.element(screen.getByRole('button', { name: 'Bookmark this place' })).toBeVisible();
+  await screen.getByRole('tab', { name: 'Bookmarks' }).click();
+  await screen.getByRole('button', { name: /^Two ?Deep/ }).click();
+  await expect.poll(() => shownPage().title).toBe('Two');
+  await expect.poll(() => topOf('deep')).toBeLessThan(50);
+
+  await screen.getByRole('button', { name: 'Remove bookmark' }).last().click();
+  await expect.element(screen.getByText(/^No bookmarks yet/)).toBeVisible();
+  await screen.getByRole('button', { name: 'Undo' }).click();
+  await expect.element(screen.getByRole('button', { name: /^Two ?Deep/ })).toBeVisible();
+
+  await screen.getByRole('tab', { name: 'History' }).click();
+  await screen.getByRole('button', { name: /^One/ }).click();
+  await expect.poll(() => shownPage().title).toBe('One');
+});

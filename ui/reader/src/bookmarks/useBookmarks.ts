@@ -1,0 +1,54 @@
+import { AnnotationPayloadUtil } from '@velmora/annotations/notes';
+import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { isFixedPage } from '../book/openBook.ts';
+import { bookNotes } from '../notes/bookNotes.ts';
+import { isInSight, type ReadingPlace, readWordsAt } from '../page/readingPlace.ts';
+import { deletedNotes } from '../study/deletedNotes.ts';
+
+interface BookmarkData {
+  /** What the place is called. */
+  title: string;
+  /** In a flowing book a page is a whole chapter. */
+  place?: ReadingPlace;
+}
+
+export function dataOf({ data }: NoteRecord): Partial<BookmarkData> {
+  return (data ?? {}) as Partial<BookmarkData>;
+}
+
+/** The bookmarks of the place that is read, for components that observe them. */
+export function useBookmarks() {
+  const { book, view, pages, section, place, names } = useBookSession();
+
+  const isHere = (note: NoteRecord) => {
+    const item = view.pages.find(({ id }) => id === note.pageId);
+    if (!item) return false;
+    const shown = pages.find((page) => page.item === item);
+    return isFixedPage(book, item) || !shown || isInSight(shown.document, dataOf(note).place);
+  };
+  const here = bookNotes.bookmarks.filter(isHere);
+
+  const add = async () => {
+    const [page] = view.pages;
+    const [shown] = pages;
+    if (!page) return;
+    await getUserNotes().add({
+      bookId: book.details.bookId,
+      pageId: page.id,
+      pageNo: page.pagenumber,
+      annotationType: 'Bookmark',
+      highlight: { noteText: '', selectedText: shown ? readWordsAt(shown.document, place) : '' },
+      data: { title: section?.label || names.namePage(page), place } satisfies BookmarkData,
+      contextualInfo: AnnotationPayloadUtil.getContextualInfo(section?.key, section?.label),
+      creationTime: Date.now(),
+      updatedTime: Date.now(),
+    });
+  };
+  return {
+    here,
+    toggle: (): Promise<void> =>
+      here.length > 0 ? deletedNotes.delete(here.map(({ noteId }) => noteId!)) : add(),
+  };
+}
