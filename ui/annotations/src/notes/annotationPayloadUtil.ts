@@ -1,6 +1,6 @@
 import { Utilities } from '@velmora/framework/utilities';
 
-import { AnnotationConstants, type LibraryAnnotation } from '../library/index.ts';
+import { AnnotationConstants, type HighlightDescriptor, type LibraryAnnotation } from '../library/index.ts';
 
 const { notesVersion, previousNotesVersion, annotationColors, annotationTypes } = AnnotationConstants;
 
@@ -8,7 +8,10 @@ let version: string = notesVersion;
 let isRightToLeft = false;
 
 /** The annotation with what its host knows of its page besides. */
-type HostAnnotation = Partial<LibraryAnnotation> & { pageId?: string };
+type HostAnnotation = Partial<Omit<LibraryAnnotation, 'id' | 'highlight'>> & {
+  highlight?: Partial<HighlightDescriptor>;
+  pageId?: string;
+};
 
 /** What notes and flashcards carry besides the highlight. */
 export const AnnotationPayloadUtil = {
@@ -36,7 +39,7 @@ export const AnnotationPayloadUtil = {
       pageId,
       selectedText,
       hasMathml: highlight?.hasMathml,
-      highlightedTextRange: highlight?.ranges[0],
+      highlightedTextRange: highlight?.ranges?.[0],
       modificationDt: updatedTime,
     };
   },

@@ -6,6 +6,7 @@ import Typography from '@mui/material/Typography';
 import { RichText } from '@velmora/framework/content';
 import { X } from 'lucide-react';
 
+import { useBookSession } from '../book/bookSession.ts';
 import type { PopupItem } from '../frame/learningContext.ts';
 import { type TextId, useText } from '../texts/index.ts';
 import { TERM_TOOLS } from './termTools.table.ts';
@@ -29,6 +30,7 @@ const NAMES = {
 /** The text of a popup beside a link. */
 export function Explanation({ kind, item, onLink, onClose }: ExplanationProps) {
   const say = useText();
+  const session = useBookSession();
   const tools = kind === 'glossary' ? TERM_TOOLS : [];
   return (
     <>
@@ -81,7 +83,7 @@ export function Explanation({ kind, item, onLink, onClose }: ExplanationProps) {
               startIcon={<Icon />}
               onClick={() => {
                 onClose();
-                use(item);
+                use(item, session);
               }}
             >
               {say(label)}

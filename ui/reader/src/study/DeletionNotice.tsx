@@ -4,6 +4,7 @@ import type { NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { useShortcuts } from '../screen/useShortcuts.ts';
 import { deletedNotes } from './deletedNotes.ts';
 import { useText } from './texts/index.ts';
@@ -21,6 +22,8 @@ export const DeletionNotice = observer(function DeletionNotice() {
   return (
     <Snackbar
       key={notes[0]?.noteId}
+      anchorOrigin={{ vertical: 'bottom', horizontal: 'center' }}
+      sx={{ bottom: { xs: BAR_HEIGHT + 16 } }}
       open={notes.length > 0}
       autoHideDuration={DELETE_TIMEOUT}
       onClose={(_event, reason) => reason !== 'clickaway' && deletedNotes.forget()}

@@ -1,21 +1,21 @@
 import { AnnotationUtil } from '@velmora/annotations/library';
-import type { NotePopupProps } from '@velmora/annotations/study-options';
+import type {
+  AnnotationInHand,
+  FlashcardPopupProps,
+  NotePopupProps,
+} from '@velmora/annotations/study-options';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { toNote } from './annotationChanges.ts';
+import { FlashcardEditor } from './FlashcardEditor.tsx';
 import { NoteEditor } from './NoteEditor.tsx';
 
 /** The editor for the note of what was selected or tapped. */
 export function NotePopup({ annotation, onSave, onDelete, onClosePopup }: NotePopupProps) {
-  const { book } = useBookSession();
-  const { id } = annotation;
-  const note = {
-    ...toNote(book.details.bookId, annotation),
-    noteId: typeof id === 'string' ? id : undefined,
-  };
+  const { key, note } = useNote(annotation);
   return (
     <NoteEditor
-      key={id ?? annotation.offlineId}
+      key={key}
       note={note}
       onSave={({ highlight, color, courseId }) =>
         onSave({
@@ -28,4 +28,25 @@ export function NotePopup({ annotation, onSave, onDelete, onClosePopup }: NotePo
       onClose={onClosePopup}
     />
   );
+}
+
+/** The same for a flashcard. */
+export function FlashcardPopup({ annotation, onSave, onDelete, closeAction }: FlashcardPopupProps) {
+  const { key, note } = useNote(annotation);
+  return (
+    <FlashcardEditor
+      key={key}
+      note={note}
+      onSave={({ flashcard }) => onSave(flashcard as Record<string, unknown>)}
+      onDelete={onDelete}
+      onClose={closeAction}
+    />
+  );
+}
+
+function useNote(annotation: AnnotationInHand) {
+  const { book } = useBookSession();
+  const { id, offlineId } = annotation;
+  const noteId = typeof id === 'string' ? id : undefined;
+  return { key: id ?? offlineId, note: { ...toNote(book.details.bookId, annotation), noteId } };
 }

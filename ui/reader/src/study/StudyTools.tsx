@@ -17,11 +17,12 @@ import { createAnnotationChanges } from './annotationChanges.ts';
 import { findTaughtCourses } from './courses.ts';
 import { menuChoice } from './menuChoice.ts';
 import { noteDraft } from './noteDraft.ts';
-import { NotePopup } from './NotePopup.tsx';
+import { FlashcardPopup, NotePopup } from './NotePopup.tsx';
+import { OpenedNoteEditor } from './OpenedNoteEditor.tsx';
 import { getStudyTheme } from './studyTheme.ts';
 import { Text } from './texts/index.ts';
 
-const CHILD_COMPONENTS = { NotePopupComponent: NotePopup };
+const CHILD_COMPONENTS = { NotePopupComponent: NotePopup, FlashcardPopupComponent: FlashcardPopup };
 
 /** The menu of what is selected in the book, and what it opens. */
 export const StudyTools = observer(function StudyTools() {
@@ -43,6 +44,7 @@ export const StudyTools = observer(function StudyTools() {
     <ContentSelectorContext value={settings}>
       <ContentSelector
         showHighlights
+        showFlashcard
         showCopy
         showCustomizeMenu
         showShare={findTaughtCourses(bookId).length > 0}
@@ -66,6 +68,7 @@ export const StudyTools = observer(function StudyTools() {
           <Text id="notStored" />
         </Alert>
       </Snackbar>
+      <OpenedNoteEditor onFailure={() => setFailed(true)} />
     </ContentSelectorContext>
   );
 });

@@ -20,8 +20,8 @@ interface HighlightColorPickerProps {
   highlightWithNotes?: boolean;
   disableHighlightNote?: boolean;
   onChange: (char: string) => void;
-  /** The applied colour was chosen once more. */
-  onDelete: () => void;
+  /** The applied colour was chosen once more. Without it, the highlight stays. */
+  onDelete?: () => void;
   themeProps: ThemeProps;
 }
 
@@ -33,11 +33,12 @@ export function HighlightColorPicker(props: HighlightColorPickerProps) {
   const [text, setText] = useState(selected);
   const [announcement, setAnnouncement] = useState('');
   const checked = selected ?? text;
+  const canDelete = onDelete !== undefined && !highlightWithNotes;
   const isToggleOn = (index: number) => (index === types.length - 1) === isToggled;
 
   /** A click comes before the change that it may bring: the applied colour is still the former one. */
   const handleSelectedHighlightClick = ({ currentTarget }: MouseEvent<HTMLInputElement>) => {
-    if (!highlightWithNotes && currentTarget.value === text) onDelete();
+    if (canDelete && currentTarget.value === text) onDelete();
   };
   const apply = ({ char, colorName }: NoteType) => {
     setAnnouncement(`${say(nameOf(colorName))} ${say('applied')}`);
@@ -60,7 +61,7 @@ export function HighlightColorPicker(props: HighlightColorPickerProps) {
             <label
               key={type.id}
               className={styles.btnRadio}
-              title={isApplied && !highlightWithNotes ? say('deleteHighlight') : undefined}
+              title={isApplied && canDelete ? say('deleteHighlight') : undefined}
             >
               <input
                 type="radio"

@@ -16,6 +16,7 @@ import {
 } from './contentActions.ts';
 import type { ContentSelectorPopoverProps } from './contentSelectorProps.ts';
 import { closeCustomMenu, handleCustomMenuChange } from './customizeActions.ts';
+import { handleCardOpen, handleSaveCard } from './flashcardActions.ts';
 import {
   handleAdd,
   handleDeleteAnnotation,
@@ -31,14 +32,12 @@ import './contentSelector.css';
 /** Draws the menu, and what it has opened. */
 export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
   const { themeProps, childComponents, formatInteractionPoint, isOnline, showOfflinePopup } = props;
-  const { NotePopupComponent, CreateNoteFlashcard, EditDeleteFlashcard } = childComponents;
+  const { NotePopupComponent, FlashcardPopupComponent } = childComponents;
   const { selector, handleAnnotaionIconClick, triggerAnalyticsMarginIconClick } = useSelector(props);
   const { state, change } = selector;
   const { annotation, switches, interactionPoint, dialog } = state;
   const say = useText();
   const isOpen = state.show && dialog !== 'customize';
-  const isFlashcard = annotation.char !== undefined && annotation.annotationType === 'flashcard';
-  const FlashcardPopup = isFlashcard ? EditDeleteFlashcard : CreateNoteFlashcard;
   const canHighlight = props.showHighlights && !state.isHighlightOverlaps;
   const closeDialog = () => change({ dialog: undefined });
 
@@ -77,7 +76,7 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
                 autofocusCustomizeMenu={state.autofocusCustomizeMenu}
                 onTypeChange={(char) => handleTypeChange(selector, char)}
                 onAdd={() => handleAdd(selector)}
-                onCardOpen={() => change({ show: false, dialog: 'flashcard' })}
+                onCardOpen={() => handleCardOpen(selector)}
                 onTutor={() => handleTutor(selector)}
                 onStartAudio={() => handleStartAudio(selector)}
                 onSearch={() => handleSearch(selector)}
@@ -107,8 +106,13 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
           onClosePopup={closeDialog}
         />
       )}
-      {dialog === 'flashcard' && props.showFlashcard && FlashcardPopup && (
-        <FlashcardPopup annotation={annotation} closeAction={closeDialog} />
+      {dialog === 'flashcard' && props.showFlashcard && FlashcardPopupComponent && (
+        <FlashcardPopupComponent
+          annotation={annotation}
+          onSave={(flashcard) => handleSaveCard(selector, flashcard)}
+          onDelete={() => handleDeleteAnnotation(selector)}
+          closeAction={closeDialog}
+        />
       )}
       <NoteHoverTooltip themeProps={themeProps} formatInteractionPoint={formatInteractionPoint} />
       <MarginNotesMenu

@@ -72,13 +72,14 @@ export interface NotePopupProps {
 
 export interface FlashcardPopupProps {
   annotation: AnnotationInHand;
+  onSave: (flashcard: Record<string, unknown>) => void;
+  onDelete: () => void;
   closeAction: () => void;
 }
 
 export interface ChildComponents {
   NotePopupComponent: ComponentType<NotePopupProps>;
-  CreateNoteFlashcard?: ComponentType<FlashcardPopupProps>;
-  EditDeleteFlashcard?: ComponentType<FlashcardPopupProps>;
+  FlashcardPopupComponent?: ComponentType<FlashcardPopupProps>;
 }
 
 /** Where a narration begins. */

@@ -3,7 +3,7 @@ import { AnnotationPayloadUtil } from '../../notes/index.ts';
 import { ContentSelectorAnalytics } from '../analytics/contentSelectorAnalytics.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
 import type { EditedNote } from './contentSelectorProps.ts';
-import { hideAnnotation, type Selector, stamp, store } from './selector.ts';
+import { describeSelection, hideAnnotation, type Selector, stamp, store, withStoredId } from './selector.ts';
 
 const { annotationTypes, BLUE_COLOR } = AnnotationConstants;
 const noteTypes = AnnotationUtil.getTypes() as [NoteType, ...NoteType[]];
@@ -30,31 +30,20 @@ export function handleTypeChange(selector: Selector, char: string): void {
 
 /** Opens the editor. What is selected becomes a highlight only when a note is saved. */
 export function handleAdd(selector: Selector): void {
-  const { props, state, change } = selector;
-  const { id } = state.annotation;
-  let annotation: AnnotationInHand = {
-    ...state.annotation,
-    // The page may be gone before the note is written: from here on it goes by its stored id.
-    id: (typeof id === 'number' && props.getServerId(id)) || id,
-    pageId: props.pageId,
-  };
-  if (id === undefined) {
-    const { highlight, selectedText } = props.onChange.Get() ?? {};
-    const { color, char } = defaultType;
-    const { highlight: annotationType } = annotationTypes;
-    annotation = {
-      ...stamp(selector),
-      color,
-      char,
-      annotationType,
-      shareable: false,
-      highlight,
-      selectedText,
-    };
-  }
-  change({ show: false, dialog: 'note', annotation });
-  const isEdit = Boolean(annotation.text);
-  report(selector, isEdit ? 'Initiate Edit Content Note' : 'Initiate Create Content Note', annotation);
+  const { color, char } = defaultType;
+  const annotation: AnnotationInHand =
+    selector.state.annotation.id === undefined
+      ? {
+          ...describeSelection(selector),
+          color,
+          char,
+          annotationType: annotationTypes.highlight,
+          shareable: false,
+        }
+      : withStoredId(selector);
+  selector.change({ show: false, dialog: 'note', annotation });
+  const action = annotation.text ? 'Initiate Edit Content Note' : 'Initiate Create Content Note';
+  report(selector, action, annotation);
 }
 
 /** The editor closes once the note is stored. The colour tells whether it is shared. */

@@ -58,6 +58,19 @@ export function stamp({ props }: Selector): AnnotationInHand {
   };
 }
 
+/** The same for one whose editor comes first: the selection may be gone when it is stored. */
+export function describeSelection(selector: Selector): AnnotationInHand {
+  const { highlight, selectedText } = selector.props.onChange.Get() ?? {};
+  return { ...stamp(selector), highlight, selectedText };
+}
+
+/** For editors, which outlive the page: from here on the annotation goes by the id of its stored note. */
+export function withStoredId({ props, state: { annotation } }: Selector): AnnotationInHand {
+  const { id } = annotation;
+  const noteId = typeof id === 'number' ? props.getServerId(id) : id;
+  return { ...annotation, id: noteId ?? id, pageId: props.pageId };
+}
+
 /** Creates the annotation in hand, or changes it where it is one already. */
 export function store(
   { props, change }: Selector,

@@ -1,0 +1,43 @@
+import TextField from '@mui/material/TextField';
+import type { NoteRecord } from '@velmora/annotations/sync';
+
+import { type CardSides, readSides } from './flashcards.ts';
+import type { EditorProps } from './NoteEditor.tsx';
+import { SideCard } from './SideCard.tsx';
+import { useText } from './texts/index.ts';
+import { useDraft } from './useDraft.ts';
+
+export function FlashcardEditor({ note, ...actions }: EditorProps) {
+  const say = useText();
+  const isVoid = (card: NoteRecord) => Object.values(readSides(card)).every((side) => !side.trim());
+  const { edited, change, finish, remove } = useDraft(note, { isVoid, ...actions });
+  const { term, definition } = readSides(edited);
+  const write = (sides: Partial<CardSides>) =>
+    change({ flashcard: { ...(edited.flashcard as object), term, definition, ...sides } });
+
+  return (
+    <SideCard title={say(note.noteId ? 'editFlashcard' : 'newFlashcard')} onDone={finish} onDelete={remove}>
+      <TextField
+        multiline
+        maxRows={6}
+        label={say('term')}
+        value={term}
+        // oxlint-disable-next-line jsx-a11y/no-autofocus
+        autoFocus={!term}
+        slotProps={{ htmlInput: { dir: 'auto' } }}
+        onChange={({ target }) => write({ term: target.value })}
+      />
+      <TextField
+        multiline
+        minRows={4}
+        maxRows={12}
+        label={say('definition')}
+        value={definition}
+        // oxlint-disable-next-line jsx-a11y/no-autofocus
+        autoFocus={Boolean(term)}
+        slotProps={{ htmlInput: { dir: 'auto' } }}
+        onChange={({ target }) => write({ definition: target.value })}
+      />
+    </SideCard>
+  );
+}

@@ -1,0 +1,72 @@
+import Button from '@mui/material/Button';
+import IconButton from '@mui/material/IconButton';
+import Paper from '@mui/material/Paper';
+import Stack from '@mui/material/Stack';
+import Typography from '@mui/material/Typography';
+import { X } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+import { HEADER_HEIGHT } from '../screen/HeaderRow.tsx';
+import { holdArrowKeys } from '../screen/usePageKeys.ts';
+import { useText } from './texts/index.ts';
+
+interface SideCardProps {
+  title: string;
+  /** Escape and the cross do the same as "Done". */
+  onDone: () => void;
+  /** Absent for what isn't stored yet, and for what belongs to others. */
+  onDelete?: () => void;
+  children: ReactNode;
+}
+
+/** Stands beside the text, which can be read on meanwhile. */
+export function SideCard({ title, onDone, onDelete, children }: SideCardProps) {
+  const say = useText();
+  return (
+    <Paper
+      component="section"
+      aria-label={title}
+      elevation={8}
+      onKeyDown={(event) => {
+        holdArrowKeys(event);
+        if (event.key !== 'Escape' && !(event.key === 'Enter' && event.ctrlKey)) return;
+        event.stopPropagation();
+        onDone();
+      }}
+      sx={{
+        position: 'absolute',
+        zIndex: 'drawer',
+        top: `calc(${HEADER_HEIGHT} + 16px)`,
+        insetInlineEnd: 24,
+        boxSizing: 'border-box',
+        width: 'min(20.5rem, calc(100% - 48px))',
+        maxHeight: `calc(100% - ${HEADER_HEIGHT} - 32px)`,
+        overflowY: 'auto',
+        p: 2,
+        bgcolor: 'surface.raised',
+      }}
+    >
+      <Stack spacing={1.5}>
+        <Stack direction="row" sx={{ alignItems: 'center', justifyContent: 'space-between' }}>
+          <Typography variant="h4" component="h2">
+            {title}
+          </Typography>
+          <IconButton size="small" edge="end" aria-label={say('close')} onClick={onDone}>
+            <X size="1.1rem" />
+          </IconButton>
+        </Stack>
+        {children}
+        <Stack direction="row" spacing={1} sx={{ justifyContent: 'flex-end' }}>
+          {onDelete && (
+            <Button color="secondary" onClick={onDelete}>
+              {say('delete')}
+            </Button>
+          )}
+          <Button variant="contained" onClick={onDone}>
+            {say('done')}
+          </Button>
+        </Stack>
+      </Stack>
+    </Paper>
+  );
+}

@@ -1,0 +1,36 @@
+import type { NoteRecord } from '@velmora/annotations/sync';
+import { useEffect, useState } from 'react';
+
+import { noteDraft } from './noteDraft.ts';
+
+interface DraftOptions {
+  /** Whether there is nothing in it that would be missed. */
+  isVoid: (note: NoteRecord) => boolean;
+  onSave: (note: NoteRecord) => void;
+  onDelete: () => void;
+  onClose: () => void;
+}
+
+/** A note in its editor. However that is closed, what was written is stored. */
+export function useDraft(note: NoteRecord, { isVoid, onSave, onDelete, onClose }: DraftOptions) {
+  const [edited, setEdited] = useState(note);
+  const leave = (close: () => void) => {
+    noteDraft.drop();
+    close();
+  };
+  // Another note is opened in its place, or the book is closed.
+  useEffect(() => () => void noteDraft.store(), []);
+  return {
+    edited,
+    change: (changed: Partial<NoteRecord>) => {
+      const next = { ...edited, ...changed };
+      setEdited(next);
+      noteDraft.keep(next);
+    },
+    finish: () => {
+      if (edited === note || (!note.noteId && isVoid(edited))) leave(onClose);
+      else onSave(edited);
+    },
+    remove: note.noteId === undefined ? undefined : () => leave(onDelete),
+  };
+}
