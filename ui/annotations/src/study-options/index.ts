@@ -6,6 +6,7 @@ export type {
   AnnotationChanges,
   ContentSelectorSettings,
   DoneCallback,
+  SelectedContent,
   FlashcardPopupProps,
   NotePopupProps,
   Point,

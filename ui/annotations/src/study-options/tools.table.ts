@@ -1,4 +1,12 @@
-import { BookAudio, Copy, Languages, type LucideIcon, NotebookPen, Search, WalletCards } from 'lucide-react';
+import {
+  BookAudio,
+  Copy,
+  Languages,
+  type LucideIcon,
+  NotebookPen,
+  Search,
+  GalleryVerticalEnd,
+} from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { AnnotationConstants } from '../library/index.ts';
@@ -168,7 +176,7 @@ export const STUDY_TOOLS = {
     dialogLabel: 'labelCustomMenuFlashCard',
     badge: 'showNewFlashcardBadge',
     childIcon: 'AnnotationCreateFlashcardIcon',
-    Icon: WalletCards,
+    Icon: GalleryVerticalEnd,
   },
   copy: {
     userSwitch: 'isCopyEnabled',

@@ -1,4 +1,4 @@
-import { type LucideIcon, WalletCards } from 'lucide-react';
+import { type LucideIcon, GalleryVerticalEnd } from 'lucide-react';
 
 import type { BookSession } from '../book/bookSession.ts';
 import type { PopupItem } from '../frame/learningContext.ts';
@@ -16,7 +16,7 @@ export interface TermTool {
 export const TERM_TOOLS: readonly TermTool[] = [
   {
     label: 'newFlashcard',
-    Icon: WalletCards,
+    Icon: GalleryVerticalEnd,
     use: (term, session) => openedNote.open(createTermCard(term, session)),
   },
 ];

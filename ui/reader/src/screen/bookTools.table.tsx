@@ -28,7 +28,12 @@ export const BOOK_TOOLS: readonly BookTool[] = [
   {
     name: 'study tools',
     fits: hasPagesInFrames,
-    Tool: lazy(async () => ({ default: (await import('../study/StudyTools.tsx')).StudyTools })),
+    Tool: lazy(async () => ({ default: (await import('../study/FrameStudyTools.tsx')).FrameStudyTools })),
+  },
+  {
+    name: 'study tools of page images',
+    fits: ({ hasPageImages }) => hasPageImages,
+    Tool: lazy(async () => ({ default: (await import('../study/ImageStudyTools.tsx')).ImageStudyTools })),
   },
   {
     name: 'notes',

@@ -1,20 +1,28 @@
-import type { LibraryAnnotation } from '@velmora/annotations/library';
 import { NoteConverter } from '@velmora/annotations/notes';
 import type { AnnotationChanges, AnnotationInHand, DoneCallback } from '@velmora/annotations/study-options';
 import type { NoteRecord } from '@velmora/annotations/sync';
 
-import { studyPages } from '../notes/studyPages.ts';
 import { deletedNotes } from './deletedNotes.ts';
 import { noteDraft } from './noteDraft.ts';
+import type { SelectionSource } from './selectionSource.ts';
 import { storeNote } from './storeNote.ts';
 
-/** A highlight is made in the page. What is written is stored first and then drawn: its page may be gone. */
-export function createAnnotationChanges(bookId: string, onFailure: () => void): AnnotationChanges {
+/** Keeps what the study tools make of a selection or a highlight. */
+export function createAnnotationChanges(
+  bookId: string,
+  pages: SelectionSource,
+  onFailure: () => void,
+): AnnotationChanges {
+  const findNoteId = async (id: number | string | undefined) =>
+    typeof id === 'number' ? pages.whenStored(id) : id;
+
   const save = async (action: 'Add' | 'Update', annotation: AnnotationInHand, done: DoneCallback) => {
     const { pageId = '', id } = annotation;
     try {
-      const note = { ...toNote(bookId, annotation), noteId: await findNoteId(id) };
-      const { noteId = '' } = await storeNote(note);
+      const { noteId = '' } = await storeNote({
+        ...toNote(bookId, annotation),
+        noteId: await findNoteId(id),
+      });
       noteDraft.drop();
       done(action, annotation, pageId, noteId);
     } catch (error) {
@@ -25,23 +33,24 @@ export function createAnnotationChanges(bookId: string, onFailure: () => void): 
 
   return {
     Add: (annotation, done) => {
-      const page = studyPages.active;
-      if (!page || annotation.highlight) {
-        void save('Add', annotation, done);
-        return undefined;
+      // One from an editor was described when that was opened: its page may be gone by now.
+      const created = annotation.highlight ? undefined : pages.create?.(annotation);
+      if (created) {
+        void pages.whenStored(created.id).then((noteId) => {
+          if (noteId) done('Add', created, annotation.pageId ?? '', noteId);
+        });
+        return created;
       }
-      const created = page.annotations.create(annotation);
-      void page.whenStored(created.id).then((noteId) => {
-        if (noteId) done('Add', created, page.page.item.id, noteId);
-      });
-      return created;
+      const content = annotation.highlight ? undefined : pages.get();
+      void save('Add', { ...annotation, ...content }, done);
+      pages.clear();
+      return content;
     },
     Update: (annotation, done) => void save('Update', annotation, done),
     Delete: ({ id }) =>
       void findNoteId(id).then((noteId) => (noteId ? deletedNotes.delete([noteId]) : undefined)),
-    Get: (config) => studyPages.active?.annotations.get({ config }),
-    Copy: (annotation, options) =>
-      studyPages.active?.annotations.copyContent(annotation as LibraryAnnotation, options),
+    Get: pages.get,
+    Copy: pages.copy,
   };
 }
 
@@ -52,9 +61,4 @@ export function toNote(
 ): NoteRecord {
   const converter = new NoteConverter({ bookId, pageId }, { get: () => 0 });
   return converter.toNote(annotation);
-}
-
-/** A page knows its own annotations by numbers. */
-async function findNoteId(id: number | string | undefined): Promise<string | undefined> {
-  return typeof id === 'number' ? studyPages.active?.whenStored(id) : id;
 }

@@ -1,7 +1,7 @@
 import ClickAwayListener from '@mui/material/ClickAwayListener';
 import Popper from '@mui/material/Popper';
 import { eventManager } from '@velmora/framework/bus';
-import { NotebookText, WalletCards } from 'lucide-react';
+import { NotebookText, GalleryVerticalEnd } from 'lucide-react';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import {
@@ -63,7 +63,7 @@ export function MarginNotesMenu(props: MarginNotesMenuProps) {
   if (!opened) return null;
   const { interactionPoint, annotations } = opened;
   const isFlashcards = annotations[0]?.annotationType === AnnotationConstants.annotationTypes.flashcard;
-  const Icon = isFlashcards ? WalletCards : NotebookText;
+  const Icon = isFlashcards ? GalleryVerticalEnd : NotebookText;
   return (
     <Popper
       open

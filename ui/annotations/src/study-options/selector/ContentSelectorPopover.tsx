@@ -59,7 +59,7 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
             { name: 'preventOverflow', options: { altAxis: true, padding: 8 } },
           ]}
         >
-          <ClickAwayListener onClickAway={() => hideAnnotation(selector)}>
+          <ClickAwayListener mouseEvent="onMouseDown" onClickAway={() => hideAnnotation(selector)}>
             <nav className="contentSelector contentSelectorWrapper">
               <StudyOptionsMenu
                 {...props}

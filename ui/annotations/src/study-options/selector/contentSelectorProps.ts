@@ -44,7 +44,7 @@ export type DoneCallback = (
 /** The host keeps the annotations and knows what is selected. */
 export interface AnnotationChanges {
   /** Makes an annotation of the selection. */
-  Add: (annotation: AnnotationInHand, done: DoneCallback) => LibraryAnnotation | undefined;
+  Add: (annotation: AnnotationInHand, done: DoneCallback) => Partial<LibraryAnnotation> | undefined;
   Update: (annotation: AnnotationInHand, done: DoneCallback) => void;
   /** The host offers to take it back. */
   Delete: (annotation: AnnotationInHand) => void;

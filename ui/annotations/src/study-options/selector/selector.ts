@@ -5,7 +5,7 @@ import { AnnotationConstants } from '../../library/index.ts';
 import { AnnotationPayloadUtil } from '../../notes/index.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
 import type { ToolSwitches } from '../tools.table.ts';
-import type { ContentSelectorPopoverProps, Point } from './contentSelectorProps.ts';
+import type { ContentSelectorPopoverProps, DoneCallback, Point } from './contentSelectorProps.ts';
 
 declare global {
   interface BusTopics {
@@ -29,11 +29,13 @@ export interface SelectorState {
   textCopied: boolean;
 }
 
+type Change = Partial<SelectorState> | ((before: SelectorState) => Partial<SelectorState>);
+
 /** What the menu's actions work with. */
 export interface Selector {
   readonly props: ContentSelectorPopoverProps;
   readonly state: SelectorState;
-  readonly change: (changed: Partial<SelectorState>) => void;
+  readonly change: (changed: Change) => void;
 }
 
 export function hideAnnotation({ change }: Selector): void {
@@ -71,32 +73,29 @@ export function withStoredId({ props, state: { annotation } }: Selector): Annota
   return { ...annotation, id: noteId ?? id, pageId: props.pageId };
 }
 
-/** Creates the annotation in hand, or changes it where it is one already. */
+/** Makes the annotation in hand, or changes it where it is one already. */
 export function store(
   { props, change }: Selector,
   annotation: AnnotationInHand,
   report: (stored: AnnotationInHand) => void,
 ): void {
-  const done = (
-    action: 'Add' | 'Update',
-    stored: AnnotationInHand,
-    pageId: string,
-    serverId: string,
-  ): void => {
+  const done: DoneCallback = (action, stored, pageId, serverId) => {
     const { ADD, EDIT } = AnnotationConstants.ANNOTATION_ACTION_TYPE;
-    eventManager.publish('REFRESH_DRAWER', {
-      type: action === 'Add' ? ADD : EDIT,
-      payLoad: { ...stored },
+    const type = action === 'Add' ? ADD : EDIT;
+    eventManager.publish('REFRESH_DRAWER', { type, payLoad: { ...stored } });
+    // From now on it can be changed, shared and deleted.
+    change(({ annotation: inHand }) => {
+      const isSame = inHand.offlineId === annotation.offlineId && inHand.id === undefined;
+      return isSame ? { annotation: { ...inHand, id: serverId } } : {};
     });
     report({ ...stored, id: serverId, pageId });
-    // The menu now offers what needs a stored note.
-    change({});
   };
   if (annotation.id !== undefined) {
     props.onChange.Update(annotation, done);
     change({ annotation });
     return;
   }
-  const { highlight, id, rect, selectedText } = props.onChange.Add(annotation, done) ?? {};
-  change({ annotation: { ...annotation, ...(id !== undefined && { highlight, id, rect, selectedText }) } });
+  const created = props.onChange.Add(annotation, done);
+  const { highlight, id, rect, selectedText } = { ...annotation, ...created };
+  change({ annotation: { ...annotation, highlight, id, rect, selectedText } });
 }

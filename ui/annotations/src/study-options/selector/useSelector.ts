@@ -22,7 +22,8 @@ export function useSelector(props: ContentSelectorPopoverProps) {
     switches: getDefaultUserPreference(),
     textCopied: false,
   });
-  const change = (changed: Partial<SelectorState>) => setState((before) => ({ ...before, ...changed }));
+  const change: Selector['change'] = (changed) =>
+    setState((before) => ({ ...before, ...(typeof changed === 'function' ? changed(before) : changed) }));
   const selector: Selector = { props, state, change };
   const hide = useEffectEvent(() => hideAnnotation(selector));
 

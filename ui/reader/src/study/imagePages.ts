@@ -1,0 +1,159 @@
+import { AnnotationConstants, AnnotationUtil, type HighlightDescriptor } from '@velmora/annotations/library';
+import { NoteConverter } from '@velmora/annotations/notes';
+import { getUserNotes, type NoteRecord, onNotesChanged } from '@velmora/annotations/sync';
+import { eventManager } from '@velmora/framework/bus';
+import type { PageItem } from '@velmora/pipeline/book-details';
+import { reaction, runInAction } from 'mobx';
+
+import type { OpenBook } from '../book/openBook.ts';
+import { doRectsMeet, type PDFRect } from '../pdf/kit/geometry.ts';
+import { pageImages } from '../pdf/pageImages.ts';
+import { clearPageSelection, locatePageSelection, type PageSelection } from '../pdf/pageSelection.ts';
+import type { StoredMark } from '../pdf/PageSpread.ts';
+import type { SelectionSource } from './selectionSource.ts';
+
+/** A highlight of a printed page: its place are rectangles in PDF user space, which no zoom changes. */
+interface PrintedHighlight extends HighlightDescriptor {
+  rects: readonly PDFRect[];
+}
+
+const { annotationTypes, copyLimit } = AnnotationConstants;
+const MARKED_TYPES = [annotationTypes.highlight, annotationTypes.flashcard];
+/** A flashcard colours no words: a line under them leads to it. */
+const CARD_LINE = '#a9b8d6';
+
+/** The pages of a page-image book: pictures, over which the stored notes are drawn. */
+export class ImagePages implements SelectionSource {
+  private readonly book: OpenBook;
+  private readonly converter: NoteConverter;
+  private notes: readonly NoteRecord[] = [];
+  private lastId = 0;
+  private selection: PageSelection | undefined;
+  item: PageItem | undefined;
+
+  constructor(book: OpenBook) {
+    this.book = book;
+    const { bookId } = book.details;
+    this.converter = new NoteConverter({ bookId, pageId: '' }, { get: () => (this.lastId += 1) });
+  }
+
+  /** Joins the pages and the stored notes; returns the operation that ends it. */
+  start(): () => void {
+    const report = (error: unknown) => console.error('The notes of the pages can’t be read:', error);
+    const draw = () => void this.draw().catch(report);
+    draw();
+    const removers = [
+      onNotesChanged(draw),
+      reaction(
+        () => pageImages.selection,
+        (selection) => this.offer(selection),
+      ),
+    ];
+    runInAction(() => {
+      pageImages.onMarkChosen = (noteId, element) => this.tap(noteId, element);
+    });
+    return () => {
+      for (const remove of removers) remove();
+      runInAction(() => Object.assign(pageImages, { marks: [], onMarkChosen: undefined }));
+    };
+  }
+
+  get() {
+    if (!this.selection) return undefined;
+    const { text, rects } = this.selection;
+    const highlight: PrintedHighlight = {
+      hasMathml: false,
+      content: [{ type: 'text', content: { text } }],
+      ranges: [],
+      rects,
+    };
+    return { highlight, selectedText: text };
+  }
+
+  copy: SelectionSource['copy'] = ({ selectedText }, options) => {
+    const text = (selectedText ?? this.selection?.text ?? '').slice(0, options.copyLimit ?? copyLimit);
+    void navigator.clipboard.writeText(text);
+    const selectedContentTypes = { text: true, image: false, mathml: false, table: false, code: false };
+    return { copyText: text, selectedContentTypes };
+  };
+
+  clear(): void {
+    clearPageSelection();
+  }
+
+  getServerId(id: number): string | undefined {
+    return this.converter.getServerId(id);
+  }
+
+  async whenStored(id: number): Promise<string | undefined> {
+    return this.getServerId(id);
+  }
+
+  countAnnotations() {
+    return { notesCount: 0, flashcardsCount: 0 };
+  }
+
+  toWindowPoint: SelectionSource['toWindowPoint'] = (point) => point;
+
+  private async draw(): Promise<void> {
+    const { bookId } = this.book.details;
+    this.notes = await getUserNotes().list({ bookId, annotationType: MARKED_TYPES });
+    runInAction(() => {
+      pageImages.marks = this.notes.flatMap(toMark);
+    });
+  }
+
+  private offer(selection: PageSelection | undefined): void {
+    this.selection = selection;
+    const place = selection && locatePageSelection();
+    if (!place) return;
+    this.use(selection.pageId);
+    eventManager.publish('user-finished-selection', {
+      hasOverlapp: pageImages.marks.some((mark) => doMeet(mark, selection)),
+      interactionPoint: { top: place.bottom, left: place.right },
+    });
+  }
+
+  private tap(noteId: string, element: HTMLElement): void {
+    const note = this.notes.find((one) => one.noteId === noteId);
+    if (!note) return;
+    this.use(note.pageId);
+    const annotation = this.converter.toAnnotation(note);
+    const { left, top, right, bottom, width, height } = element.getBoundingClientRect();
+    eventManager.publish('user-tapped-highlight', {
+      action: 'tap',
+      annotation: { ...annotation, rect: { left, top, right, bottom, width, height } },
+      location: { pageX: right, pageY: bottom },
+      audioSelectionData: { highlight: annotation.highlight },
+    });
+  }
+
+  private use(pageId: unknown): void {
+    this.item = this.book.details.pagePlaylist.find(({ id }) => id === pageId);
+  }
+}
+
+function toMark({ noteId = '', pageId, color, annotationType, highlight }: NoteRecord): StoredMark[] {
+  const { rects, selectedText } = (highlight ?? {}) as Partial<PrintedHighlight>;
+  if (!rects) return [];
+  const type = AnnotationUtil.getTypes().find(({ colorName }) => colorName === color);
+  const isCard = annotationType === annotationTypes.flashcard;
+  return [
+    {
+      id: noteId,
+      pageId: String(pageId),
+      kind: isCard ? 'Underline' : 'Highlight',
+      rects,
+      color: isCard || !type ? CARD_LINE : type.color,
+      text: String(selectedText),
+    },
+  ];
+}
+
+function doMeet(mark: StoredMark, { pageId, rects }: PageSelection): boolean {
+  return (
+    mark.kind === 'Highlight' &&
+    mark.pageId === pageId &&
+    mark.rects.some((one) => rects.some((other) => doRectsMeet(one, other)))
+  );
+}
