@@ -35,6 +35,7 @@ export class NoteConverter {
   private readonly page: NotePage;
   private readonly ids: IdSource;
   private readonly serverIds = new Map<number, string>();
+  private readonly owners = new Map<number, string | undefined>();
 
   constructor(page: NotePage, ids: IdSource) {
     this.page = page;
@@ -45,6 +46,7 @@ export class NoteConverter {
     const { noteId = '', highlight: stored, color, annotationType, pageNo, shared, flashcard, data } = note;
     const id = this.getInternalId(noteId) ?? this.ids.get();
     this.storeServerId(id, noteId);
+    this.owners.set(id, note.userId);
     const { noteText = '', selectedText, ...highlight } = stored as unknown as StoredHighlight;
     return {
       id,
@@ -96,6 +98,11 @@ export class NoteConverter {
   /** The id of an annotation's stored note, once there is one. */
   getServerId(id: number): string | undefined {
     return this.serverIds.get(id);
+  }
+
+  /** Whose note it is; unknown for one that was just made here. */
+  getOwner(id: number): string | undefined {
+    return this.owners.get(id);
   }
 
   getInternalId(noteId: string): number | undefined {

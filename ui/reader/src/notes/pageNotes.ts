@@ -60,6 +60,12 @@ export class PageNotes {
     return this.converter.getInternalId(noteId);
   }
 
+  /** Whether somebody else wrote the note, who shares it with a course. */
+  isForeign(id: number): boolean {
+    const userId = this.converter.getOwner(id);
+    return userId !== undefined && !getUserNotes().isOwn({ userId });
+  }
+
   load(): Promise<void> {
     const { bookId, pageId } = this.place;
     return this.follow(async () =>

@@ -35,4 +35,8 @@ export const PAGE_TOOLS: readonly PageTool[] = [
   { name: 'media', Tool: laterTool(async () => (await import('./BookMedia.tsx')).BookMedia) },
   { name: 'notes', Tool: laterTool(async () => (await import('../notes/NotesInPage.tsx')).NotesInPage) },
   { name: 'search', Tool: laterTool(async () => (await import('../search/SearchMarks.tsx')).SearchMarks) },
+  {
+    name: 'selecting by keys',
+    Tool: laterTool(async () => (await import('../study/SelectByKeys.tsx')).SelectByKeys),
+  },
 ];

@@ -6,7 +6,7 @@ import type { NoteRecord } from '@velmora/annotations/sync';
 import { NotesEditor } from '@velmora/framework/components';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { findTaughtCourses } from './courses.ts';
+import { findCourses } from './courses.ts';
 import { Quote } from './Quote.tsx';
 import { SideCard } from './SideCard.tsx';
 import { getStudyTheme } from './studyTheme.ts';
@@ -22,14 +22,14 @@ export interface EditorProps {
   onClose: () => void;
 }
 
-const PRIVATE = '';
+const PRIVATE = 'private';
 
-export function NoteEditor({ note, ...actions }: EditorProps) {
+export function NoteEditor({ note, isSharing, ...actions }: EditorProps & { isSharing?: boolean }) {
   const { book, style } = useBookSession();
   const say = useText();
   const isVoid = ({ highlight }: NoteRecord) => !highlight?.noteText?.trim();
   const { edited, change, finish, remove } = useDraft(note, { isVoid, ...actions });
-  const courses = findTaughtCourses(book.details.bookId);
+  const courses = findCourses(book.details.bookId).filter(({ isTaught }) => isTaught);
   const types = AnnotationUtil.getTypes();
 
   return (
@@ -54,6 +54,7 @@ export function NoteEditor({ note, ...actions }: EditorProps) {
           select
           size="small"
           label={say('shareWith')}
+          slotProps={{ select: { defaultOpen: isSharing } }}
           value={edited.shared ? (edited.courseId ?? PRIVATE) : PRIVATE}
           onChange={({ target: { value } }) =>
             change(
@@ -64,9 +65,9 @@ export function NoteEditor({ note, ...actions }: EditorProps) {
           }
         >
           <MenuItem value={PRIVATE}>{say('nobody')}</MenuItem>
-          {courses.map(({ course_id, course_name }) => (
-            <MenuItem key={course_id} value={course_id}>
-              {course_name ?? course_id}
+          {courses.map(({ id, name }) => (
+            <MenuItem key={id} value={id}>
+              {name}
             </MenuItem>
           ))}
         </TextField>

@@ -11,12 +11,13 @@ import { FlashcardEditor } from './FlashcardEditor.tsx';
 import { NoteEditor } from './NoteEditor.tsx';
 
 /** The editor for the note of what was selected or tapped. */
-export function NotePopup({ annotation, onSave, onDelete, onClosePopup }: NotePopupProps) {
+export function NotePopup({ annotation, isSharing, onSave, onDelete, onClosePopup }: NotePopupProps) {
   const { key, note } = useNote(annotation);
   return (
     <NoteEditor
       key={key}
       note={note}
+      isSharing={isSharing}
       onSave={({ highlight, color, courseId }) =>
         onSave({
           noteText: highlight?.noteText ?? '',

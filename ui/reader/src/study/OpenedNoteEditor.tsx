@@ -1,17 +1,21 @@
-import type { NoteRecord } from '@velmora/annotations/sync';
+import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
 
+import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { deletedNotes } from './deletedNotes.ts';
 import { FlashcardEditor } from './FlashcardEditor.tsx';
 import { noteDraft } from './noteDraft.ts';
 import { NoteEditor } from './NoteEditor.tsx';
 import { openedNote } from './openedNote.ts';
+import { SharedNote } from './SharedNote.tsx';
 import { storeNote } from './storeNote.ts';
 
 /** Edits what lists of notes, the deck or an explanation have opened. */
-export const OpenedNoteEditor = observer(function OpenedNoteEditor({ onFailure }: { onFailure: () => void }) {
+export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
   const { note } = openedNote;
   if (!note) return null;
+  if (!getUserNotes().isOwn(note) && note.noteId)
+    return <SharedNote note={note} onClose={() => openedNote.close()} />;
   const Editor = note.annotationType === 'flashcard' ? FlashcardEditor : NoteEditor;
   const close = () => openedNote.close();
   const save = async (edited: NoteRecord) => {
@@ -20,8 +24,7 @@ export const OpenedNoteEditor = observer(function OpenedNoteEditor({ onFailure }
       noteDraft.drop();
       close();
     } catch (error) {
-      console.error('A note was not stored:', error);
-      onFailure();
+      reportStoreFailure(error);
     }
   };
   return (

@@ -1,38 +1,47 @@
-import Alert from '@mui/material/Alert';
-import Snackbar from '@mui/material/Snackbar';
-import { ContentSelector, ContentSelectorContext } from '@velmora/annotations/study-options';
+import {
+  type AnnotationInHand,
+  ContentSelector,
+  ContentSelectorContext,
+} from '@velmora/annotations/study-options';
+import { getUserNotes } from '@velmora/annotations/sync';
 import { downloadManager } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { createAnnotationChanges } from './annotationChanges.ts';
-import { findTaughtCourses } from './courses.ts';
+import { findCourses } from './courses.ts';
 import { menuChoice } from './menuChoice.ts';
 import { noteDraft } from './noteDraft.ts';
 import { FlashcardPopup, NotePopup } from './NotePopup.tsx';
+import { openedNote } from './openedNote.ts';
 import { OpenedNoteEditor } from './OpenedNoteEditor.tsx';
 import type { SelectionSource } from './selectionSource.ts';
 import { getStudyTheme } from './studyTheme.ts';
-import { Text } from './texts/index.ts';
+import { useMenuKeys } from './useMenuKeys.ts';
 
 const CHILD_COMPONENTS = { NotePopupComponent: NotePopup, FlashcardPopupComponent: FlashcardPopup };
 
 /** The menu of what is selected in the book, and what it opens. */
 export const StudyTools = observer(function StudyTools({ pages }: { pages: SelectionSource }) {
-  const { book, names, section, style, view } = useBookSession();
+  const { book, names, section, style, view, pages: openPages } = useBookSession();
   const { bookId, title } = book.details;
-  const [hasFailed, setFailed] = useState(false);
-  const fail = () => setFailed(true);
-  const changes = useMemo(() => createAnnotationChanges(bookId, pages, fail), [bookId, pages]);
+  const changes = useMemo(() => createAnnotationChanges(bookId, pages), [bookId, pages]);
   const settings = useMemo(
     () => ({
       contentSelectorContext: { bookTitle: title, themeProps: getStudyTheme(style.theme), ...menuChoice },
     }),
     [title, style.theme],
   );
+  const taught = findCourses(bookId).filter(({ isTaught }) => isTaught);
   const item = pages.item ?? view.pages[0]!;
   useEffect(() => void noteDraft.store(), []);
+  useMenuKeys(openPages);
+  const readNote = async ({ id }: AnnotationInHand) => {
+    const noteId = typeof id === 'number' ? pages.getServerId(id) : id;
+    const note = noteId && (await getUserNotes().find(noteId));
+    if (note) openedNote.open(note);
+  };
 
   return (
     <ContentSelectorContext value={settings}>
@@ -41,7 +50,8 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
         showFlashcard
         showCopy
         showCustomizeMenu
-        showShare={findTaughtCourses(bookId).length > 0}
+        showShare={taught.length > 0}
+        shareCourses={taught.map(({ id }) => id)}
         annotationClient={{
           bookId,
           courseId: downloadManager.findStored(bookId)?.entry.course_id,
@@ -56,16 +66,13 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
         getAnnotationsCount={() => pages.countAnnotations()}
         getServerId={(id) => pages.getServerId(id)}
         formatInteractionPoint={pages.toWindowPoint}
+        focusPage={() => pages.focus()}
+        isForeign={(annotation) => pages.isForeign(annotation)}
+        onSharedNote={(annotation) => void readNote(annotation)}
         onChange={changes}
         childComponents={CHILD_COMPONENTS}
       />
-      <OpenedNoteEditor onFailure={fail} />
-      <DeletionNotice />
-      <Snackbar open={hasFailed} autoHideDuration={8000} onClose={() => setFailed(false)}>
-        <Alert severity="error">
-          <Text id="notStored" />
-        </Alert>
-      </Snackbar>
+      <OpenedNoteEditor />
     </ContentSelectorContext>
   );
 });

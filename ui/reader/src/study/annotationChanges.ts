@@ -2,17 +2,14 @@ import { NoteConverter } from '@velmora/annotations/notes';
 import type { AnnotationChanges, AnnotationInHand, DoneCallback } from '@velmora/annotations/study-options';
 import type { NoteRecord } from '@velmora/annotations/sync';
 
+import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { deletedNotes } from './deletedNotes.ts';
 import { noteDraft } from './noteDraft.ts';
 import type { SelectionSource } from './selectionSource.ts';
 import { storeNote } from './storeNote.ts';
 
 /** Keeps what the study tools make of a selection or a highlight. */
-export function createAnnotationChanges(
-  bookId: string,
-  pages: SelectionSource,
-  onFailure: () => void,
-): AnnotationChanges {
+export function createAnnotationChanges(bookId: string, pages: SelectionSource): AnnotationChanges {
   const findNoteId = async (id: number | string | undefined) =>
     typeof id === 'number' ? pages.whenStored(id) : id;
 
@@ -26,8 +23,7 @@ export function createAnnotationChanges(
       noteDraft.drop();
       done(action, annotation, pageId, noteId);
     } catch (error) {
-      console.error('A note was not stored:', error);
-      onFailure();
+      reportStoreFailure(error);
     }
   };
 

@@ -16,8 +16,10 @@ export const framePages: SelectionSource = {
   copy: (annotation, options) =>
     studyPages.active?.annotations.copyContent(annotation as Partial<LibraryAnnotation>, options),
   create: (annotation) => studyPages.active?.annotations.create(annotation),
+  focus: () => document.getElementById('contentIframe')?.focus(),
   clear: () => studyPages.active?.page.document.getSelection()?.removeAllRanges(),
   getServerId: (id) => studyPages.active?.getServerId(id),
+  isForeign: ({ id }) => typeof id === 'number' && (studyPages.active?.isForeign(id) ?? false),
   whenStored: async (id) => studyPages.active?.whenStored(id),
   countAnnotations: () => {
     const annotations = [...(studyPages.active?.annotations.config.localStore.values() ?? [])];

@@ -1,11 +1,13 @@
 import { AnnotationConstants, AnnotationUtil, type HighlightDescriptor } from '@velmora/annotations/library';
 import { NoteConverter } from '@velmora/annotations/notes';
-import { getUserNotes, type NoteRecord, onNotesChanged } from '@velmora/annotations/sync';
+import type { AnnotationInHand } from '@velmora/annotations/study-options';
+import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { eventManager } from '@velmora/framework/bus';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { reaction, runInAction } from 'mobx';
 
 import type { OpenBook } from '../book/openBook.ts';
+import { bookNotes } from '../notes/bookNotes.ts';
 import { doRectsMeet, type PDFRect } from '../pdf/kit/geometry.ts';
 import { pageImages } from '../pdf/pageImages.ts';
 import { clearPageSelection, locatePageSelection, type PageSelection } from '../pdf/pageSelection.ts';
@@ -18,7 +20,6 @@ interface PrintedHighlight extends HighlightDescriptor {
 }
 
 const { annotationTypes, copyLimit } = AnnotationConstants;
-const MARKED_TYPES = [annotationTypes.highlight, annotationTypes.flashcard];
 /** A flashcard colours no words: a line under them leads to it. */
 const CARD_LINE = '#a9b8d6';
 
@@ -26,7 +27,6 @@ const CARD_LINE = '#a9b8d6';
 export class ImagePages implements SelectionSource {
   private readonly book: OpenBook;
   private readonly converter: NoteConverter;
-  private notes: readonly NoteRecord[] = [];
   private lastId = 0;
   private selection: PageSelection | undefined;
   item: PageItem | undefined;
@@ -39,11 +39,15 @@ export class ImagePages implements SelectionSource {
 
   /** Joins the pages and the stored notes; returns the operation that ends it. */
   start(): () => void {
-    const report = (error: unknown) => console.error('The notes of the pages can’t be read:', error);
-    const draw = () => void this.draw().catch(report);
-    draw();
     const removers = [
-      onNotesChanged(draw),
+      reaction(
+        () => bookNotes.all.flatMap(toMark),
+        (marks) =>
+          runInAction(() => {
+            pageImages.marks = marks;
+          }),
+        { fireImmediately: true },
+      ),
       reaction(
         () => pageImages.selection,
         (selection) => this.offer(selection),
@@ -77,12 +81,21 @@ export class ImagePages implements SelectionSource {
     return { copyText: text, selectedContentTypes };
   };
 
+  focus(): void {
+    window.frame1?.focus();
+  }
+
   clear(): void {
     clearPageSelection();
   }
 
   getServerId(id: number): string | undefined {
     return this.converter.getServerId(id);
+  }
+
+  isForeign({ id }: AnnotationInHand): boolean {
+    const userId = typeof id === 'number' ? this.converter.getOwner(id) : undefined;
+    return userId !== undefined && !getUserNotes().isOwn({ userId });
   }
 
   async whenStored(id: number): Promise<string | undefined> {
@@ -94,14 +107,6 @@ export class ImagePages implements SelectionSource {
   }
 
   toWindowPoint: SelectionSource['toWindowPoint'] = (point) => point;
-
-  private async draw(): Promise<void> {
-    const { bookId } = this.book.details;
-    this.notes = await getUserNotes().list({ bookId, annotationType: MARKED_TYPES });
-    runInAction(() => {
-      pageImages.marks = this.notes.flatMap(toMark);
-    });
-  }
 
   private offer(selection: PageSelection | undefined): void {
     this.selection = selection;
@@ -115,7 +120,7 @@ export class ImagePages implements SelectionSource {
   }
 
   private tap(noteId: string, element: HTMLElement): void {
-    const note = this.notes.find((one) => one.noteId === noteId);
+    const note = bookNotes.notes.get(noteId);
     if (!note) return;
     this.use(note.pageId);
     const annotation = this.converter.toAnnotation(note);

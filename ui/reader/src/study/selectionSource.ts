@@ -19,9 +19,13 @@ export interface SelectionSource {
   copy: (annotation: AnnotationInHand, options: CopyOptions) => CopyResult | undefined;
   /** Makes a highlight of the selection and stores it. Absent where pages draw what is stored, and nothing else. */
   create?: (annotation: AnnotationInHand) => LibraryAnnotation | undefined;
+  /** Hands the keys to the page. */
+  focus: () => void;
   /** Lets go of the selection. */
   clear: () => void;
   getServerId: (id: number) => string | undefined;
+  /** Whether somebody else wrote the note. */
+  isForeign: (annotation: AnnotationInHand) => boolean;
   /** The same for one that was just made. */
   whenStored: (id: number) => Promise<string | undefined>;
   countAnnotations: () => AnnotationsCount;

@@ -19,10 +19,10 @@ export function readBox(target: Element | Range): SelectionRect {
   return { left, top, bottom, right, width, height };
 }
 
-/** The top right corner, for what is chosen without a pointer. */
+/** For what is chosen without a pointer: the end of its last line. */
 export function keyPosition(target: Element | Range, { scrollX, scrollY }: Window): Point {
-  const { top, right } = target.getBoundingClientRect();
-  return { top: top + scrollY, left: right + scrollX };
+  const { top, right, height } = [...target.getClientRects()].at(-1) ?? target.getBoundingClientRect();
+  return { top: top + height / 2 + scrollY, left: right + scrollX };
 }
 
 /** Where to scroll so that the element is seen; the scroller is the part of the page that moves. */

@@ -24,7 +24,7 @@ import {
   handleShare,
   handleTypeChange,
 } from './noteActions.ts';
-import { hideAnnotation } from './selector.ts';
+import { closeDialog, hideAnnotation } from './selector.ts';
 import { useSelector } from './useSelector.ts';
 
 import './contentSelector.css';
@@ -39,7 +39,6 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
   const say = useText();
   const isOpen = state.show && dialog !== 'customize';
   const canHighlight = props.showHighlights && !state.isHighlightOverlaps;
-  const closeDialog = () => change({ dialog: undefined });
 
   return (
     <div className="contentSelectorWidget">
@@ -48,7 +47,12 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
           open
           id="content-selector-popover"
           className="contentSelectorPopover"
-          onKeyDown={moveBetweenEntries}
+          onKeyDown={(event) => {
+            moveBetweenEntries(event);
+            if (event.key !== 'Escape') return;
+            hideAnnotation(selector);
+            props.focusPage?.();
+          }}
           placement="bottom-start"
           anchorEl={{
             getBoundingClientRect: () => new DOMRect(interactionPoint.left, interactionPoint.top),
@@ -96,14 +100,13 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
           {say('textCopied')}
         </div>
       )}
-      {dialog === 'note' && props.showHighlights && (
+      {(dialog === 'note' || dialog === 'share') && props.showHighlights && (
         <NotePopupComponent
           annotation={annotation}
-          actionType={annotation.text ? 'Edit note' : 'Add note'}
-          showShare={props.showShare ?? false}
+          isSharing={dialog === 'share'}
           onSave={(note) => handleSave(selector, note)}
           onDelete={() => handleDeleteAnnotation(selector)}
-          onClosePopup={closeDialog}
+          onClosePopup={() => closeDialog(selector)}
         />
       )}
       {dialog === 'flashcard' && props.showFlashcard && FlashcardPopupComponent && (
@@ -111,7 +114,7 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
           annotation={annotation}
           onSave={(flashcard) => handleSaveCard(selector, flashcard)}
           onDelete={() => handleDeleteAnnotation(selector)}
-          closeAction={closeDialog}
+          closeAction={() => closeDialog(selector)}
         />
       )}
       <NoteHoverTooltip themeProps={themeProps} formatInteractionPoint={formatInteractionPoint} />

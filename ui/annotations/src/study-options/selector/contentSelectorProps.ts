@@ -62,9 +62,8 @@ export interface EditedNote {
 
 export interface NotePopupProps {
   annotation: AnnotationInHand;
-  actionType: 'Add note' | 'Edit note';
-  /** The user can share it with a course. */
-  showShare: boolean;
+  /** It was opened to share the note. */
+  isSharing: boolean;
   onSave: (note: EditedNote) => void;
   onDelete: () => void;
   onClosePopup: () => void;
@@ -110,6 +109,8 @@ export interface ContentSelectorProps extends Omit<HostSwitches, 'showTranslate'
   /** "standard", "plus" or "brisel". */
   masterTheme?: string;
   showShare?: boolean;
+  /** Ids of the courses with which the user can share a note. */
+  shareCourses?: readonly string[];
   showDictionary?: boolean;
   showCustomizeMenu?: boolean;
   disableStartAudio?: boolean;
@@ -131,6 +132,10 @@ export interface ContentSelectorProps extends Omit<HostSwitches, 'showTranslate'
   onAnnotationSearch?: (text: string) => void;
   onTutorClick?: (annotation: AnnotationInHand) => void;
   onLookUp?: (text: string) => void;
+  /** The keys go back to the text. */
+  focusPage?: () => void;
+  /** The note belongs to somebody else. */
+  isForeign?: (annotation: AnnotationInHand) => boolean;
   /** A note of somebody else was tapped: it is read, not changed. */
   onSharedNote?: (annotation: AnnotationInHand) => void;
   childComponents: ChildComponents;

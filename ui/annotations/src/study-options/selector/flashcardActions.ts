@@ -2,7 +2,7 @@ import { AnnotationConstants, AnnotationUtil } from '../../library/index.ts';
 import { AnnotationPayloadUtil } from '../../notes/index.ts';
 import { ContentSelectorAnalytics } from '../analytics/contentSelectorAnalytics.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
-import { describeSelection, type Selector, stamp, store, withStoredId } from './selector.ts';
+import { closeDialog, describeSelection, type Selector, stamp, store, withStoredId } from './selector.ts';
 
 const { flashcard: FLASHCARD } = AnnotationConstants.annotationTypes;
 
@@ -23,7 +23,7 @@ export function handleSaveCard(selector: Selector, sides: Record<string, unknown
   const flashcard = { ...annotation.flashcard, ...sides };
   const edited = { ...annotation, flashcard, updatedTime: AnnotationPayloadUtil.getTime() };
   store(selector, edited, (stored) => {
-    selector.change({ dialog: undefined });
+    closeDialog(selector);
     const { annotationClient: client, additionalGaData: extra } = selector.props;
     const action = annotation.id === undefined ? 'Create Flashcard' : 'Edit Flashcard';
     ContentSelectorAnalytics.analyticsEventFlashcard({ action, annotation: stored, client, extra });

@@ -3,7 +3,15 @@ import { AnnotationPayloadUtil } from '../../notes/index.ts';
 import { ContentSelectorAnalytics } from '../analytics/contentSelectorAnalytics.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
 import type { EditedNote } from './contentSelectorProps.ts';
-import { describeSelection, hideAnnotation, type Selector, stamp, store, withStoredId } from './selector.ts';
+import {
+  closeDialog,
+  describeSelection,
+  hideAnnotation,
+  type Selector,
+  stamp,
+  store,
+  withStoredId,
+} from './selector.ts';
 
 const { annotationTypes, BLUE_COLOR } = AnnotationConstants;
 const noteTypes = AnnotationUtil.getTypes() as [NoteType, ...NoteType[]];
@@ -61,18 +69,28 @@ export function handleSave(selector: Selector, { noteText, color, courseId }: Ed
     updatedTime: AnnotationPayloadUtil.getTime(),
   };
   store(selector, edited, (stored) => {
-    selector.change({ dialog: undefined });
+    closeDialog(selector);
     const isShareChange = annotation.id !== undefined && Boolean(annotation.shareable) !== shareable;
     if (isShareChange) report(selector, 'Edit Note Share', stored, shareable ? 'Share' : 'Unshare');
     else report(selector, annotation.text ? 'Edit Note' : 'Create Note', stored);
   });
 }
 
-export function handleShare(selector: Selector, isShared: boolean, courseId?: string): void {
-  const { text = '' } = selector.state.annotation;
+/** Where the book belongs to several courses, the editor asks with which one. */
+export function handleShare(selector: Selector, isShared: boolean): void {
+  const { props, state, change } = selector;
+  const { shareCourses = [] } = props;
+  if (isShared && shareCourses.length > 1) {
+    change({ show: false, dialog: 'share', annotation: withStoredId(selector) });
+    return;
+  }
   const type = isShared ? noteTypes.at(-1) : defaultType;
   hideAnnotation(selector);
-  handleSave(selector, { noteText: text, color: type?.color, courseId });
+  handleSave(selector, {
+    noteText: state.annotation.text ?? '',
+    color: type?.color,
+    courseId: shareCourses[0],
+  });
 }
 
 export function handleDeleteAnnotation({ props, state, change }: Selector): void {

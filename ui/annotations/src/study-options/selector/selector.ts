@@ -23,7 +23,7 @@ export interface SelectorState {
   isHighlightOverlaps: boolean;
   /** The highlight that was tapped, with the place where its narration begins. */
   audioSelectionData?: { highlight: HighlightDescriptor };
-  dialog?: 'note' | 'flashcard' | 'customize';
+  dialog?: 'note' | 'share' | 'flashcard' | 'customize';
   autofocusCustomizeMenu: boolean;
   switches: ToolSwitches;
   textCopied: boolean;
@@ -40,6 +40,12 @@ export interface Selector {
 
 export function hideAnnotation({ change }: Selector): void {
   change({ show: false, autofocusCustomizeMenu: false });
+}
+
+/** The keys go back to where the user reads. */
+export function closeDialog({ props, change }: Selector): void {
+  change({ dialog: undefined });
+  props.focusPage?.();
 }
 
 /** What a new annotation carries besides the selection. */

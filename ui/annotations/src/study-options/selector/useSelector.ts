@@ -27,7 +27,8 @@ export function useSelector(props: ContentSelectorPopoverProps) {
   const selector: Selector = { props, state, change };
   const hide = useEffectEvent(() => hideAnnotation(selector));
 
-  const isForeign = ({ shareable }: AnnotationInHand) => Boolean(shareable && !props.showShare);
+  const isForeign = (annotation: AnnotationInHand) =>
+    Boolean((annotation.shareable && !props.showShare) || props.isForeign?.(annotation));
 
   const showAnnotation = (found: Partial<SelectorState> & { annotation: AnnotationInHand }, point: Point) => {
     if (isForeign(found.annotation)) {

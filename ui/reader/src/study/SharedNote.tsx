@@ -1,0 +1,26 @@
+import Typography from '@mui/material/Typography';
+import type { NoteRecord } from '@velmora/annotations/sync';
+import { NotesEditor } from '@velmora/framework/components';
+
+import { findCourses } from './courses.ts';
+import { Quote } from './Quote.tsx';
+import { SideCard } from './SideCard.tsx';
+import { useText } from './texts/index.ts';
+
+/** A note that an instructor shares with a course: to read, not to change. */
+export function SharedNote({ note, onClose }: { note: NoteRecord; onClose: () => void }) {
+  const say = useText();
+  const { bookId = '', courseId, highlight } = note;
+  const course = findCourses(bookId).find(({ id }) => id === courseId);
+  return (
+    <SideCard title={say('noteFrom')} onDone={onClose}>
+      {course && (
+        <Typography variant="caption" color="textSecondary">
+          {course.name}
+        </Typography>
+      )}
+      <Quote note={note} />
+      <NotesEditor isDisabled value={highlight?.noteText} />
+    </SideCard>
+  );
+}

@@ -1,0 +1,26 @@
+import { eventManager } from '@velmora/framework/bus';
+import { useEffect } from 'react';
+
+import type { OpenPage } from '../book/bookSession.ts';
+
+/** Leads the keys from the text into the open menu, which stands elsewhere in the document: Tab enters, Escape closes. */
+export function useMenuKeys(pages: readonly OpenPage[]): void {
+  useEffect(() => {
+    const listeners = new AbortController();
+    const { signal } = listeners;
+    const steer = (event: KeyboardEvent) => {
+      const menu = document.getElementById('content-selector-popover');
+      if (!menu || menu.contains(event.target as Node)) return;
+      if (event.key === 'Tab') menu.querySelector<HTMLElement>('input:enabled, button:enabled')?.focus();
+      else if (event.key === 'Escape') eventManager.publish('page-click-castrel-viewer');
+      else return;
+      event.preventDefault();
+      event.stopPropagation();
+    };
+    // Before the page, which has uses of its own for these keys.
+    for (const view of [window, ...pages.map(({ document: { defaultView } }) => defaultView!)]) {
+      view.addEventListener('keydown', steer, { capture: true, signal });
+    }
+    return () => listeners.abort();
+  }, [pages]);
+}
