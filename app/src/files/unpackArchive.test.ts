@@ -73,6 +73,22 @@ test('keeps the last of the entries that share a name', async () => {
   expect(await readFile(join(folder, 'a.txt'), 'utf8')).toBe('new');
 });
 
+test('reads names in UTF-8 although the archive does not say so', async () => {
+  await pack({ 'Büch/é.txt': 'x' });
+  const bytes = await readFile(archive);
+  // Bit 11 of the flags, which each of the two headers has at a place of its own.
+  for (const [header, flags] of [
+    ['PK\x03\x04', 7],
+    ['PK\x01\x02', 9],
+  ] as const) {
+    const flagPlace = bytes.indexOf(header, 0, 'latin1') + flags;
+    bytes[flagPlace] = bytes[flagPlace]! & ~8;
+  }
+  await writeFile(archive, bytes);
+  await unpackArchive(archive, folder);
+  expect(await readFile(join(folder, 'Büch', 'é.txt'), 'utf8')).toBe('x');
+});
+
 test('refuses a path that leads out of the folder', async () => {
   await pack({ 'aa/bb/x': 'out' });
   const bytes = await readFile(archive, 'latin1');

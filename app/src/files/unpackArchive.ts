@@ -1,3 +1,4 @@
+import { isUtf8 } from 'node:buffer';
 import { createWriteStream } from 'node:fs';
 import { mkdir, statfs } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
@@ -96,7 +97,10 @@ async function requireSpace(entries: Entry[], folder: string): Promise<void> {
 }
 
 function findPlace(entry: Entry, folder: string): string {
-  const place = join(folder, entry.fileName);
+  // Many tools write names in UTF-8 without saying so, and those would be read as another alphabet's.
+  const { fileName, fileNameRaw } = entry;
+  const name = isUtf8(fileNameRaw) ? fileNameRaw.toString().replaceAll('\\', '/') : fileName;
+  const place = join(folder, name);
   if (!isInside(place, folder)) throw new ArchiveEntryRefusedError(entry.fileName);
   if (!entry.canDecodeFileData()) throw new Error(`The archive can’t be read at ${entry.fileName}`);
   return place;

@@ -14,7 +14,7 @@ export async function openArchive(reader: Reader<unknown>): Promise<Publication>
   const archive = new ZipReader(reader, { useWebWorkers: false, strictness: 'tolerant' });
   const files = (await archive.getEntries()).filter((entry): entry is FileEntry => !entry.directory);
   // Some tools write backslashes, begin with "./" or hold letters and accents apart.
-  const entries = new Map(files.map((entry) => [normalizePackagePath(entry.filename).normalize(), entry]));
+  const entries = new Map(files.map((entry) => [normalizePackagePath(nameOf(entry)).normalize(), entry]));
   return {
     kind: 'archive',
     fileCount: files.length,
@@ -24,6 +24,15 @@ export async function openArchive(reader: Reader<unknown>): Promise<Publication>
       return entry.getData(new Uint8ArrayWriter());
     },
   };
+}
+
+/** Many tools write names in UTF-8 without saying so. */
+function nameOf({ filename, rawFilename }: FileEntry): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(rawFilename);
+  } catch {
+    return filename;
+  }
 }
 
 /** Reads an archive of the user's folder in blocks, so that a large book never passes through the page whole. */
