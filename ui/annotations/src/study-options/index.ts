@@ -4,6 +4,7 @@ export type { AnnotationsCount } from './menu/StudyOptionsMenu.tsx';
 export { ContentSelector, ContentSelectorContext } from './selector/ContentSelector.tsx';
 export type {
   AnnotationChanges,
+  AudioPosition,
   ContentSelectorSettings,
   DoneCallback,
   SelectedContent,

@@ -12,6 +12,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { PlaceEntry } from '../panels/PlaceEntry.tsx';
+import { reportAction } from '../panels/reportAction.ts';
 import { useListKeys } from '../panels/useListKeys.ts';
 import { usePanels } from '../panels/usePanels.ts';
 import { deletedNotes } from '../study/deletedNotes.ts';
@@ -45,7 +46,14 @@ export const BookmarkList = observer(function BookmarkList() {
           <Text id="addBookmark" />
         </Button>
         {bookmarks.length > 1 && (
-          <Button size="small" color="secondary" onClick={() => remove(bookmarks)}>
+          <Button
+            size="small"
+            color="secondary"
+            onClick={() => {
+              reportAction('removeAllBookmark');
+              remove(bookmarks);
+            }}
+          >
             <Text id="removeAll" />
           </Button>
         )}
@@ -67,7 +75,14 @@ export const BookmarkList = observer(function BookmarkList() {
             }}
             actions={
               <Tooltip title={say('removeBookmark')}>
-                <IconButton size="small" aria-label={say('removeBookmark')} onClick={() => remove([note])}>
+                <IconButton
+                  size="small"
+                  aria-label={say('removeBookmark')}
+                  onClick={() => {
+                    reportAction('removeBookmark');
+                    remove([note]);
+                  }}
+                >
                   <Trash2 size="1rem" />
                 </IconButton>
               </Tooltip>

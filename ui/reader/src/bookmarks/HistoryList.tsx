@@ -7,6 +7,7 @@ import { useIntl } from 'react-intl';
 import { useBookSession } from '../book/bookSession.ts';
 import { recentPlaces } from '../book/recentPlaces.ts';
 import { PlaceEntry } from '../panels/PlaceEntry.tsx';
+import { reportAction } from '../panels/reportAction.ts';
 import { useListKeys } from '../panels/useListKeys.ts';
 import { usePanels } from '../panels/usePanels.ts';
 import { Text } from '../texts/index.ts';
@@ -28,7 +29,14 @@ export const HistoryList = observer(function HistoryList() {
   return (
     <>
       <Box sx={{ display: 'flex', justifyContent: 'flex-end', px: 1, pt: 1 }}>
-        <Button size="small" color="secondary" onClick={() => recentPlaces.clear()}>
+        <Button
+          size="small"
+          color="secondary"
+          onClick={() => {
+            reportAction('clearallrecentlocations');
+            recentPlaces.clear();
+          }}
+        >
           <Text id="clearHistory" />
         </Button>
       </Box>
@@ -39,6 +47,7 @@ export const HistoryList = observer(function HistoryList() {
             end={intl.formatDate(time, isToday(time) ? { timeStyle: 'short' } : { dateStyle: 'medium' })}
             onChoose={() => {
               panels.giveWay();
+              reportAction('navigateRecentBookmark');
               goTo(pageId, { place });
             }}
           >

@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
+import { reportAction } from '../panels/reportAction.ts';
 import { useText } from '../texts/index.ts';
 
 /** How far the reader is in the book, and where the bookmarks are. Drawn along, it leads to any page. */
@@ -41,7 +42,9 @@ export const Scrubber = observer(function Scrubber() {
       onChangeCommitted={(_event, place) => {
         setDrawn(undefined);
         const page = pages[turn(place as number)];
-        if (page && place !== here) goTo(page.id);
+        if (!page || place === here) return;
+        reportAction('scrubberGoToPage');
+        goTo(page.id);
       }}
       sx={STYLE}
     />

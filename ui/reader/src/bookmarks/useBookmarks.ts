@@ -5,6 +5,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import { isFixedPage } from '../book/openBook.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { isInSight, type ReadingPlace, readWordsAt } from '../page/readingPlace.ts';
+import { reportAction } from '../panels/reportAction.ts';
 import { deletedNotes } from '../study/deletedNotes.ts';
 
 interface BookmarkData {
@@ -48,7 +49,9 @@ export function useBookmarks() {
   };
   return {
     here,
-    toggle: (): Promise<void> =>
-      here.length > 0 ? deletedNotes.delete(here.map(({ noteId }) => noteId!)) : add(),
+    toggle: (): Promise<void> => {
+      reportAction(here.length > 0 ? 'removeBookmark' : 'addBookmark');
+      return here.length > 0 ? deletedNotes.delete(here.map(({ noteId }) => noteId!)) : add();
+    },
   };
 }

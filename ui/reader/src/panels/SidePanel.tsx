@@ -4,11 +4,12 @@ import IconButton from '@mui/material/IconButton';
 import Typography from '@mui/material/Typography';
 import { ErrorBoundary } from '@velmora/framework/page';
 import { X } from 'lucide-react';
-import { Suspense } from 'react';
+import { Suspense, useEffect } from 'react';
 
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { useText } from '../texts/index.ts';
 import { SIDE_PANELS, type SidePanelRow } from './panels.table.tsx';
+import { reportAction } from './reportAction.ts';
 import { usePanels } from './usePanels.ts';
 
 const WIDTH = '24rem';
@@ -17,6 +18,12 @@ const WIDTH = '24rem';
 export function SidePanel() {
   const panels = usePanels();
   const row = SIDE_PANELS.find(({ id }) => id === panels.open);
+  useEffect(() => {
+    if (!row) return undefined;
+    const { open, close = 'drawerHide' } = row.events;
+    reportAction(open);
+    return () => reportAction(close);
+  }, [row]);
   if (panels.isDocked) {
     return (
       row && (

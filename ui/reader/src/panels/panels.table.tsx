@@ -3,6 +3,7 @@ import { type ComponentType, lazy } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
 import type { TextId } from '../texts/index.ts';
+import type { ReaderAction } from './analyticsEvents.table.ts';
 import { ContentsPanel } from './contents/ContentsPanel.tsx';
 
 /** What can stand beside the text, one at a time. Each has a button in the reader's header. */
@@ -10,6 +11,8 @@ export interface SidePanelRow {
   id: string;
   label: TextId;
   Icon: LucideIcon;
+  /** What is reported when it opens, and when it closes. */
+  events: { open: ReaderAction; close?: ReaderAction };
   /** Letter that opens it together with Ctrl (Command on a Mac). */
   letter?: string;
   /** Missing when every book has it. */
@@ -19,12 +22,19 @@ export interface SidePanelRow {
 }
 
 export const SIDE_PANELS: readonly SidePanelRow[] = [
-  { id: 'contents', label: 'contents', Icon: TableOfContents, Panel: ContentsPanel },
+  {
+    id: 'contents',
+    label: 'contents',
+    Icon: TableOfContents,
+    events: { open: 'launchTOC' },
+    Panel: ContentsPanel,
+  },
   {
     id: 'search',
     label: 'search',
     Icon: Search,
     letter: 'f',
+    events: { open: 'LaunchSearch', close: 'dismisssearch' },
     Panel: lazy(async () => ({ default: (await import('../search/SearchPanel.tsx')).SearchPanel })),
   },
 ];

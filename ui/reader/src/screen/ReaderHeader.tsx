@@ -9,6 +9,7 @@ import { isFixedBook } from '../book/openBook.ts';
 import type { ReadingStyle } from '../book/readingStyle.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
 import { SIDE_PANELS } from '../panels/panels.table.tsx';
+import { reportAction } from '../panels/reportAction.ts';
 import { usePanels } from '../panels/usePanels.ts';
 import { useText } from '../texts/index.ts';
 import { GoToPage } from './GoToPage.tsx';
@@ -37,14 +38,23 @@ export function ReaderHeader({ isCalm, settings, onSettings, onStyle, onLeave }:
       title={book.details.title || book.details.title2}
       subtitle={section?.label ?? ''}
       isCalm={isCalm}
-      onLeave={onLeave}
+      onLeave={() => {
+        reportAction('launchHome');
+        onLeave();
+      }}
       start={<PanelButtons />}
       end={
         <>
           <Suspense fallback={<Box sx={{ width: 40 }} />}>
             <BookmarkButton />
           </Suspense>
-          <GoToPage pages={book.details.pagePlaylist} onChoose={({ id }) => goTo(id)}>
+          <GoToPage
+            pages={book.details.pagePlaylist}
+            onChoose={({ id }) => {
+              reportAction('goToPage');
+              goTo(id);
+            }}
+          >
             {names.namePosition(view)}
           </GoToPage>
           <ViewMenu

@@ -19,6 +19,7 @@ import { type ReactNode, useState } from 'react';
 import { FormattedNumber } from 'react-intl';
 
 import type { ViewSettings } from '../book/viewSettings.ts';
+import { reportAction } from '../panels/reportAction.ts';
 import { PageImageOptions } from '../pdf/PageImageOptions.tsx';
 import { pageImages } from '../pdf/pageImages.ts';
 import { Text, useText } from '../texts/index.ts';
@@ -56,7 +57,10 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
         <IconButton
           aria-label={title}
           aria-haspopup="dialog"
-          onClick={(event) => setAnchor(event.currentTarget)}
+          onClick={(event) => {
+            reportAction('preferenceOpen');
+            setAnchor(event.currentTarget);
+          }}
         >
           {isFixed ? <BookOpen /> : <ALargeSmall />}
         </IconButton>
@@ -64,7 +68,10 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
       <Popover
         open={Boolean(anchor)}
         anchorEl={anchor}
-        onClose={() => setAnchor(null)}
+        onClose={() => {
+          reportAction('preferenceClose');
+          setAnchor(null);
+        }}
         anchorOrigin={{ vertical: 'bottom', horizontal: 'right' }}
         transformOrigin={{ vertical: 'top', horizontal: 'right' }}
         slotProps={{ paper: { role: 'dialog', 'aria-label': title, onKeyDown: holdArrowKeys } }}

@@ -5,6 +5,7 @@ import { observer } from 'mobx-react-lite';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
+import { reportAction } from '../panels/reportAction.ts';
 import { useShortcuts } from '../screen/useShortcuts.ts';
 import { deletedNotes } from './deletedNotes.ts';
 import { useText } from './texts/index.ts';
@@ -17,7 +18,10 @@ export const DeletionNotice = observer(function DeletionNotice() {
   const { pages } = useBookSession();
   const say = useText();
   const { notes } = deletedNotes;
-  const undo = () => void deletedNotes.restore();
+  const undo = () => {
+    if (findKind(notes) === 'Bookmark') reportAction('undoRemoveBookmark');
+    void deletedNotes.restore();
+  };
   useShortcuts(notes.length > 0 ? { z: undo } : {}, pages);
   return (
     <Snackbar

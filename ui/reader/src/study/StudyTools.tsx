@@ -9,6 +9,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { reportAction } from '../panels/reportAction.ts';
+import { useSearchFor } from '../search/useHits.ts';
 import { createAnnotationChanges } from './annotationChanges.ts';
 import { findCourses } from './courses.ts';
 import { menuChoice } from './menuChoice.ts';
@@ -16,6 +18,7 @@ import { noteDraft } from './noteDraft.ts';
 import { FlashcardPopup, NotePopup } from './NotePopup.tsx';
 import { openedNote } from './openedNote.ts';
 import { OpenedNoteEditor } from './OpenedNoteEditor.tsx';
+import { selectionServices } from './selectionServices.ts';
 import type { SelectionSource } from './selectionSource.ts';
 import { getStudyTheme } from './studyTheme.ts';
 import { useMenuKeys } from './useMenuKeys.ts';
@@ -27,11 +30,20 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
   const { book, names, section, style, view, pages: openPages } = useBookSession();
   const { bookId, title } = book.details;
   const changes = useMemo(() => createAnnotationChanges(bookId, pages), [bookId, pages]);
+  const { startAudio, askTutor, translate, lookUp } = selectionServices;
+  const searchFor = useSearchFor();
   const settings = useMemo(
     () => ({
-      contentSelectorContext: { bookTitle: title, themeProps: getStudyTheme(style.theme), ...menuChoice },
+      contentSelectorContext: {
+        ...menuChoice,
+        bookTitle: title,
+        themeProps: getStudyTheme(style.theme),
+        onStartAudioClick: startAudio,
+        showTranslate: translate !== undefined,
+        onTranslateClick: (_isOpen: boolean, annotation: AnnotationInHand) => translate?.(annotation),
+      },
     }),
-    [title, style.theme],
+    [title, style.theme, startAudio, translate],
   );
   const taught = findCourses(bookId).filter(({ isTaught }) => isTaught);
   const item = pages.item ?? view.pages[0]!;
@@ -49,6 +61,10 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
         showHighlights
         showFlashcard
         showCopy
+        showSearch
+        showAudio={startAudio !== undefined}
+        showTutor={askTutor !== undefined}
+        showDictionary={lookUp !== undefined}
         showCustomizeMenu
         showShare={taught.length > 0}
         shareCourses={taught.map(({ id }) => id)}
@@ -70,6 +86,12 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
         isForeign={(annotation) => pages.isForeign(annotation)}
         onSharedNote={(annotation) => void readNote(annotation)}
         onChange={changes}
+        onAnnotationSearch={(words) => {
+          reportAction('contentSelectorEventSearch', { event_label: item.id });
+          searchFor(words);
+        }}
+        onTutorClick={askTutor}
+        onLookUp={lookUp}
         childComponents={CHILD_COMPONENTS}
       />
       <OpenedNoteEditor />

@@ -1,5 +1,5 @@
 import { type AnalyticsEvent, EventProvider } from '@velmora/framework/analytics';
-import { formatISO } from 'date-fns';
+import { getLocalIsoTime } from '@velmora/framework/values';
 
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
 
@@ -153,7 +153,7 @@ function describePage(pageId: string | undefined, { bookId, courseId, chapterId 
 }
 
 function describeTime() {
-  const time = formatISO(new Date());
+  const time = getLocalIsoTime();
   return {
     transaction_local_dt: time,
     user_local_event_dt: time,

@@ -6,6 +6,7 @@ import { type ComponentType, lazy, Suspense, useState } from 'react';
 
 import { useBookSession } from '../../book/bookSession.ts';
 import { Text, type TextId, useText } from '../../texts/index.ts';
+import { reportAction } from '../reportAction.ts';
 import { usePanels } from '../usePanels.ts';
 import { ContentsTree } from './ContentsTree.tsx';
 
@@ -64,6 +65,7 @@ function Contents() {
       current={section}
       onChoose={({ page, fragment }) => {
         panels.giveWay();
+        reportAction('navigateTopage');
         if (page) goTo(page.id, { fragment });
       }}
     />
