@@ -1,4 +1,5 @@
 import { firstLoad } from './bench/firstLoad.ts';
+import { highlightedPage, highlightTask } from './bench/highlights.ts';
 import type { Measure } from './bench/measure.ts';
 import { downloadMemory, unpackMemory } from './bench/memory.ts';
 import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
@@ -13,6 +14,8 @@ const MEASURES: Measure[] = [
   firstLoad,
   openBook,
   turnPage,
+  highlightedPage,
+  highlightTask,
   openPictures,
   turnPicture,
   pictureMemory,

@@ -46,7 +46,7 @@ export const turnPage: Measure = {
 };
 
 /** Runs on the shelf of a student whose first book has a thousand pages. */
-function withLargeBook(measure: (page: Page) => Promise<number>): Promise<number> {
+export function withLargeBook(measure: (page: Page) => Promise<number>): Promise<number> {
   return withBook('Waves', writeBook, measure);
 }
 
@@ -66,7 +66,7 @@ async function writeBook(path: string): Promise<void> {
       pages.map((page) => [
         `OPS/${page}.xhtml`,
         `<html xmlns="http://www.w3.org/1999/xhtml"><head><title>${page}</title></head><body><h1>${page}</h1>
-        ${'<p>A wave carries energy from one place to another, and leaves the matter where it was.</p>'.repeat(30)}
+        ${'<p>A wave carries energy from one place to another, and leaves the matter where it was.</p>'.repeat(32)}
         </body></html>`,
       ]),
     ),

@@ -1,0 +1,83 @@
+import type { Page } from 'playwright-core';
+
+import { median, type Measure } from './measure.ts';
+import { control, timeToPaint } from './openedBook.ts';
+import { withLargeBook } from './reader.ts';
+
+const HIGHLIGHTS = 500;
+
+export const highlightedPage: Measure = {
+  name: 'highlights',
+  what: 'how much later a page is seen when it has 500 highlights / 100 ms',
+  aim: 1,
+  run: () =>
+    withLargeBook(async (page) => {
+      const open = () =>
+        median(7, async () => {
+          const time = await timeToPaint(page, /^Read Waves/);
+          await control(page, /^Back/).click();
+          return time;
+        });
+      const plain = await open();
+      await timeToPaint(page, /^Read Waves/);
+      await highlightWords(page);
+      await control(page, /^Back/).click();
+      return ((await open()) - plain) / 100;
+    }),
+};
+
+export const highlightTask: Measure = {
+  name: 'highlight-task',
+  what: 'the longest time for which a page is held up while 500 highlights are drawn / 50 ms',
+  aim: 1,
+  run: () =>
+    withLargeBook(async (page) => {
+      await timeToPaint(page, /^Read Waves/);
+      await highlightWords(page);
+      return await median(5, async () => {
+        await control(page, /^Back/).click();
+        await timeToPaint(page, /^Read Waves/);
+        return (await longestTask(page)) / 50;
+      });
+    }),
+};
+
+/** Marks word after word, as a very eager reader would, and waits until all of it is stored. */
+async function highlightWords(page: Page): Promise<void> {
+  const body = page.frameLocator('#contentIframe').locator('body.annotation-wrapper');
+  await body.evaluate(async (root, count) => {
+    const view = root.ownerDocument.defaultView!;
+    const annotations = view.vazovidov!.annotationInterface!;
+    const words = [...root.querySelectorAll('p')].flatMap((paragraph) => {
+      const text = paragraph.firstChild as Text;
+      return [...text.data.matchAll(/\w+/g)].map(({ index, 0: { length } }) => ({ text, index, length }));
+    });
+    // From the end: marking a word leaves those before it where they are.
+    for (const { text, index, length } of words.slice(0, count).toReversed()) {
+      const range = root.ownerDocument.createRange();
+      range.setStart(text, index);
+      range.setEnd(text, index + length);
+      view.selectionRange = range;
+      annotations.create({ color: '#f4d97b', annotationType: 'Highlight' });
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+  }, HIGHLIGHTS);
+  await page.waitForTimeout(5000);
+}
+
+/** From the first highlight to the last, in milliseconds. */
+async function longestTask(page: Page): Promise<number> {
+  return page.evaluate(async (count) => {
+    let longest = 0;
+    let last = performance.now();
+    for (let drawn = 0; drawn < count;) {
+      await new Promise((resolve) => setTimeout(resolve));
+      const now = performance.now();
+      longest = Math.max(longest, now - last);
+      last = now;
+      const frame = document.getElementById('contentIframe') as HTMLIFrameElement | null;
+      drawn = frame?.contentDocument?.querySelectorAll('.annotator-hl').length ?? 0;
+    }
+    return longest;
+  }, HIGHLIGHTS);
+}
