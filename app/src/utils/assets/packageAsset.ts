@@ -6,6 +6,7 @@ import { resolveFromDocument, toFilePath } from '../epub/packagePath.ts';
 import { findLabelsByPage } from '../epub/pageList.ts';
 import { readPublication } from '../epub/readPublication.ts';
 import type { AssetContent, AssetNode, AssetSlate } from './assetRecord.ts';
+import { areOptionsForFixedPages } from './displayOptions.ts';
 import { findPictureStandIns } from './fallbacks.ts';
 import { readLandmarks } from './landmarks.ts';
 import { readPackageLayout } from './pageLayout.ts';
@@ -16,6 +17,7 @@ export async function readPackageAsset(folder: string): Promise<AssetContent> {
   const publication = await openPublication(folder);
   const { easy, paths, raw } = await readPublication(publication, { isLenient: true, skipsOverlays: true });
   const layout = readPackageLayout(easy);
+  layout.isFixed ||= await areOptionsForFixedPages(folder);
   const pages = await readSpinePages(publication, paths.opsRoot, easy, layout);
   const findUri = createUriFinder(pages, paths.opsRoot);
   const navHref = paths.ncxPath

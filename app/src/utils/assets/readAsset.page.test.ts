@@ -174,6 +174,17 @@ test('each page has a layout, a size and a place of its own', async () => {
   );
 });
 
+test('older books say in a file of options that their pages are fixed', async () => {
+  await installFiles({
+    'META-INF/store.display-options.xml':
+      '<display_options><platform name="*"><option name="fixed-layout">true</option></platform></display_options>',
+    'OEBPS/text/p1.xhtml': sized('width=600, height=800'),
+  });
+  const { isFixedLayout, slates } = await readAsset({ id: '7' }, FOLDER);
+  expect(isFixedLayout).toBe(true);
+  expect(slates[0]?.layout).toEqual({ isFixed: true, size: { width: 600, height: 800 } });
+});
+
 test('reads the order of a page-image book', async () => {
   const bmks = [
     { parent: 0, cur: 1, dest: { p: 0 }, ttl: 'One' },

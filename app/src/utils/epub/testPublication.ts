@@ -90,6 +90,13 @@ export async function installFiles(changes: PublicationFiles): Promise<Publicati
         if (path === `${FOLDER}.epub`) return { kind: 'file', size: archive.length };
         return files[path.slice(FOLDER.length + 1)] === undefined ? null : { kind: 'file', size: 1 };
       },
+      list: async (path: string) => {
+        const start = `${path.slice(FOLDER.length + 1)}/`;
+        return Object.keys(files).flatMap((name) =>
+          name.startsWith(start) ? [name.slice(start.length)] : [],
+        );
+      },
+      readText: async (path: string) => String(files[path.slice(FOLDER.length + 1)]),
       readBytes: async (path: string) => {
         const content = files[path.slice(FOLDER.length + 1)];
         if (content === undefined) throw new Error(`ENOENT: ${path}`);
