@@ -86,13 +86,17 @@ export function StudyOptionsMenu(props: StudyOptionsMenuProps) {
   const { annotation, themeProps, childIcons = {}, onTypeChange, onDelete } = props;
   const say = useText();
   const [infoIconType, setInfoIconType] = useState('');
-  const { areNotesFull, areFlashcardsFull } = checkLimits(props);
+  const { limit, areNotesFull, areFlashcardsFull } = checkLimits(props);
   const entries = useEntries(props, areNotesFull, areFlashcardsFull);
 
+  const explain = (reason: TextId) => {
+    const isFull = reason === 'tooManyHighlightsAndNotes' || reason === 'tooManyFlashcards';
+    return isFull ? `${say(reason)}. ${say('pageLimit', { limit })}` : say(reason);
+  };
   const info = (key: string, reason: TextId | undefined) =>
     reason && (
       <InfoButton
-        message={say(reason)}
+        message={explain(reason)}
         icon={childIcons.InfoIcon}
         themeProps={themeProps}
         isOpen={infoIconType === key}
@@ -246,7 +250,7 @@ function useEntries(
 function checkLimits({ annotationsLimit, getAnnotationsCount }: StudyOptionsMenuProps) {
   const limit = annotationsLimit ?? AnnotationConstants.annotationsLimit ?? Number.POSITIVE_INFINITY;
   const { notesCount = 0, flashcardsCount = 0 } = getAnnotationsCount?.() ?? {};
-  return { areNotesFull: notesCount >= limit, areFlashcardsFull: flashcardsCount >= limit };
+  return { limit, areNotesFull: notesCount >= limit, areFlashcardsFull: flashcardsCount >= limit };
 }
 
 /** Up and down, as in any menu; the colours have the keys of a group of their own. */
