@@ -68,6 +68,7 @@ export function MarginNotesMenu(props: MarginNotesMenuProps) {
     <Popper
       open
       id="mouse-over-popover"
+      role="presentation"
       className="contentSelectorPopover"
       onKeyDown={moveBetweenEntries}
       placement="right-start"

@@ -46,6 +46,7 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
         <Popper
           open
           id="content-selector-popover"
+          role="presentation"
           className="contentSelectorPopover"
           onKeyDown={(event) => {
             moveBetweenEntries(event);

@@ -1,0 +1,95 @@
+import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { installFrameScript } from '../../../../tests/support/frameScript.ts';
+import { studyPages } from '../notes/studyPages.ts';
+import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { openedNote } from './openedNote.ts';
+
+installFrameScript();
+
+beforeEach(async () => {
+  localStorage.clear();
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
+  await page.viewport(1300, 700);
+});
+
+async function open() {
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  await expect.poll(() => studyPages.shown).toHaveLength(1);
+  await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
+  return screen;
+}
+
+const stored = () => getUserNotes().list({ bookId: '7' });
+const field = (screen: Awaited<ReturnType<typeof open>>) =>
+  screen.getByRole('textbox', { name: 'Add a note' });
+
+/** The first two words of the page, by keys alone. */
+async function selectWords() {
+  await userEvent.keyboard('{Shift>}{ArrowRight}{/Shift}');
+  await userEvent.keyboard('{Home}{Shift>}{End}{/Shift}');
+}
+
+test('takes a note by keys alone, and gives the keys back to the page', async () => {
+  const screen = await open();
+  await selectWords();
+  await expect.element(screen.getByRole('button', { name: 'New note' })).toBeVisible();
+  await userEvent.keyboard('{Tab}{Tab}{Enter}');
+  await expect.element(field(screen)).toHaveFocus();
+  await userEvent.keyboard('Why?{Escape}');
+  await expect
+    .poll(stored)
+    .toMatchObject([{ color: 'Yellow', highlight: { noteText: 'Why?', selectedText: 'One' } }]);
+  await expect.poll(() => shownPage().querySelector('.annotator-hl')?.textContent).toBe('One');
+  await expect.element(field(screen)).not.toBeInTheDocument();
+  await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(() => shownPage().title).toBe('Two');
+});
+
+test('loses nothing that was typed when a store fails, and when the book is closed', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const screen = await open();
+  await selectWords();
+  await screen.getByRole('button', { name: 'New note' }).click();
+  await field(screen).fill('Kept');
+  const notes = Object.getPrototypeOf(getUserNotes()) as ReturnType<typeof getUserNotes>;
+  const add = vi.spyOn(notes, 'add').mockRejectedValueOnce(new Error('The disk is full.'));
+  await screen.getByRole('button', { name: 'Done' }).click();
+  await expect.element(screen.getByRole('alert')).toBeVisible();
+  await expect.element(field(screen)).toHaveValue('Kept');
+  expect(add).toHaveBeenCalledOnce();
+
+  await screen.unmount();
+  await expect.poll(stored).toMatchObject([{ highlight: { noteText: 'Kept', selectedText: 'One' } }]);
+});
+
+test('brings back a deleted note with its text and colour', async () => {
+  const screen = await open();
+  const highlight = { noteText: 'Mine', selectedText: 'One', content: [], ranges: [] };
+  const note = await getUserNotes().add({
+    bookId: '7',
+    annotationType: 'Highlight',
+    color: 'Pink',
+    highlight,
+  });
+  openedNote.open(note);
+  await screen.getByRole('button', { name: 'Delete' }).click();
+  await expect.poll(stored).toEqual([]);
+  await userEvent.keyboard('{Control>}z{/Control}');
+  await expect.poll(stored).toMatchObject([{ noteId: note.noteId, color: 'Pink', highlight }]);
+});
+
+test('shows the note of somebody else without a way to change it', async () => {
+  const screen = await open();
+  const note: NoteRecord = { noteId: 'n1', userId: 'jonas', highlight: { noteText: 'Read <b>this</b>' } };
+  openedNote.open(note);
+  const card = screen.getByRole('region', { name: 'Note from your instructor' });
+  await expect.element(card.getByText('Read <b>this</b>')).toBeVisible();
+  expect(card.getByRole('textbox').elements()).toEqual([]);
+  expect(card.getByRole('button', { name: 'Delete' }).elements()).toEqual([]);
+  await card.getByRole('button', { name: 'Done' }).click();
+  await expect.element(card).not.toBeInTheDocument();
+});
