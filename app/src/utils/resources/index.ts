@@ -1,4 +1,5 @@
 export { fetchBookResources } from './bookResources.ts';
+export { findLocalCopies } from './localCopies.ts';
 export { removeBookResources } from './resourceFiles.ts';
 export { ResourceModel } from './ResourceModel.ts';
 export { resourceProvider } from './resourceProvider.ts';

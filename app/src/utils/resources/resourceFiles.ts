@@ -20,7 +20,7 @@ export function chooseAddress(record: ResourceRecord): { address: string | undef
 
 /** Where the file of an address is kept. Makes the book's folder. */
 export async function getResourceSavePath(bookId: string, address: string): Promise<string> {
-  const folder = await getBookFolder(bookId);
+  const folder = await getResourceFolder(bookId);
   await getMainProcess().files.makeFolder(folder);
   return pathBelow(folder, nameInAddress(address));
 }
@@ -47,7 +47,9 @@ export async function finishResource(record: ResourceRecord, isStored = true): P
 /** Deletes the local copy and marks the record so. */
 export async function removeResourceFile(record: ResourceRecord, filePath: string): Promise<void> {
   void markAsGone(record);
-  await getMainProcess().files.remove(filePath);
+  const { files } = getMainProcess();
+  await files.remove(filePath);
+  if (isPackage(record)) await files.remove(filePath.replace(/\.zip$/, ''));
 }
 
 /** Removes everything that was fetched for a book, and marks its records so. */
@@ -72,7 +74,8 @@ function markAsGone(record: ResourceRecord): Promise<boolean> {
   return storeRecord(record);
 }
 
-async function getBookFolder(bookId: string | undefined): Promise<string> {
+/** Where the resources of a book lie; it may not be there yet. */
+export async function getResourceFolder(bookId: string | undefined): Promise<string> {
   const { USER_DATA_ASSETS_PATH } = await getResourceValues();
   const user = getObjectInStorage<{ id?: string }>('tarvikUsers');
   return pathBelow(USER_DATA_ASSETS_PATH, user?.id, bookId);
@@ -89,7 +92,7 @@ async function unpackPages({
   url = '',
 }: ResourceRecord): Promise<string> {
   const archive = nameInAddress(downloadLink);
-  const bookFolder = await getBookFolder(bookId);
+  const bookFolder = await getResourceFolder(bookId);
   const folder = pathBelow(bookFolder, archive.replace(/\.zip$/, ''));
   await getMainProcess().files.unpack(filePath ?? pathBelow(bookFolder, archive), folder);
   const page = URL.canParse(url) ? nameInAddress(url) : lastSegment(url);

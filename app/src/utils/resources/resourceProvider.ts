@@ -61,11 +61,15 @@ class ResourceDownloadUtils {
     ResourceModel.findall((_error, rows = []) => callback(rows));
   }
 
-  /** Calls back with the resource and its local path, or with whether the transfer was cancelled. */
+  /**
+   * Calls back with the resource and its local path, or with whether the transfer was cancelled: with all
+   * others of the application, or by the signal alone.
+   */
   startDownload(
     bookId: string,
     record: ResourceRecord,
     callback: (error: 'error' | null, record?: ResourceRecord, detail?: string | boolean) => void,
+    batch?: AbortSignal,
   ): void {
     const copy = { ...record };
     const { address } = chooseAddress(copy);
@@ -74,7 +78,7 @@ class ResourceDownloadUtils {
       callback('error');
       return;
     }
-    const signal = openResourceTransfer();
+    const signal = openResourceTransfer(batch);
     const download = async () => {
       const path = await getResourceSavePath(bookId, address);
       await fetchResource(address, path, signal);
@@ -83,8 +87,13 @@ class ResourceDownloadUtils {
     };
     download().then(
       () => {
-        if (copy.status === STATUS.COMPLETED) callback(null, copy, copy.localpath);
-        else callback('error', undefined, false);
+        if (copy.status === STATUS.COMPLETED) {
+          callback(null, copy, copy.localpath);
+          return;
+        }
+        // A package that can't be unpacked is no local copy.
+        this.handleError({ resource: copy, filePath: copy.filePath ?? '' });
+        callback('error', undefined, false);
       },
       (error: unknown) => {
         console.error('A resource was not downloaded:', withoutSecrets(error));

@@ -1,11 +1,7 @@
 import Box from '@mui/material/Box';
-import Dialog from '@mui/material/Dialog';
-import IconButton from '@mui/material/IconButton';
-import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
 import { RichText } from '@velmora/framework/content';
 import type { PageItem } from '@velmora/pipeline/book-details';
-import { X } from 'lucide-react';
 import { useState } from 'react';
 
 import { createLinkFinder, describeOutlyingPage } from '../book/bookLinks.ts';
@@ -15,6 +11,7 @@ import { usePageMessage } from '../messages/pageMessages.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { useText } from '../texts/index.ts';
 import { EnlargedPage } from './EnlargedPage.tsx';
+import { WideDialog } from './WideDialog.tsx';
 
 const PICTURE = /\.(svg|png|jpe?g|webp|gif|avif)$/i;
 
@@ -51,26 +48,13 @@ export function Lightbox() {
   const close = () => setOpen(false);
 
   return (
-    <Dialog
-      open={isOpen}
-      disableRestoreFocus
+    <WideDialog
+      title={content?.title ?? ''}
+      label={say('picture')}
+      isOpen={isOpen}
+      isOpenedFromPage
       onClose={close}
-      maxWidth={false}
-      slotProps={{
-        paper: {
-          'aria-label': content?.title || say('picture'),
-          sx: { width: '94vw', height: '92vh', m: 0, bgcolor: 'background.paper' },
-        },
-      }}
     >
-      <Stack direction="row" spacing={2} sx={{ alignItems: 'center', flex: 'none', pl: 3, pr: 1.5, py: 1 }}>
-        <Typography variant="subtitle1" component="h2" noWrap dir="auto" sx={{ flex: 1 }}>
-          {content?.title}
-        </Typography>
-        <IconButton aria-label={say('close')} onClick={close}>
-          <X />
-        </IconButton>
-      </Stack>
       {content?.kind === 'picture' && <Picture {...content} />}
       {content?.kind === 'page' && (
         <EnlargedPage
@@ -82,7 +66,7 @@ export function Lightbox() {
           }}
         />
       )}
-    </Dialog>
+    </WideDialog>
   );
 }
 

@@ -70,7 +70,7 @@ export function SidePanel() {
   );
 }
 
-function PanelContent({ row: { label, Panel } }: { row: SidePanelRow }) {
+function PanelContent({ row: { label, Actions, Panel } }: { row: SidePanelRow }) {
   const { close } = usePanels();
   const say = useText();
   return (
@@ -79,7 +79,6 @@ function PanelContent({ row: { label, Panel } }: { row: SidePanelRow }) {
         sx={{
           display: 'flex',
           alignItems: 'center',
-          justifyContent: 'space-between',
           flex: 'none',
           height: '3.5rem',
           pl: 2.5,
@@ -88,9 +87,10 @@ function PanelContent({ row: { label, Panel } }: { row: SidePanelRow }) {
           borderColor: 'divider',
         }}
       >
-        <Typography id="reader-panel-title" variant="h4" component="h2">
+        <Typography id="reader-panel-title" variant="h4" component="h2" sx={{ flex: 1 }}>
           {say(label)}
         </Typography>
+        <Suspense>{Actions && <Actions />}</Suspense>
         <IconButton aria-label={say('close')} onClick={close}>
           <X />
         </IconButton>

@@ -1,4 +1,4 @@
-import { type LucideIcon, Search, TableOfContents } from 'lucide-react';
+import { FolderOpen, type LucideIcon, Search, TableOfContents } from 'lucide-react';
 import { type ComponentType, lazy } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
@@ -17,6 +17,8 @@ export interface SidePanelRow {
   letter?: string;
   /** Missing when every book has it. */
   fits?: (book: OpenBook) => boolean;
+  /** Stands in the panel's head, beside the button that closes it. */
+  Actions?: ComponentType;
   /** Loaded when it is first opened: `lazy(…)`, unless it is small. */
   Panel: ComponentType;
 }
@@ -36,5 +38,16 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     letter: 'f',
     events: { open: 'LaunchSearch', close: 'dismisssearch' },
     Panel: lazy(async () => ({ default: (await import('../search/SearchPanel.tsx')).SearchPanel })),
+  },
+  {
+    id: 'resources',
+    label: 'resources',
+    Icon: FolderOpen,
+    Actions: lazy(async () => ({
+      default: (await import('../resources/host/ResourceViewToggle.tsx')).ResourceViewToggle,
+    })),
+    Panel: lazy(async () => ({
+      default: (await import('../resources/host/ResourcesSidePanel.tsx')).ResourcesSidePanel,
+    })),
   },
 ];

@@ -1,6 +1,6 @@
 import { styled } from '@mui/material/styles';
 import {
-  ChevronRight,
+  Check,
   CircleHelp,
   File,
   FileArchive,
@@ -21,7 +21,7 @@ import {
 
 /** The names by which records and screens ask for an icon. */
 const DRAWINGS = {
-  Right: ChevronRight,
+  Right: Check,
   Warning: TriangleAlert,
   Information: Info,
   FilterOptions: ListFilter,

@@ -6,6 +6,8 @@ export interface Environment
 interface ServiceSettings {
   TARVIK_API_BASE_URL: string;
   TARVIK_API_TIMEOUT: number;
+  /** Of the list beside the text that the same service gives. */
+  TIMEOUT: number;
   TARVIK_SIN_API_BASE_URL: string;
   DRAVEL_API_BASE_URL: string;
   DRAVEL_API_BASE_URL_V2: string;

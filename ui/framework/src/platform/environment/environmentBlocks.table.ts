@@ -8,6 +8,7 @@ export type BlockName = 'base' | 'dev' | 'qa' | 'qaInt' | 'stg' | 'prod';
 export const ENVIRONMENT_BLOCKS = {
   base: {
     TARVIK_API_TIMEOUT: 20_000,
+    TIMEOUT: 20_000,
     DRAVEL_API_TIMEOUT: 60_000,
     OMBRIN_API_TIMEOUT: 20_000,
     SARVEL_API_TIMEOUT: 10_000,

@@ -1,0 +1,82 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+import { type PipelineBench, startPipelineBench } from '../../../../../tests/support/pipelineBench.ts';
+import type { ResourceCard } from '../model/resourceCard.ts';
+import { findBookResources } from './BookResources.ts';
+
+const LIST = '/dravel/api/contenttoc/v1/assets/hotspot';
+
+let bench: PipelineBench;
+
+beforeEach(async () => {
+  bench = await startPipelineBench('zintra');
+});
+afterEach(() => bench.close());
+
+const sound = (name: string, more = {}) => {
+  bench.answers.set(`/${name}.mp3`, Buffer.from('sound'));
+  return { name, isDownloadable: true, url: `${bench.origin}/${name}.mp3`, ...more };
+};
+
+async function openResources(bookId: string) {
+  const host = findBookResources(bookId);
+  await host.open();
+  host.resources.setStructuredResourcesData(host.list ?? []);
+  const select = (...names: string[]): ResourceCard[] => {
+    const entries = host.resources.resourceFlatData.filter(({ name }) => names.includes(name));
+    host.resources.setSelectedResources(entries, true);
+    return host.resources.selectedResources.map((entry) => ({ ...entry, current: true }));
+  };
+  const states = () =>
+    host.resources.resourceFlatData.map(({ name, status }) => `${name} ${status}`).join(', ');
+  return { host, select, states };
+}
+
+test('downloads what is missing, keeps the failed for a retry, and removes what is there', async () => {
+  bench.answers.set(LIST, [
+    { resources: [{ name: 'Sounds', subtopic: ['a', 'b', 'c'].map((name) => sound(name)) }] },
+  ]);
+  const { host, select, states } = await openResources('71');
+  await host.download(select('a'));
+  expect(states()).toBe('a downloaded, b notDownloaded, c notDownloaded');
+  expect(host.resources.selectedResources).toEqual([]);
+
+  bench.answers.delete('/b.mp3');
+  await host.download(select('a', 'b', 'c'));
+  expect(states()).toBe('a downloaded, b failed, c downloaded');
+  expect(host.resources.bulkDownloadStatus).toBe('BULK_DOWNLOAD_FAILED');
+  expect(host.batch.map(({ current }) => current)).toEqual([false, true, true]);
+
+  sound('b');
+  const failed = host.resources.selectedResources.map((entry) => ({
+    ...entry,
+    current: entry.status === 'failed',
+  }));
+  await host.download(failed);
+  expect(states()).toBe('a downloaded, b downloaded, c downloaded');
+  expect(host.resources.bulkDownloadStatus).toBe('BULK_IDLE');
+
+  await host.remove(select('a', 'c'));
+  expect(states()).toBe('a notDownloaded, b downloaded, c notDownloaded');
+  expect(await bench.listFiles()).toEqual(['resources/u1/71/b.mp3']);
+});
+
+test('cancels its own transfers, after which others can be started', async () => {
+  bench.answers.set(LIST, [{ resources: [{ name: 'Sounds', subtopic: [sound('slow'), sound('quick')] }] }]);
+  const { host, select, states } = await openResources('72');
+  bench.answers.set('/slow.mp3', () => host.cancel());
+  await host.download(select('slow'));
+  expect(states()).toBe('slow notDownloaded, quick notDownloaded');
+  await host.download(select('quick'));
+  expect(states()).toBe('slow notDownloaded, quick downloaded');
+});
+
+test('shows the stored list offline, and none when the database answers with its failure', async () => {
+  bench.answers.set(LIST, [{ resources: [{ name: 'Sounds', subtopic: [sound('a')] }] }]);
+  await openResources('73');
+  vi.stubGlobal('navigator', { onLine: false });
+  bench.storage.set('tarvikUsers', JSON.stringify({ id: 'u2' }));
+  const again = await openResources('73');
+  expect(again.states()).toBe('a notDownloaded');
+  expect((await openResources('74')).host.list).toBeUndefined();
+});
