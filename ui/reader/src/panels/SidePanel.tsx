@@ -20,8 +20,8 @@ export function SidePanel() {
   const row = SIDE_PANELS.find(({ id }) => id === panels.open);
   useEffect(() => {
     if (!row) return undefined;
-    const { open, close = 'drawerHide' } = row.events;
-    reportAction(open);
+    const { open, close = 'drawerHide' } = row.events ?? {};
+    if (open) reportAction(open);
     return () => reportAction(close);
   }, [row]);
   if (panels.isDocked) {

@@ -12,7 +12,7 @@ export interface SidePanelRow {
   label: TextId;
   Icon: LucideIcon;
   /** What is reported when it opens, and when it closes. */
-  events: { open: ReaderAction; close?: ReaderAction };
+  events?: { open: ReaderAction; close?: ReaderAction };
   /** Letter that opens it together with Ctrl (Command on a Mac). */
   letter?: string;
   /** Missing when every book has it. */
