@@ -29,12 +29,20 @@ import { isRunning, processesOf } from './support/processes.ts';
 let application: DrivenApplication;
 let page: Page;
 
+const SOUND = join(import.meta.dirname, '../sandbox/library/books/waves/media/soft.m4a');
+const MEDIA: Record<string, [type: string, content: string | Buffer]> = {
+  '/picture.svg': ['image/svg+xml', '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>'],
+  '/texts.vtt': ['text/vtt', 'WEBVTT\n\n00:00.000 --> 00:01.000\nOne'],
+  '/sound.m4a': ['audio/mp4', readFileSync(SOUND)],
+};
+
 /** Stands in for the service and keeps what it is sent. It gives no page of another origin leave to read. */
 const requests: IncomingMessage[] = [];
 const server = createServer((request, response) => {
   requests.push(request);
-  response.setHeader('content-type', 'text/html');
-  response.end('<title>Service</title>');
+  const [type, content] = MEDIA[request.url ?? ''] ?? ['text/html', '<title>Service</title><input>'];
+  response.setHeader('content-type', type);
+  response.end(content);
 });
 let service: string;
 
@@ -136,6 +144,35 @@ test('keeps pages of other sites, and a book page that takes the window, from fi
   await page.goto('http://velmora.localhost/login');
 });
 
+test('reads pictures, media and their texts from the servers of the service', async () => {
+  const read = page.evaluate(async (origin) => {
+    const load = async (element: HTMLElement, event: string) => {
+      document.body.append(element);
+      await new Promise((resolve, reject) => {
+        element.addEventListener(event, resolve);
+        element.addEventListener('error', reject);
+      });
+    };
+    const picture = Object.assign(new Image(), { crossOrigin: 'anonymous', src: `${origin}/picture.svg` });
+    await load(picture, 'load');
+    const canvas = document.createElement('canvas');
+    canvas.getContext('2d')?.drawImage(picture, 0, 0);
+
+    const video = document.createElement('video');
+    Object.assign(video, { crossOrigin: 'use-credentials', src: `${origin}/sound.m4a` });
+    await load(video, 'loadedmetadata');
+    const texts = Object.assign(document.createElement('track'), { src: `${origin}/texts.vtt` });
+    video.append(texts);
+    texts.track.mode = 'showing';
+    await new Promise((resolve, reject) => {
+      texts.addEventListener('load', resolve);
+      texts.addEventListener('error', reject);
+    });
+    return [canvas.toDataURL().startsWith('data:image/png'), video.duration > 0, texts.track.cues?.length];
+  }, service);
+  expect(await read).toEqual([true, true, 1]);
+});
+
 test('tells the device to the login pages alone, and keeps cookies from the stream API', async () => {
   await page.context().addCookies([{ name: 'a', value: '1', url: service }]);
   for (const path of ['/v1/login', '/stream/api', '/help']) await page.goto(service + path);
@@ -187,11 +224,10 @@ test('a second start ends at once and leaves the first one running', async () =>
 });
 
 test("the menu's keys work from a frame too, and closing the window ends the application", async () => {
-  await page.evaluate(() => {
-    const frame = document.createElement('iframe');
-    frame.srcdoc = '<input>';
-    document.body.append(frame);
-  });
+  // One of another site, which the browser keeps apart.
+  await page.evaluate((src) => {
+    document.body.append(Object.assign(document.createElement('iframe'), { src }));
+  }, service);
   await page.frameLocator('iframe').locator('input').focus();
   // The window is gone before the key is up again.
   await page.keyboard.press('Control+w').catch(() => undefined);

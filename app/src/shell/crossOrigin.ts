@@ -14,8 +14,14 @@ interface Command {
 }
 
 /**
- * Lets the page read the answers of the service's servers, which were made for pages of their
- * own hosts. Pop-up windows and other pages keep the browser's same-origin policy.
+ * What a page reads of other servers. A type that the browser doesn't know here, such as that of text tracks,
+ * would leave all of them as they are; it counts tracks among the others.
+ */
+const READ_TYPES = ['XHR', 'Fetch', 'Image', 'Media', 'Font', 'Other'];
+
+/**
+ * Lets the page read the answers of the service's servers, pictures, films and their texts included, which
+ * were made for pages of their own hosts. Pop-up windows and other pages keep the browser's same-origin policy.
  */
 export function liftSameOriginPolicy(session: PageSession, origin: string): void {
   session.on('Fetch.requestPaused', (params) => {
@@ -26,7 +32,7 @@ export function liftSameOriginPolicy(session: PageSession, origin: string): void
     session.tell(answer.method, answer.params);
   });
   const patterns = ['https://*', 'http://127.0.0.1*', 'http://localhost*'].flatMap((urlPattern) =>
-    ['XHR', 'Fetch'].flatMap((resourceType) =>
+    READ_TYPES.flatMap((resourceType) =>
       // Preflights are answered before they leave, other requests once their answer is there.
       ['Request', 'Response'].map((requestStage) => ({ urlPattern, resourceType, requestStage })),
     ),
