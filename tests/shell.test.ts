@@ -40,7 +40,10 @@ const MEDIA: Record<string, [type: string, content: string | Buffer]> = {
 const requests: IncomingMessage[] = [];
 const server = createServer((request, response) => {
   requests.push(request);
-  const [type, content] = MEDIA[request.url ?? ''] ?? ['text/html', '<title>Service</title><input>'];
+  const [type, content] = MEDIA[request.url ?? ''] ?? [
+    'text/html',
+    '<title>Service</title><p>Text</p><input>',
+  ];
   response.setHeader('content-type', type);
   response.end(content);
 });
@@ -186,6 +189,36 @@ test('tells the device to the login pages alone, and keeps cookies from the stre
     cookie: 'a=1',
     'user-agent': expect.stringContaining('VelmoraReader/'),
   });
+});
+
+test("keeps the browser's own menu, keys and selection from the window, and leaves texts theirs", async () => {
+  await page.evaluate((src) => {
+    document.body.append(Object.assign(document.createElement('iframe'), { src }));
+    addEventListener('keydown', (event) => {
+      if (!event.defaultPrevented) document.title += event.key;
+    });
+  }, service);
+  const offersMenu = (element: Element) =>
+    element.dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, cancelable: true }));
+  const field = page.locator('input[type=email]');
+  const text = page.frameLocator('iframe').locator('p');
+  expect(await page.getByRole('heading').first().evaluate(offersMenu)).toBe(false);
+  expect(await field.evaluate(offersMenu)).toBe(true);
+  expect(await text.evaluate(offersMenu)).toBe(false);
+  await text.selectText();
+  expect(await text.evaluate(offersMenu)).toBe(true);
+
+  await field.fill('someone');
+  await field.press('Control+a');
+  await field.press('x');
+  expect(await field.inputValue()).toBe('x');
+  await page.getByRole('heading').first().click();
+  const title = await page.title();
+  for (const keys of ['Control+a', 'F7', 'Alt+ArrowLeft', 'Alt+ArrowRight']) await page.keyboard.press(keys);
+  expect(await page.evaluate(() => getSelection()?.toString())).toBe('');
+  // Ctrl+A is the page's own to use; the others would reach the browser.
+  expect(await page.title()).toBe(`${title}ControlaAltAlt`);
+  await page.reload();
 });
 
 test('a page that crashes comes back to its place with all that it may do', async () => {
