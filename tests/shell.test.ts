@@ -201,12 +201,12 @@ test("keeps the browser's own menu, keys and selection from the window, and leav
   const offersMenu = (element: Element) =>
     element.dispatchEvent(new MouseEvent('contextmenu', { bubbles: true, cancelable: true }));
   const field = page.locator('input[type=email]');
-  const text = page.frameLocator('iframe').locator('p');
+  const passage = page.frameLocator('iframe').locator('p');
   expect(await page.getByRole('heading').first().evaluate(offersMenu)).toBe(false);
   expect(await field.evaluate(offersMenu)).toBe(true);
-  expect(await text.evaluate(offersMenu)).toBe(false);
-  await text.selectText();
-  expect(await text.evaluate(offersMenu)).toBe(true);
+  expect(await passage.evaluate(offersMenu)).toBe(false);
+  await passage.selectText();
+  expect(await passage.evaluate(offersMenu)).toBe(true);
 
   await field.fill('someone');
   await field.press('Control+a');

@@ -18,8 +18,6 @@ export interface BrowserOptions {
   profileFolder: string;
   /** The address that the first window opens with. */
   address: string;
-  width: number;
-  height: number;
   /** The made-up host of the application, those of contents, and the loopback port that answers for all. */
   host: string;
   contentHosts: string;
@@ -32,6 +30,15 @@ export interface Browser {
   process: ChildProcess;
 }
 
+const UNWANTED = [
+  'Translate',
+  'MediaRouter',
+  'LocalNetworkAccessChecks',
+  // A swipe would lead back and forth among the pages that were seen.
+  'OverscrollHistoryNavigation',
+  'TouchpadOverscrollHistoryNavigation',
+];
+
 const FLAGS = [
   '--remote-debugging-pipe',
   '--no-first-run',
@@ -41,12 +48,15 @@ const FLAGS = [
   '--disable-sync',
   // After a crash it would offer to restore windows that only this process can open.
   '--hide-crash-restore-bubble',
-  '--disable-features=Translate,MediaRouter,LocalNetworkAccessChecks',
+  `--disable-features=${UNWANTED.join()}`,
   // Hidden and covered pages go on working: downloads and syncs run in them.
   '--disable-background-timer-throttling',
   '--disable-renderer-backgrounding',
   '--disable-backgrounding-occluded-windows',
   '--autoplay-policy=no-user-gesture-required',
+  // Every window begins as a dot, or it would be seen empty, with an address for its title.
+  '--window-size=1,1',
+  '--window-position=0,0',
   // Without it the browser warns of the host rules in every window.
   '--test-type',
 ];
@@ -65,7 +75,6 @@ export function startBrowser(options: BrowserOptions): Browser {
       `--user-data-dir=${options.profileFolder}`,
       `--host-resolver-rules=${rules.join(',')}`,
       `--user-agent=${options.userAgent}`,
-      `--window-size=${options.width},${options.height}`,
       `--app=${options.address}`,
     ],
     { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] },

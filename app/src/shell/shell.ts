@@ -20,7 +20,7 @@ export interface ShellOptions extends Pick<
   /** The user agent of every request, made from the shell's own. */
   userAgent(shellAgent: string): string;
   server: LocalServerOptions;
-  /** The window that is shown at once. Its page needs nothing of this process. */
+  /** The window that is shown first. Its page needs nothing of this process. */
   firstWindow: { path: string; width: number; height: number };
   /** Path of a page that does nothing, for requests of this process. */
   emptyPage: string;
@@ -58,8 +58,6 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
   const browser = startBrowser({
     profileFolder: options.profileFolder,
     address: server.origin + options.firstWindow.path,
-    width: options.firstWindow.width,
-    height: options.firstWindow.height,
     host: options.server.host,
     contentHosts: options.server.contentHosts,
     port: server.port,
@@ -88,6 +86,7 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
   });
   const firstTarget = watchWindowOpenings(pipe, windows).catch(() => endedEarly);
   const firstWindow = windows.prepare(await Promise.race([firstTarget, endedEarly]));
+  firstWindow.beginAs(options.firstWindow);
 
   const cookies = new CookieStore(pipe, () => windows.anyPage());
   await clearWorkers(firstWindow.session, server.origin);

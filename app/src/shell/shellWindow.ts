@@ -10,6 +10,11 @@ export interface PageTarget {
   sessionId: string;
 }
 
+export interface Size {
+  width: number;
+  height: number;
+}
+
 type WindowState = 'normal' | 'minimized' | 'maximized' | 'fullscreen';
 
 export type WindowRole =
@@ -26,11 +31,11 @@ export type WindowRole =
 /** A page that crashes again within this time is not helped by loading it once more. */
 const CRASH_PAUSE = 10_000;
 
-/** A minimised window draws nothing that could be waited for, so the first text in the page counts. */
+/** A minimised window draws nothing that could be waited for, so the first text of the page itself counts. */
 const FIRST_TEXT = `new Promise((resolve) => {
   const observer = new MutationObserver(() => look());
   const look = () => {
-    if (!document.body.innerText.trim()) return;
+    if (!document.querySelector('main')?.innerText.trim()) return;
     observer.disconnect();
     resolve();
   };
@@ -69,6 +74,8 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
   private readonly pipe: DevtoolsPipe;
   private windowId: Promise<number> | undefined;
   private developerTools: string | undefined;
+  /** The size that the window is to have as soon as it is shown. */
+  private firstSize: Size | undefined;
 
   constructor(pipe: DevtoolsPipe, target: PageTarget) {
     super();
@@ -90,9 +97,16 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     });
   }
 
+  /** Until it is first shown a window is a dot. Its page is laid out for the size that it will have. */
+  beginAs(size: Size): void {
+    this.firstSize = size;
+    this.session.tell('Emulation.setDeviceMetricsOverride', { ...size, deviceScaleFactor: 0, mobile: false });
+  }
+
   /** Brings the window before the others, out of the task bar when it lies there, in the size that it had. */
   async show(): Promise<void> {
     if (await this.isMinimised()) await this.setState('normal');
+    if (this.firstSize) await this.unfold(this.firstSize);
     await this.session.send('Page.bringToFront');
   }
 
@@ -158,6 +172,24 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
       () => true,
       () => false,
     );
+  }
+
+  private async unfold({ width, height }: Size): Promise<void> {
+    this.firstSize = undefined;
+    await this.session.send('Emulation.clearDeviceMetricsOverride');
+    const expression = '[screen.availWidth, screen.availHeight]';
+    const { result } = await this.session.send<{ result: { value?: [number, number] } }>('Runtime.evaluate', {
+      expression,
+      returnByValue: true,
+    });
+    const [screenWidth, screenHeight] = result.value ?? [width, height];
+    const bounds = {
+      left: Math.max(0, Math.round((screenWidth - width) / 2)),
+      top: Math.max(0, Math.round((screenHeight - height) / 2)),
+      width,
+      height,
+    };
+    await this.pipe.send('Browser.setWindowBounds', { windowId: await this.findWindowId(), bounds });
   }
 
   private async isMinimised(): Promise<boolean> {

@@ -5,7 +5,7 @@ import { teachManners } from './desktopManners.ts';
 import type { DevtoolsPipe } from './devtoolsPipe.ts';
 import { documentScript } from './documentScript.ts';
 import { PageSession } from './pageSession.ts';
-import { type PageTarget, ShellWindow } from './shellWindow.ts';
+import { type PageTarget, ShellWindow, type Size } from './shellWindow.ts';
 import type { Admission, WindowOpening } from './windowOpenings.ts';
 
 export interface WindowOptions {
@@ -28,9 +28,14 @@ export interface WindowSurroundings {
   onWindowRefused(address: string): void;
 }
 
-interface Expected {
+interface Wanted {
   address: string;
   trusted: boolean;
+  /** A page that is never shown has none. */
+  size?: Size;
+}
+
+interface Expected extends Wanted {
   opened(window: ShellWindow): void;
 }
 
@@ -71,16 +76,16 @@ export class ShellWindows implements WindowOpening {
 
   /** Opens a window that stays minimised until it is shown. */
   open({ address, width, height, trusted = false }: WindowOptions): Promise<ShellWindow> {
-    const features = `popup,noopener,width=${width},height=${height}`;
-    return this.expect(address, trusted, async (way) => {
-      const expression = `void window.open('${way}', '_blank', '${features}')`;
+    const size = { width, height };
+    return this.expect({ address, trusted, size }, async (way) => {
+      const expression = `void window.open('${way}', '_blank', 'popup,noopener')`;
       await this.anyPage().send('Runtime.evaluate', { expression, userGesture: true });
     });
   }
 
   /** Loads a page that is never shown. */
   openHidden(address: string, trusted: boolean): Promise<ShellWindow> {
-    return this.expect(address, trusted, async (way) => {
+    return this.expect({ address, trusted }, async (way) => {
       await this.pipe.send('Target.createTarget', { url: way, hidden: true });
     });
   }
@@ -131,6 +136,7 @@ export class ShellWindows implements WindowOpening {
     }
     this.expected.delete(way);
     if (expected.trusted) this.trusted.add(window);
+    if (expected.size) window.beginAs(expected.size);
     return {
       address: expected.address,
       onLoading: () => {
@@ -147,14 +153,10 @@ export class ShellWindows implements WindowOpening {
     return this.expected.size > 0;
   }
 
-  private async expect(
-    address: string,
-    trusted: boolean,
-    ask: (way: string) => Promise<void>,
-  ): Promise<ShellWindow> {
+  private async expect(wanted: Wanted, ask: (way: string) => Promise<void>): Promise<ShellWindow> {
     const way = `${this.surroundings.origin}/${randomUUID()}`;
     const opened = new Promise<ShellWindow>((resolve) => {
-      this.expected.set(way, { address, trusted, opened: resolve });
+      this.expected.set(way, { ...wanted, opened: resolve });
     });
     try {
       await ask(way);

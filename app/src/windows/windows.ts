@@ -27,7 +27,7 @@ export class Windows {
     // What starts beside the loader keeps it from the screen; one that is never drawn holds nothing up.
     const painted = this.loadingWindow.untilPainted().catch(() => undefined);
     this.loaderPainted = Promise.race([painted, pause(LOADER_PATIENCE)]);
-    void this.loadingWindow.showMaximised();
+    void this.loaderPainted.then(() => this.loadingWindow.showMaximised());
     // Whoever closes the loader does not want to see what it stands for.
     this.loadingWindow.once('closed', () => {
       if (!this.isMainWindowShown) void shell.quit();
