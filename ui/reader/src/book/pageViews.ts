@@ -59,3 +59,14 @@ export function findPageByLabel(pages: readonly PageItem[], text: string): PageI
     return Number(pagenumber || Number.NaN) < number && number < next;
   });
 }
+
+const PAGE_BREAKS = '.pagebreak, .pageBreak, [role="doc-pagebreak"], [*|type~="pagebreak"]';
+
+/** Where the printed page of that number begins in a document; marks say "12", or "Page 12." */
+export function findPageBreak(document: Document, number: string): Element | undefined {
+  return [...document.querySelectorAll(PAGE_BREAKS)].find((mark) => {
+    const name = mark.getAttribute('title') ?? mark.getAttribute('aria-label') ?? mark.textContent;
+    const [, label] = /(\S+?)\.?\s*$/.exec(name) ?? [];
+    return label?.toLowerCase() === number.toLowerCase();
+  });
+}

@@ -1,12 +1,13 @@
+import { eventManager } from '@velmora/framework/bus';
 import { env, FrameworkConfig } from '@velmora/framework/environment';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import { getFrameApi } from '../frame/frameApi.ts';
 import type { LearningContext } from '../frame/learningContext.ts';
 import { BookReferences } from '../references/bookReferences.ts';
-import { hearPages, usePageMessage } from './pageMessages.ts';
+import { findPageFrames, hearPages, usePageMessage } from './pageMessages.ts';
 
 /** Tells every page of the book, as soon as it reports, what the reader knows and offers. */
 export function PageContext() {
@@ -16,7 +17,30 @@ export function PageContext() {
   usePageMessage('init', (_data, { contentWindow }) =>
     getFrameApi(contentWindow)?.dispatcher.receive({ type: 'context', data: context }),
   );
+  useRoomForPlayer();
   return null;
+}
+
+/** Pages leave room below their text while the player of the book's narration is open. */
+function useRoomForPlayer(): void {
+  const [isOpen, setOpen] = useState(false);
+  const tell = ({ contentWindow }: HTMLIFrameElement, open: boolean) =>
+    getFrameApi(contentWindow)?.dispatcher.receive({ type: 'PLAYLIST-PLAYEROPEN', data: { open } });
+  const tellAll = useEffectEvent((open: boolean) => {
+    if (open === isOpen) return;
+    setOpen(open);
+    for (const frame of findPageFrames()) tell(frame, open);
+  });
+  useEffect(() => {
+    const ends = [
+      eventManager.on('PLAYLIST-PLAYEROPEN', () => tellAll(true)),
+      eventManager.on('PLAYLIST-PLAYERCLOSE', () => tellAll(false)),
+    ];
+    return () => ends.forEach((end) => end());
+  }, []);
+  usePageMessage('frameLoaded', (_data, frame) => {
+    if (isOpen) tell(frame, true);
+  });
 }
 
 function createContext(book: OpenBook): LearningContext {

@@ -8,7 +8,6 @@ installFrameScript();
 
 beforeEach(async () => {
   localStorage.clear();
-  localStorage.setItem('tarvikUsers', JSON.stringify({ id: 'mira' }));
   await page.viewport(1000, 700);
 });
 

@@ -30,12 +30,16 @@ export type PageMessages = { [Type in keyof Messages]: [data: Messages[Type], fr
 
 const pageMessages = new EventManager<PageMessages>();
 
-/** Lets the pages speak that lie in frames of the reader, on the screen or behind it, and no others. */
+/** The frames of all pages that the reader holds, on the screen or behind it. */
+export function findPageFrames(): HTMLIFrameElement[] {
+  return [...document.querySelectorAll<HTMLIFrameElement>('iframe.bookFrame')];
+}
+
+/** Lets the pages speak in those frames, and no others. */
 export function hearPages(): () => void {
   const hear = ({ data, origin, source }: MessageEvent) => {
     if (origin !== location.origin || typeof data !== 'string') return;
-    const frames = [...document.querySelectorAll<HTMLIFrameElement>('iframe.bookFrame')];
-    const frame = frames.find(({ contentWindow }) => contentWindow === source);
+    const frame = findPageFrames().find(({ contentWindow }) => contentWindow === source);
     const message = frame && readMessage(data);
     if (message) pageMessages.publish(message.type, ...([message.data, frame] as never));
   };

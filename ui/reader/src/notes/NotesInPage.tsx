@@ -43,7 +43,8 @@ export function NotesInPage({ page, isShown }: PageToolProps) {
   });
 
   useEffect(() => {
-    if (!notes || !isShown) return undefined;
+    // What the lightbox shows enlarged is for reading only.
+    if (!notes || !isShown || page.frame.closest('[role="dialog"]')) return undefined;
     const remove = studyPages.add(notes);
     // What is open over the page doesn't hear of clicks into its frame.
     const tell = () => eventManager.publish('page-click-castrel-viewer');

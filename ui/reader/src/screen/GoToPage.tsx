@@ -11,7 +11,8 @@ import { holdArrowKeys } from './usePageKeys.ts';
 
 interface GoToPageProps {
   pages: readonly PageItem[];
-  onChoose: (page: PageItem) => void;
+  /** Takes the number as well: a chapter may hold several printed pages. */
+  onChoose: (page: PageItem, number: string) => void;
   /** The place in the book, which is the button's text. */
   children: ReactNode;
 }
@@ -32,7 +33,7 @@ export function GoToPage({ pages, onChoose, children }: GoToPageProps) {
     const page = findPageByLabel(pages, text);
     if (page) {
       close();
-      onChoose(page);
+      onChoose(page, text.trim());
     } else setMissing(text.trim());
   };
 

@@ -241,6 +241,18 @@ test('goes to a page by its number and says which one is missing', async () => {
   await waitForHeading('Three');
 });
 
+test('goes to a printed page within a chapter', async () => {
+  const book = makeBook(['one', 'two', 'three']);
+  const numbers = ['1', '3', '9'];
+  for (const item of book.details.pagePlaylist) item.pagenumber = numbers[item.index]!;
+  const { screen } = await openReader(book);
+  await screen.getByRole('button', { name: '1 of 9' }).click();
+  await userEvent.keyboard('4{Enter}');
+  await waitForHeading('Two');
+  await expect.poll(() => shownPage().scrollingElement!.scrollTop).toBeGreaterThan(300);
+  expect(topOf('deep')).toBeGreaterThan(0);
+});
+
 test('shows each page in its own layout: a fixed map in a flowing book, at its own size', async () => {
   const book = makeBook(['one', 'two', 'three']);
   const [, map] = book.details.pagePlaylist;

@@ -6,6 +6,7 @@ import { lazy, Suspense } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { isFixedBook } from '../book/openBook.ts';
+import { findPageBreak } from '../book/pageViews.ts';
 import type { ReadingStyle } from '../book/readingStyle.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
 import { SIDE_PANELS } from '../panels/panels.table.tsx';
@@ -50,9 +51,10 @@ export function ReaderHeader({ isCalm, settings, onSettings, onStyle, onLeave }:
           </Suspense>
           <GoToPage
             pages={book.details.pagePlaylist}
-            onChoose={({ id }) => {
+            onChoose={({ id, pagenumber }, number) => {
               reportAction('goToPage');
-              goTo(id);
+              const reveal = (page: Document) => findPageBreak(page, number);
+              goTo(id, number === pagenumber ? {} : { reveal });
             }}
           >
             {names.namePosition(view)}

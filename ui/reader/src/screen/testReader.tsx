@@ -45,6 +45,7 @@ export function makeBook(
 /** Opens the reader in a window of a fixed size. */
 export async function openReader(book: OpenBook, path = '/books/7') {
   localStorage.setItem('bookId', '7');
+  if (!localStorage.getItem('tarvikUsers')) localStorage.setItem('tarvikUsers', '{"id":"mira"}');
   const router = createMemoryRouter(
     [
       { path: '/home', element: <p>The shelf</p> },

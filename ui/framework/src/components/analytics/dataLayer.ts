@@ -30,7 +30,8 @@ export function receiveFrameEntries(isEnabled: () => boolean = () => true): () =
 
 function isFrameOfThisPage(source: MessageEventSource | null): boolean {
   if (!source || !('parent' in source)) return false;
-  for (let frame: Window = source; frame !== frame.parent; frame = frame.parent) {
+  // A frame that is gone when its message arrives has no parent any more.
+  for (let frame: Window | null = source; frame && frame !== frame.parent; frame = frame.parent) {
     if (frame.parent === window) return true;
   }
   return false;
