@@ -27,5 +27,6 @@ export type {
   TappedHighlight,
 } from './libraryTopics.ts';
 export type { LibraryOptions, PageBus } from './libraryOptions.ts';
+export { normalizeNodes } from './page/storedRange.ts';
 export { contentChildren, XPath } from './page/xPath.ts';
 export { createTiles } from './drawing/underlineTiles.ts';

@@ -5,7 +5,7 @@ import { observer } from 'mobx-react-lite';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
-import { useShortcuts } from '../screen/useShortcuts.ts';
+import { useShortcuts, withShortcut } from '../screen/useShortcuts.ts';
 import { useText } from '../texts/index.ts';
 import { useBookmarks } from './useBookmarks.ts';
 
@@ -19,7 +19,7 @@ export const BookmarkButton = observer(function BookmarkButton() {
   const change = () => void toggle().catch(reportStoreFailure);
   useShortcuts({ d: change }, pages);
   return (
-    <Tooltip title={label}>
+    <Tooltip title={withShortcut(label, 'd')}>
       <IconButton aria-label={label} color={isMarked ? 'primary' : 'default'} onClick={change}>
         <Bookmark fill={isMarked ? 'currentColor' : 'none'} />
       </IconButton>

@@ -6,10 +6,10 @@ import Typography from '@mui/material/Typography';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useMemo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
+import { findSpot, sortNotes } from '../notes/notePlaces.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { PlaceEntry } from '../panels/PlaceEntry.tsx';
 import { reportAction } from '../panels/reportAction.ts';
@@ -27,11 +27,6 @@ export const BookmarkList = observer(function BookmarkList() {
   const keys = useListKeys();
   const { here, toggle } = useBookmarks();
   const { bookmarks } = bookNotes;
-  const pages = useMemo(() => new Map(book.details.pagePlaylist.map((page) => [page.id, page])), [book]);
-  const indexOf = ({ pageId }: NoteRecord) => pages.get(String(pageId))?.index ?? -1;
-  const inOrder = bookmarks.toSorted(
-    (one, other) => indexOf(one) - indexOf(other) || comparePlaces(one, other),
-  );
   const remove = (notes: NoteRecord[]) =>
     void deletedNotes.delete(notes.map(({ noteId }) => noteId!)).catch(reportStoreFailure);
 
@@ -64,14 +59,14 @@ export const BookmarkList = observer(function BookmarkList() {
         </Typography>
       )}
       <Box ref={keys.list} onKeyDown={keys.onKeyDown} sx={{ py: 1 }}>
-        {inOrder.map((note) => (
+        {sortNotes(bookmarks, book.details.pagePlaylist).map((note) => (
           <PlaceEntry
             key={note.noteId}
             isCurrent={here.includes(note)}
             end={note.pageNo}
             onChoose={() => {
               panels.giveWay();
-              goTo(String(note.pageId), { place: dataOf(note).place });
+              goTo(String(note.pageId), findSpot(note));
             }}
             actions={
               <Tooltip title={say('removeBookmark')}>
@@ -98,15 +93,3 @@ export const BookmarkList = observer(function BookmarkList() {
     </>
   );
 });
-
-/** Within a page, the one further up comes first. */
-function comparePlaces(one: NoteRecord, other: NoteRecord): number {
-  const [first, second] = [one, other].map((note) => dataOf(note).place);
-  const paths = [first?.path ?? [], second?.path ?? []];
-  const length = Math.max(...paths.map((path) => path.length));
-  for (let step = 0; step < length; step += 1) {
-    const difference = (paths[0]![step] ?? -1) - (paths[1]![step] ?? -1);
-    if (difference !== 0) return difference;
-  }
-  return (first?.part ?? 0) - (second?.part ?? 0);
-}

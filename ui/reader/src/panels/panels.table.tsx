@@ -1,4 +1,5 @@
 import { FolderOpen, type LucideIcon, Search, TableOfContents } from 'lucide-react';
+import { type LucideIcon, NotebookPen, Search, TableOfContents } from 'lucide-react';
 import { type ComponentType, lazy } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
@@ -30,6 +31,13 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     Icon: TableOfContents,
     events: { open: 'launchTOC' },
     Panel: ContentsPanel,
+  },
+  {
+    id: 'notebook',
+    label: 'notebook',
+    Icon: NotebookPen,
+    letter: 'j',
+    Panel: lazy(async () => ({ default: (await import('../notebook/NotebookPanel.tsx')).NotebookPanel })),
   },
   {
     id: 'search',

@@ -16,6 +16,7 @@ import { useText } from '../texts/index.ts';
 import { GoToPage } from './GoToPage.tsx';
 import { HeaderRow } from './HeaderRow.tsx';
 import { StyleOptions } from './StyleOptions.tsx';
+import { withShortcut } from './useShortcuts.ts';
 import { ViewMenu } from './ViewMenu.tsx';
 
 /** Comes with the notes, which no first page waits for. */
@@ -78,7 +79,7 @@ function PanelButtons() {
   const { book } = useBookSession();
   const panels = usePanels();
   const say = useText();
-  return SIDE_PANELS.filter(({ fits }) => fits?.(book) ?? true).map(({ id, label, Icon }, place) => {
+  return SIDE_PANELS.filter(({ fits }) => fits?.(book) ?? true).map(({ id, label, Icon, letter }, place) => {
     const attributes = {
       onClick: () => panels.toggle(id),
       'aria-expanded': panels.open === id,
@@ -89,7 +90,7 @@ function PanelButtons() {
         {say(label)}
       </Button>
     ) : (
-      <Tooltip key={id} title={say(label)}>
+      <Tooltip key={id} title={withShortcut(say(label), letter)}>
         <IconButton
           aria-label={say(label)}
           color={panels.open === id ? 'primary' : 'default'}

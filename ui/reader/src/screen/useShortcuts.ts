@@ -4,6 +4,12 @@ import type { OpenPage } from '../book/bookSession.ts';
 
 const isMac = navigator.userAgent.includes('Macintosh');
 
+/** A label with the keys that do the same, for tooltips. */
+export function withShortcut(label: string, letter: string | undefined): string {
+  if (!letter) return label;
+  return `${label} (${isMac ? '⌘' : 'Ctrl+'}${letter.toUpperCase()})`;
+}
+
 /** By the key that goes with Ctrl, or with Command on a Mac; function keys stand alone. */
 export type Shortcuts = Readonly<Record<string, (event: KeyboardEvent) => void>>;
 

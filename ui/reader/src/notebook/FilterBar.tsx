@@ -1,0 +1,94 @@
+import Box from '@mui/material/Box';
+import Chip from '@mui/material/Chip';
+import { AnnotationConstants } from '@velmora/annotations/library';
+import type { NoteRecord } from '@velmora/annotations/sync';
+import { type ReactNode, useMemo } from 'react';
+
+import { kindOf, listTags, NOTE_KINDS, type NoteFilter } from './noteFilter.ts';
+import { useText } from './texts/index.ts';
+
+interface FilterBarProps {
+  /** All notes of the book: what none of them has is not offered. */
+  notes: readonly NoteRecord[];
+  filter: NoteFilter;
+  onChange: (filter: NoteFilter) => void;
+}
+
+/** Narrows the notes by what they are, by colour and by tag. */
+export function FilterBar({ notes, filter, onChange }: FilterBarProps) {
+  const say = useText();
+  const offered = useMemo(() => {
+    const kinds = new Set(notes.map(kindOf));
+    const names = new Set(notes.map(({ color }) => color));
+    return {
+      kinds: NOTE_KINDS.filter((kind) => kinds.has(kind)),
+      colors: AnnotationConstants.annotationColors.filter(({ colorName }) => names.has(colorName)),
+      tags: listTags(notes),
+    };
+  }, [notes]);
+  const toggle = <Value extends string>(values: readonly Value[], value: Value): Value[] =>
+    values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
+
+  return (
+    <Box
+      component="fieldset"
+      aria-label={say('filter')}
+      sx={{ m: 0, border: 0, minWidth: 0, display: 'flex', flexWrap: 'wrap', gap: 0.75, px: 2, pt: 0.5 }}
+    >
+      {offered.kinds.length > 1 &&
+        offered.kinds.map((kind) => (
+          <FilterChip
+            key={kind}
+            label={say(kind)}
+            isOn={filter.kinds.includes(kind)}
+            onClick={() => onChange({ ...filter, kinds: toggle(filter.kinds, kind) })}
+          />
+        ))}
+      {offered.colors.length > 1 &&
+        offered.colors.map(({ colorName, colorCode }) => (
+          <FilterChip
+            key={colorName}
+            label={
+              <Box
+                component="span"
+                sx={{ display: 'block', width: 14, height: 14, borderRadius: '50%', bgcolor: colorCode }}
+              />
+            }
+            name={colorName}
+            isOn={filter.colors.includes(colorName)}
+            onClick={() => onChange({ ...filter, colors: toggle(filter.colors, colorName) })}
+          />
+        ))}
+      {offered.tags.map((tag) => (
+        <FilterChip
+          key={tag}
+          label={`#${tag}`}
+          isOn={filter.tags.includes(tag)}
+          onClick={() => onChange({ ...filter, tags: toggle(filter.tags, tag) })}
+        />
+      ))}
+    </Box>
+  );
+}
+
+interface FilterChipProps {
+  label: ReactNode;
+  /** Where the label is none to read. */
+  name?: string;
+  isOn: boolean;
+  onClick: () => void;
+}
+
+function FilterChip({ label, name, isOn, onClick }: FilterChipProps) {
+  return (
+    <Chip
+      size="small"
+      variant={isOn ? 'filled' : 'outlined'}
+      color={isOn ? 'primary' : 'default'}
+      aria-label={name}
+      aria-pressed={isOn}
+      label={label}
+      onClick={onClick}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import Alert from '@mui/material/Alert';
+import IconButton from '@mui/material/IconButton';
+import Menu from '@mui/material/Menu';
+import MenuItem from '@mui/material/MenuItem';
+import Snackbar from '@mui/material/Snackbar';
+import type { NoteRecord } from '@velmora/annotations/sync';
+import { EllipsisVertical } from 'lucide-react';
+import { useState } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { exportNotes } from './exportNotes.ts';
+import type { NoteFilter } from './noteFilter.ts';
+import { Text, useText } from './texts/index.ts';
+
+interface NotebookMenuProps {
+  notes: readonly NoteRecord[];
+  filter: NoteFilter;
+  /** The user wants to choose several notes. */
+  onSelect: () => void;
+}
+
+export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
+  const say = useText();
+  const { book } = useBookSession();
+  const [anchor, setAnchor] = useState<HTMLElement>();
+  const [hasFailed, setFailed] = useState(false);
+  const act = (run: () => void) => () => {
+    setAnchor(undefined);
+    run();
+  };
+  const save = () => {
+    exportNotes(book, filter).catch((error: unknown) => {
+      console.error('The notes were not exported:', error);
+      setFailed(true);
+    });
+  };
+  return (
+    <>
+      <IconButton
+        size="small"
+        aria-label={say('notebookMenu')}
+        aria-haspopup="menu"
+        onClick={({ currentTarget }) => setAnchor(currentTarget)}
+      >
+        <EllipsisVertical size="1.1rem" />
+      </IconButton>
+      <Menu open={anchor !== undefined} anchorEl={anchor} onClose={() => setAnchor(undefined)}>
+        <MenuItem disabled={notes.length === 0} onClick={act(onSelect)}>
+          <Text id="selectSeveral" />
+        </MenuItem>
+        <MenuItem disabled={notes.length === 0} onClick={act(save)}>
+          <Text id="export" />
+        </MenuItem>
+      </Menu>
+      <Snackbar open={hasFailed} autoHideDuration={8000} onClose={() => setFailed(false)}>
+        <Alert severity="error">
+          <Text id="exportFailed" />
+        </Alert>
+      </Snackbar>
+    </>
+  );
+}

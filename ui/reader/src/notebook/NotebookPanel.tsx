@@ -1,0 +1,94 @@
+import Box from '@mui/material/Box';
+import Button from '@mui/material/Button';
+import Typography from '@mui/material/Typography';
+import type { NoteRecord } from '@velmora/annotations/sync';
+import { observer } from 'mobx-react-lite';
+import { useMemo, useState } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { bookNotes } from '../notes/bookNotes.ts';
+import { sortNotes } from '../notes/notePlaces.ts';
+import { ChapterList } from '../panels/ChapterList.tsx';
+import { useListKeys } from '../panels/useListKeys.ts';
+import { FilterBar } from './FilterBar.tsx';
+import { NotebookMenu } from './NotebookMenu.tsx';
+import { NoteEntry } from './NoteEntry.tsx';
+import { filterNotes, NO_FILTER } from './noteFilter.ts';
+import { type NoteMenuPlace, NoteMenu } from './NoteMenu.tsx';
+import { SelectionBar } from './SelectionBar.tsx';
+import { Text } from './texts/index.ts';
+
+/** All that the user has marked and written in the book, and what an instructor shares with him. */
+export const NotebookPanel = observer(function NotebookPanel() {
+  const { book } = useBookSession();
+  const keys = useListKeys();
+  const [filter, setFilter] = useState(NO_FILTER);
+  const [selected, setSelected] = useState<ReadonlySet<string>>();
+  const [menu, setMenu] = useState<NoteMenuPlace>();
+  const pages = book.details.pagePlaylist;
+  const { all, bookId } = bookNotes;
+  const notes = useMemo(() => sortNotes(filterNotes(all, filter), pages), [all, filter, pages]);
+  const pageIndexOf = useMemo(() => {
+    const indexes = new Map(pages.map(({ id, index }) => [id, index]));
+    return ({ pageId }: NoteRecord) => indexes.get(String(pageId)) ?? -1;
+  }, [pages]);
+  if (!bookId) return null;
+  if (all.length === 0) {
+    return (
+      <Typography color="textSecondary" sx={{ p: 2.5 }}>
+        <Text id="noNotes" />
+      </Typography>
+    );
+  }
+
+  const toggle = (noteId: string) => {
+    const next = new Set(selected);
+    if (!next.delete(noteId)) next.add(noteId);
+    setSelected(next);
+  };
+  return (
+    <>
+      <Box sx={{ position: 'sticky', top: 0, zIndex: 2, bgcolor: 'background.paper', py: 1 }}>
+        <Box sx={{ display: 'flex', alignItems: 'center', px: 2 }}>
+          <Typography component="output" variant="body2" color="textSecondary" sx={{ flex: 1 }}>
+            <Text id="count" values={{ count: notes.length }} />
+          </Typography>
+          <NotebookMenu notes={notes} filter={filter} onSelect={() => setSelected(new Set())} />
+        </Box>
+        <FilterBar notes={all} filter={filter} onChange={setFilter} />
+        {selected && (
+          <SelectionBar
+            notes={notes}
+            selected={selected}
+            onSelect={setSelected}
+            onClose={() => setSelected(undefined)}
+          />
+        )}
+      </Box>
+      {notes.length === 0 && (
+        <Typography color="textSecondary" sx={{ px: 2.5 }}>
+          <Text id="noMatches" />{' '}
+          <Button size="small" onClick={() => setFilter(NO_FILTER)}>
+            <Text id="showAll" />
+          </Button>
+        </Typography>
+      )}
+      <Box ref={keys.list} onKeyDown={keys.onKeyDown}>
+        <ChapterList items={notes} pageIndexOf={pageIndexOf} keyOf={keyOf}>
+          {(note) => (
+            <NoteEntry
+              note={note}
+              isMissing={pageIndexOf(note) < 0}
+              isSelected={selected?.has(note.noteId!)}
+              onSelect={toggle}
+              onMenu={setMenu}
+            />
+          )}
+        </ChapterList>
+      </Box>
+      {menu && <NoteMenu {...menu} onClose={() => setMenu(undefined)} />}
+    </>
+  );
+});
+
+const keyOf = ({ noteId }: NoteRecord) => noteId!;

@@ -1,0 +1,48 @@
+import { annotationRepository, syncAnnotations } from '@velmora/annotations/sync';
+import { getSignedIn } from '@velmora/framework/storage';
+
+import type { OpenBook } from '../book/openBook.ts';
+import type { NoteFilter } from './noteFilter.ts';
+
+/** Has the service write the notes down as a page, which the browser saves. Without a network it fails. */
+export async function exportNotes({ details }: OpenBook, { colors, tags }: NoteFilter): Promise<void> {
+  const { bookId, title, title2, pagePlaylist } = details;
+  const userId = String(getSignedIn()?.userId ?? '');
+  // What was written last is not there yet.
+  await new Promise<void>((resolve, reject) => {
+    syncAnnotations(
+      userId,
+      (error) => (error && error !== 'sync processing' ? reject(toError(error)) : resolve()),
+      true,
+    );
+  });
+  const { exportId } = await ask<{ exportId: string }>((answer) =>
+    annotationRepository.onExportNote(
+      'annotations/export',
+      {
+        bookId,
+        title: title || title2,
+        ...(colors.length > 0 && { color: colors.join(',') }),
+        ...(tags.length > 0 && { tagId: tags.join(',') }),
+        pages: Object.fromEntries(pagePlaylist.map((page) => [page.id, page.title ?? page.pagenumber])),
+      },
+      answer,
+    ),
+  );
+  const { downloadLink } = await ask<{ downloadLink: string }>((answer) =>
+    annotationRepository.getNotesDownloadLink(`annotations/export/${exportId}`, {}, answer),
+  );
+  window.open(downloadLink, '_blank', 'noopener');
+}
+
+function ask<Answer>(
+  request: (answer: (error: unknown, result: unknown) => void) => Promise<void>,
+): Promise<Answer> {
+  return new Promise((resolve, reject) => {
+    void request((error, result) => (error ? reject(toError(error)) : resolve(result as Answer)));
+  });
+}
+
+function toError(error: unknown): Error {
+  return error instanceof Error ? error : new Error(String(error));
+}

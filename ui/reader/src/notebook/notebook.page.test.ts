@@ -1,0 +1,49 @@
+import { getUserNotes } from '@velmora/annotations/sync';
+import { beforeEach, expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+
+beforeEach(async () => {
+  localStorage.clear();
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
+  await page.viewport(1300, 700);
+});
+
+const NOTE = { bookId: '7', annotationType: 'Highlight', color: 'Yellow' };
+
+test('lists notes by chapter, narrows them, and tags and deletes several at once', async () => {
+  const notes = getUserNotes();
+  await notes.add({ ...NOTE, pageId: 'two.xhtml', highlight: { selectedText: 'Sixth', noteText: '' } });
+  await notes.add({
+    ...NOTE,
+    pageId: 'one.xhtml',
+    highlight: { selectedText: 'First', noteText: 'My words' },
+  });
+  await notes.add({ ...NOTE, pageId: 'gone.xhtml', color: 'Green', highlight: { selectedText: 'Lost' } });
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  await expect.poll(() => shownPage().title).toBe('One');
+  await screen.getByRole('button', { name: 'Notebook' }).click();
+  await expect.element(screen.getByText('3 entries')).toBeVisible();
+  const listed = () =>
+    screen
+      .getByRole('blockquote')
+      .elements()
+      .map(({ textContent }) => textContent);
+  expect(listed()).toEqual(['Lost', 'First', 'Sixth']);
+
+  await screen.getByRole('button', { name: 'Notes', exact: true }).click();
+  await expect.poll(listed).toEqual(['First']);
+  await screen.getByRole('button', { name: 'Notes', exact: true }).click();
+
+  await screen.getByRole('button', { name: 'Notebook options' }).click();
+  await screen.getByRole('menuitem', { name: 'Select several' }).click();
+  await screen.getByRole('button', { name: 'Select all' }).click();
+  await screen.getByRole('button', { name: 'Tags' }).click();
+  await userEvent.keyboard('exam{Enter}{Escape}');
+  await expect.poll(async () => (await notes.list({ bookId: '7', tagId: 'exam' })).length).toBe(3);
+  await screen.getByRole('button', { name: 'Delete' }).click();
+  await expect.element(screen.getByText(/^Nothing here yet/)).toBeVisible();
+  await screen.getByRole('button', { name: 'Undo' }).click();
+  await expect.poll(listed).toEqual(['Lost', 'First', 'Sixth']);
+});

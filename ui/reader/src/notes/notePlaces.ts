@@ -1,0 +1,52 @@
+import { normalizeNodes, type HighlightDescriptor } from '@velmora/annotations/library';
+import type { NoteRecord } from '@velmora/annotations/sync';
+import type { PageItem } from '@velmora/pipeline/book-details';
+
+import type { Spot } from '../book/bookSession.ts';
+import type { ReadingPlace } from '../page/readingPlace.ts';
+
+/** Where on its page a note leads. */
+export function findSpot(note: NoteRecord): Spot {
+  const { place } = (note.data ?? {}) as { place?: ReadingPlace };
+  if (place) return { place };
+  return {
+    reveal: ({ body }) =>
+      note.highlight?.ranges
+        ? normalizeNodes(note.highlight as unknown as HighlightDescriptor, body)
+        : undefined,
+  };
+}
+
+/** Notes in the order of the book; those whose pages are gone come first. */
+export function sortNotes(notes: readonly NoteRecord[], pages: readonly PageItem[]): NoteRecord[] {
+  const indexes = new Map(pages.map(({ id, index }) => [id, index]));
+  const indexOf = ({ pageId }: NoteRecord) => indexes.get(String(pageId)) ?? -1;
+  return notes.toSorted(
+    (one, other) =>
+      indexOf(one) - indexOf(other) ||
+      compareSteps(readSteps(one), readSteps(other)) ||
+      readTime(one) - readTime(other),
+  );
+}
+
+function readTime({ creationTime = 0 }: NoteRecord): number {
+  return typeof creationTime === 'number' ? creationTime : Date.parse(creationTime);
+}
+
+/** The way to the place from the top of its page, in numbers. */
+function readSteps({ data, highlight }: NoteRecord): number[] {
+  const { place } = (data ?? {}) as { place?: ReadingPlace };
+  if (place) return [...place.path, place.part];
+  const [range] = (highlight?.ranges ?? []) as Partial<HighlightDescriptor['ranges'][number]>[];
+  const steps = String(range?.start ?? '').match(/\d+/g) ?? [];
+  return [...steps.map((step) => Number(step) - 1), Number(range?.startOffset ?? 0) / 1e6];
+}
+
+function compareSteps(first: number[], second: number[]): number {
+  const length = Math.max(first.length, second.length);
+  for (let step = 0; step < length; step += 1) {
+    const difference = (first[step] ?? -1) - (second[step] ?? -1);
+    if (difference !== 0) return difference;
+  }
+  return 0;
+}
