@@ -20,6 +20,10 @@ class BookNotes {
     return this.all.filter(({ annotationType }) => annotationType === 'Bookmark');
   }
 
+  get flashcards(): NoteRecord[] {
+    return this.all.filter(({ annotationType }) => annotationType === 'flashcard');
+  }
+
   /** Returns the operation that closes the book. */
   open(bookId: string): () => void {
     // What changes while the notes are read is among them, or comes after them.
@@ -52,7 +56,11 @@ class BookNotes {
 
   private take({ changed, removed, renamed }: NoteChanges): void {
     const notes = new Map(this.notes);
-    for (const { from } of renamed) notes.delete(from);
+    for (const { from, to } of renamed) {
+      const note = notes.get(from);
+      notes.delete(from);
+      if (note && !notes.has(to)) notes.set(to, { ...note, noteId: to });
+    }
     for (const noteId of removed) notes.delete(noteId);
     for (const note of changed) if (note.bookId === this.bookId) notes.set(note.noteId!, note);
     this.notes = notes;

@@ -1,5 +1,6 @@
 import { FolderOpen, type LucideIcon, Search, TableOfContents } from 'lucide-react';
 import { type LucideIcon, NotebookPen, Search, TableOfContents } from 'lucide-react';
+import { GalleryVerticalEnd, type LucideIcon, NotebookPen, Search, TableOfContents } from 'lucide-react';
 import { type ComponentType, lazy } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
@@ -37,7 +38,16 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     label: 'notebook',
     Icon: NotebookPen,
     letter: 'j',
+    events: { open: 'notebookevent' },
     Panel: lazy(async () => ({ default: (await import('../notebook/NotebookPanel.tsx')).NotebookPanel })),
+  },
+  {
+    id: 'flashcards',
+    label: 'flashcards',
+    Icon: GalleryVerticalEnd,
+    letter: 'k',
+    events: { open: 'flashcardevent', close: 'studyClose' },
+    Panel: lazy(async () => ({ default: (await import('../flashcards/FlashcardPanel.tsx')).FlashcardPanel })),
   },
   {
     id: 'search',

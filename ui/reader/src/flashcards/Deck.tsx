@@ -1,0 +1,139 @@
+import Box from '@mui/material/Box';
+import Button from '@mui/material/Button';
+import IconButton from '@mui/material/IconButton';
+import Tooltip from '@mui/material/Tooltip';
+import Typography from '@mui/material/Typography';
+import type { NoteRecord } from '@velmora/annotations/sync';
+import { EventProvider } from '@velmora/framework/analytics';
+import { ArrowLeft, ArrowRight, BookOpen, type LucideIcon, Pencil, Shuffle, Trash2 } from 'lucide-react';
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { findSpot } from '../notes/notePlaces.ts';
+import { reportStoreFailure } from '../notes/storeFailure.ts';
+import { usePanels } from '../panels/usePanels.ts';
+import { deletedNotes } from '../study/deletedNotes.ts';
+import { openedNote } from '../study/openedNote.ts';
+import { DeckCard } from './DeckCard.tsx';
+import type { DeckChoice } from './deckChoice.ts';
+import { shuffleCards } from './shuffleCards.ts';
+import { useText } from './texts/index.ts';
+
+/** As long as its cards are seen to move, in milliseconds. */
+const SHUFFLE_TIME = 1500;
+
+interface DeckProps {
+  title: string;
+  /** At least one, in the order of the book. */
+  cards: readonly NoteRecord[];
+  first: DeckChoice['first'];
+}
+
+/** Shows one card after another; each turns round when it is pressed. */
+export function Deck({ title, cards, first }: DeckProps) {
+  const say = useText();
+  const { goTo } = useBookSession();
+  const panels = usePanels();
+  const [order, setOrder] = useState<readonly string[]>([]);
+  const [place, setPlace] = useState(0);
+  const [isFlipped, setFlipped] = useState(false);
+  const [isShuffling, setShuffling] = useState(false);
+  const [status, setStatus] = useState('');
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  // Cards that were made since come last.
+  const rankOf = ({ noteId }: NoteRecord) => order.indexOf(noteId!) + 1 || order.length + 1;
+  const inOrder = cards.toSorted((one, other) => rankOf(one) - rankOf(other));
+  const here = Math.min(place, cards.length - 1);
+  const card = inOrder[here]!;
+
+  const turnTo = (next: number) => {
+    setPlace((next + cards.length) % cards.length);
+    setFlipped(false);
+  };
+  const shuffle = () => {
+    if (isShuffling) return;
+    EventProvider.getEventManager().dispatch({
+      category: 'Flashcard',
+      action: 'Shuffle',
+      data: { Title: title },
+    });
+    setShuffling(true);
+    setFlipped(false);
+    setStatus('');
+    timer.current = setTimeout(() => {
+      setOrder(shuffleCards(cards.map(({ noteId }) => noteId!)));
+      setPlace(0);
+      setShuffling(false);
+      setStatus(say('shuffled'));
+    }, SHUFFLE_TIME);
+  };
+  const steer = (event: KeyboardEvent) => {
+    if (event.key !== 'ArrowLeft' && event.key !== 'ArrowRight') return;
+    // The page stays where it is.
+    event.stopPropagation();
+    turnTo(here + (event.key === 'ArrowRight' ? 1 : -1));
+  };
+  return (
+    <Box onKeyDown={steer}>
+      <Box className={`flashcard-content-v1${isShuffling ? ' shuffling' : ''}`} sx={SHUFFLING}>
+        <DeckCard card={card} first={first} isFlipped={isFlipped} onFlip={() => setFlipped(!isFlipped)} />
+      </Box>
+      <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1, py: 1.5 }}>
+        <Tool label={say('previous')} Icon={ArrowLeft} onClick={() => turnTo(here - 1)} />
+        <Typography component="output" variant="body2" sx={{ minWidth: '5rem', textAlign: 'center' }}>
+          {say('position', { card: here + 1, count: cards.length })}
+        </Typography>
+        <Tool label={say('next')} Icon={ArrowRight} onClick={() => turnTo(here + 1)} />
+      </Box>
+      <Box sx={{ display: 'flex', alignItems: 'center' }}>
+        <Button startIcon={<Shuffle size="1.1rem" />} onClick={shuffle} disabled={cards.length < 2}>
+          {say('shuffle')}
+        </Button>
+        <Box sx={{ marginInlineStart: 'auto' }}>
+          <Tool
+            label={say('toPlace')}
+            Icon={BookOpen}
+            onClick={() => {
+              panels.giveWay();
+              goTo(String(card.pageId), findSpot(card));
+            }}
+          />
+          <Tool label={say('edit')} Icon={Pencil} onClick={() => openedNote.open(card)} />
+          <Tool
+            label={say('delete')}
+            Icon={Trash2}
+            onClick={() => void deletedNotes.delete([card.noteId!]).catch(reportStoreFailure)}
+          />
+        </Box>
+      </Box>
+      <Box
+        component="output"
+        sx={{ position: 'absolute', width: '1px', height: '1px', overflow: 'hidden', clipPath: 'inset(50%)' }}
+      >
+        {status}
+      </Box>
+    </Box>
+  );
+}
+
+const SHUFFLING = {
+  '@keyframes shuffle-cards': {
+    '0%, 100%': { transform: 'none' },
+    '25%': { transform: 'translateX(-8%) rotate(-4deg)' },
+    '75%': { transform: 'translateX(8%) rotate(4deg)' },
+  },
+  '&.shuffling': { animation: 'shuffle-cards 0.5s ease-in-out 3' },
+  '@media (prefers-reduced-motion: reduce)': { '&.shuffling': { animation: 'none', opacity: 0.5 } },
+} as const;
+
+function Tool({ label, Icon, onClick }: { label: string; Icon: LucideIcon; onClick: () => void }) {
+  return (
+    <Tooltip title={label}>
+      <IconButton aria-label={label} onClick={onClick}>
+        <Icon size="1.25rem" />
+      </IconButton>
+    </Tooltip>
+  );
+}

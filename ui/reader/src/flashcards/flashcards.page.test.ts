@@ -1,0 +1,67 @@
+import { getUserNotes } from '@velmora/annotations/sync';
+import { beforeEach, expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { shuffleCards } from './shuffleCards.ts';
+import { findTermSize } from './termSize.ts';
+
+test.each([
+  { term: '', size: 'text-default' },
+  { term: 'a wave travels', size: 'text-default' },
+  { term: 'Photosynthesis', size: 'text-large' },
+  { term: 'of electromagnetically!', size: 'text-small' },
+  { term: 'w'.repeat(31), size: 'text-smaller' },
+  { term: 'w'.repeat(32), size: 'text-x-small' },
+])('sets “$term” in $size', ({ term, size }) => {
+  expect(findTermSize(term)).toBe(size);
+});
+
+test('shuffling always gives another order of the same cards', () => {
+  const ids = ['1', '2', '3'];
+  for (const number of [0, 0.4, 0.999]) {
+    const shuffled = shuffleCards(ids, () => number);
+    expect(shuffled).not.toEqual(ids);
+    expect(shuffled.toSorted()).toEqual(ids);
+  }
+});
+
+beforeEach(async () => {
+  localStorage.clear();
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
+  await page.viewport(1300, 700);
+});
+
+test('cards are turned, passed and shuffled by keys, and can be left out', async () => {
+  const notes = getUserNotes();
+  const add = (pageId: string, term: string) =>
+    notes.add({
+      bookId: '7',
+      pageId,
+      annotationType: 'flashcard',
+      flashcard: { term, definition: `${term}!` },
+    });
+  await add('two.xhtml', 'Pulse');
+  await add('one.xhtml', 'Wave');
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  await expect.poll(() => shownPage().title).toBe('One');
+  await screen.getByRole('button', { name: 'Flashcards' }).click();
+  const card = (text: string) => screen.getByRole('button', { name: new RegExp(`${text}$`) });
+  await card('Wave').click();
+  await expect.element(card('Wave!')).toBeVisible();
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.element(card('Pulse')).toBeVisible();
+  expect(shownPage().title).toBe('One');
+
+  await screen.getByRole('button', { name: 'Shuffle' }).click();
+  await expect
+    .element(screen.getByText('Clicking on the Shuffle button flashcard are shuffled'))
+    .toBeInTheDocument();
+
+  await screen.getByRole('button', { name: 'Choose cards' }).click();
+  await screen.getByRole('checkbox', { name: 'Wave' }).click();
+  await screen.getByRole('radio', { name: 'Meaning' }).click();
+  await screen.getByRole('button', { name: 'Practise' }).click();
+  await expect.element(card('Pulse!')).toBeVisible();
+  await expect.element(screen.getByText('1 of 1')).toBeVisible();
+});
