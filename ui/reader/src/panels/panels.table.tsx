@@ -1,6 +1,11 @@
-import { FolderOpen, type LucideIcon, Search, TableOfContents } from 'lucide-react';
-import { type LucideIcon, NotebookPen, Search, TableOfContents } from 'lucide-react';
-import { GalleryVerticalEnd, type LucideIcon, NotebookPen, Search, TableOfContents } from 'lucide-react';
+import {
+  FolderOpen,
+  GalleryVerticalEnd,
+  type LucideIcon,
+  NotebookPen,
+  Search,
+  TableOfContents,
+} from 'lucide-react';
 import { type ComponentType, lazy } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
