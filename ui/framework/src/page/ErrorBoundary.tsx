@@ -1,10 +1,12 @@
-import { Component, type ReactNode } from 'react';
+import { Component, type ErrorInfo, type ReactNode } from 'react';
 
 import { getLogger } from '../platform/logging/logger.ts';
 
 interface ErrorBoundaryProps {
   /** Stands in place of what failed; another content gets another try when the key changes. */
   fallback: ReactNode;
+  /** Takes note of the failure in place of the log. */
+  onFailure?: (error: unknown, info: ErrorInfo) => void;
   children: ReactNode;
 }
 
@@ -16,8 +18,10 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: bo
     return { hasFailed: true };
   }
 
-  override componentDidCatch(error: unknown): void {
-    getLogger('ErrorBoundary').error('A part of the page failed:', error);
+  override componentDidCatch(error: unknown, info: ErrorInfo): void {
+    const { onFailure } = this.props;
+    if (onFailure) onFailure(error, info);
+    else getLogger('ErrorBoundary').error('A part of the page failed:', error);
   }
 
   override render(): ReactNode {

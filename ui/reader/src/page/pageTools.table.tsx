@@ -2,6 +2,7 @@ import { type ComponentType, lazy } from 'react';
 
 import type { OpenPage } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
+import { FocusMarks } from './FocusMarks.tsx';
 import { OwnScripts } from './OwnScripts.tsx';
 import { PageStyle } from './PageStyle.tsx';
 import { Widgets } from './Widgets.tsx';
@@ -30,6 +31,7 @@ export function laterTool(load: () => Promise<ComponentType<PageToolProps>>): Co
 
 export const PAGE_TOOLS: readonly PageTool[] = [
   { name: 'style', Tool: PageStyle },
+  { name: 'focus marks', Tool: FocusMarks },
   { name: 'widgets', Tool: Widgets },
   { name: 'own scripts', Tool: OwnScripts },
   { name: 'media', Tool: laterTool(async () => (await import('./BookMedia.tsx')).BookMedia) },

@@ -49,4 +49,8 @@ export const BOOK_TOOLS: readonly BookTool[] = [
     fits: ({ hasPageImages }) => hasPageImages,
     Tool: lazy(async () => ({ default: (await import('../pdf/FoundText.tsx')).FoundText })),
   },
+  {
+    name: 'tutor',
+    Tool: lazy(async () => ({ default: (await import('../tutor/Tutor.tsx')).Tutor })),
+  },
 ];

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+
+import { renderPage } from '../../../../tests/support/renderPage.tsx';
+import { StreamedAnswerView } from './StreamedAnswerView.tsx';
+
+test('shows a cursor for as long as the answer comes', async () => {
+  const view = (props: object) => <StreamedAnswerView requestId="r1" elementId="r1-text" {...props} />;
+  const screen = await renderPage(view({ isStreamingMode: true }));
+  const text = () => document.getElementById('r1')?.textContent;
+  expect(text()).toBe('|');
+  await screen.rerender(
+    view({ isStreamingMode: true, summaryData: '<p>Sound is <str', streamStatus: 'streaming' }),
+  );
+  expect(text()).toBe('Sound is |');
+  await screen.rerender(view({ isStreamingMode: true, summaryData: '<p>Sound', streamStatus: 'done' }));
+  expect(document.getElementById('r1-text')?.textContent).toBe('Sound');
+  expect(text()).toBe('Sound');
+  await screen.rerender(view({ summaryData: 'Sound' }));
+  expect(text()).toBe('Sound');
+});
+
+test.each([
+  { name: 'scripts', markup: '<script>document.title = "x"</script>' },
+  { name: 'event attributes', markup: '<img src="/no" onerror="document.title = 1">' },
+  { name: 'script addresses', markup: '<a href="java&#x73;cript:alert(1)">x</a>' },
+  { name: 'other pages', markup: '<iframe src="/home"></iframe><object data="/home"></object>' },
+  { name: 'forms', markup: '<form action="/home"><input name="password"><button>Go</button></form>' },
+  { name: 'styles', markup: '<style>* { display: none }</style><p style="position: fixed">x</p>' },
+])('takes $name out of an answer', async ({ markup }) => {
+  await renderPage(<StreamedAnswerView requestId="r1" summaryData={`${markup}<a href="a#b">1</a>`} />);
+  await expect.element(page.getByRole('link', { name: '1' })).toHaveAttribute('href', 'a#b');
+  const active = 'script, [onerror], [href^="java"], iframe, object, form, input, button, style, [style]';
+  expect(document.getElementById('r1')?.querySelector(active)).toBeNull();
+});

@@ -1,0 +1,116 @@
+import Alert from '@mui/material/Alert';
+import Button from '@mui/material/Button';
+import Typography from '@mui/material/Typography';
+import { toPageAddress } from '@velmora/framework/connection';
+import { type MouseEvent, useEffect, useRef } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { NonModalDialog } from '../panels/NonModalDialog.tsx';
+import { usePanels } from '../panels/usePanels.ts';
+import { StreamedAnswerView } from './StreamedAnswerView.tsx';
+import { Text } from './texts/index.ts';
+import { useAnswer } from './useAnswer.ts';
+
+interface TutorDialogProps {
+  bookId: string;
+  question: string;
+  isOpen: boolean;
+  /** The user works by keys: they go to the answer, and back. */
+  takesKeys: boolean;
+  onClose: () => void;
+}
+
+/** One question and its answer, beside the text. */
+export function TutorDialog({ bookId, question, isOpen, takesKeys, onClose }: TutorDialogProps) {
+  const { book, pages, followLink } = useBookSession();
+  const panels = usePanels();
+  const { answer, hasFailed, askAgain } = useAnswer(bookId, question);
+  const { requestId, text, streamStatus } = answer;
+  const content = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    if (isOpen && takesKeys) content.current?.focus({ preventScroll: true });
+  }, [isOpen, takesKeys]);
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    const listeners = new AbortController();
+    const closeByKey = (event: Event) => {
+      if ((event as KeyboardEvent).key === 'Escape' && !event.defaultPrevented) onClose();
+    };
+    for (const place of [window, ...pages.map(({ document }) => document)]) {
+      place.addEventListener('keydown', closeByKey, listeners);
+    }
+    return () => listeners.abort();
+  }, [isOpen, pages, onClose]);
+  const close = () => {
+    onClose();
+    pages[0]?.frame.focus();
+  };
+
+  /** Places are told from the top of the book; other links leave it. */
+  const follow = (event: MouseEvent) => {
+    const address = (event.target as Element).closest('a')?.getAttribute('href');
+    if (!address) return;
+    event.preventDefault();
+    const inBook = new URL(toPageAddress(book.base + address), location.href).href;
+    followLink(URL.canParse(address) ? address : inBook);
+  };
+
+  return (
+    <NonModalDialog
+      open={isOpen}
+      onClose={close}
+      title={<Text id="tutor" />}
+      isDrawerOpen={panels.isDocked && panels.open !== undefined}
+      actions={
+        hasFailed && (
+          <Button variant="contained" onClick={askAgain}>
+            <Text id="askAgain" />
+          </Button>
+        )
+      }
+    >
+      <Typography
+        component="blockquote"
+        variant="body2"
+        color="textSecondary"
+        dir="auto"
+        sx={{
+          m: 0,
+          mb: 2,
+          paddingInlineStart: 1.25,
+          borderInlineStart: '3px solid',
+          borderColor: 'primary.main',
+          display: '-webkit-box',
+          WebkitBoxOrient: 'vertical',
+          WebkitLineClamp: 3,
+          overflow: 'hidden',
+        }}
+      >
+        {question}
+      </Typography>
+      {/* oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions -- The links in it do. */}
+      <div
+        ref={content}
+        tabIndex={-1}
+        onClick={follow}
+        style={{ outline: 'none' }}
+        aria-live="polite"
+        aria-busy={streamStatus !== 'done' && !hasFailed}
+      >
+        <StreamedAnswerView
+          summaryData={text}
+          isStreamingMode
+          streamStatus={hasFailed ? 'done' : streamStatus}
+          requestId={requestId}
+          elementId={requestId && `${requestId}-text`}
+        />
+      </div>
+      {hasFailed && (
+        <Alert severity="warning" sx={{ mt: 2 }}>
+          <Text id={text ? 'brokeOff' : 'noAnswer'} />
+        </Alert>
+      )}
+    </NonModalDialog>
+  );
+}

@@ -1,0 +1,13 @@
+import createPurifier, { type DOMPurify } from 'dompurify';
+
+let purifier: DOMPurify | undefined;
+
+/** What comes from the tutor, without anything that acts, asks for input, shows other pages or restyles ours. */
+export function cleanAnswer(markup: string): string {
+  purifier ??= createPurifier(window);
+  return purifier.sanitize(markup, {
+    USE_PROFILES: { html: true, mathMl: true },
+    FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'audio', 'video'],
+    FORBID_ATTR: ['style', 'id', 'name'],
+  });
+}
