@@ -99,8 +99,19 @@ test('a book runs its scripts on a host of its own alone, and reaches nothing fr
   expect(await widget.evaluate('navigator.epubReadingSystem.hasFeature("dom-manipulation")')).toBe(true);
 });
 
+test('an interactive in a window of its own runs behind the same wall', async () => {
+  const widget = writeBook().replace(/^\/files(.*)page.xhtml$/, 'file://$1widget.html');
+  await page.goto('http://velmora.localhost/login');
+  await page.evaluate((address) => localStorage.setItem('hrefUrl', JSON.stringify(address)), widget);
+  await page.goto('http://velmora.localhost/interactive/interactive.html');
+  await expect.poll(() => page.frames()[1]?.title()).toMatch(/^\d$/);
+  expect(page.frames()[1]!.url()).toMatch(/^http:\/\/book-/);
+  await page.goto('http://velmora.localhost/login');
+});
+
 test('nothing that contents have left in the browser changes the next start', async () => {
-  const { content } = await openBook();
+  const { content, widget } = await openBook();
+  const visits = Number(await widget.title());
   // As if the script of a book had run in the page after all.
   const session = await page.context().newCDPSession(page);
   await session.send('Page.setBypassCSP', { enabled: true });
@@ -122,7 +133,7 @@ test('nothing that contents have left in the browser changes the next start', as
   await page.getByRole('menubar').waitFor();
   expect(await page.evaluate(async () => (await navigator.serviceWorker.getRegistrations()).length)).toBe(0);
   // What the widget keeps for its reader is still there, and goes with the book.
-  expect(await (await openBook()).widget.title()).toBe('3');
+  expect(await (await openBook()).widget.title()).toBe(String(visits + 1));
   await signIn(page);
   await expect.poll(() => page.getByRole('listitem').count()).toBeGreaterThan(0);
   expect(await (await openBook()).widget.title()).toBe('1');

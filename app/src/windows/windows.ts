@@ -1,5 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 
+import { RUN } from '@velmora/contract';
+
 import { openExternally, type Shell, type ShellWindow } from '../shell/index.ts';
 import { currentAppConfig } from '../start/appConfig.ts';
 import type { MainValues } from '../start/mainValues.ts';
@@ -83,15 +85,17 @@ export class Windows {
   /** Opens a web address in a window of its own; the system's programs take what is none. */
   async openPopup(address: string): Promise<void> {
     const { origin } = this.shell;
-    const { href, protocol } = new URL(address, origin);
-    if (!['http:', 'https:'].includes(protocol)) {
-      openExternally(href);
+    const url = new URL(address, origin);
+    if (!['http:', 'https:'].includes(url.protocol)) {
+      openExternally(url.href);
       return;
     }
+    // A document of the user's files comes with its scripts, on a host of its own.
+    if (url.origin === origin) url.searchParams.set(RUN, '');
     // Outside production the study videos' site can't be shown by itself, so a page of ours frames it.
     const isFramed = !this.values.get('IS_PRODUCTION') && address.includes('/vantrels');
     const popup = await this.shell.openWindow({
-      address: isFramed ? `${origin}/loadUrl.html?url=${encodeURIComponent(address)}` : href,
+      address: isFramed ? `${origin}/loadUrl.html?url=${encodeURIComponent(address)}` : url.href,
       width: 1380,
       height: 700,
     });
