@@ -80,7 +80,7 @@ test.each(['kestro', 'corvane'])('with %s the words of a page-image book can be 
   await expect.poll(copyLine).toBe('How to keep a notebook');
 });
 
-test('no script of a book runs in a page, and one that is to run reaches nothing', async () => {
+test('no script of a book runs in its pages', async () => {
   await start();
   await signIn(page);
   await card(TITLE).getByRole('button', { name: 'Download' }).click();
@@ -99,7 +99,7 @@ test('no script of a book runs in a page, and one that is to run reaches nothing
   expect(await frame.evaluate(reach)).toEqual([false, false]);
 });
 
-test("a page of a book loads pictures by the book's own scheme", async () => {
+test('a page of a book reaches its files by the scheme of books and from the root', async () => {
   await start();
   await signIn(page);
   await card(TITLE).getByRole('button', { name: 'Download' }).click();
@@ -110,7 +110,27 @@ test("a page of a book loads pictures by the book's own scheme", async () => {
     await image.decode();
     return image.naturalWidth;
   };
-  expect(await picture.evaluate(load, 'app://localhost/OPS/images/opener-1.svg')).toBeGreaterThan(0);
+  const path = '/OPS/images/opener-1.svg';
+  expect(await picture.evaluate(load, `app://localhost${path}`)).toBeGreaterThan(0);
+  const reached = picture.evaluate(async ({ ownerDocument: content }, file) => {
+    const add = (name: string, attributes: Record<string, string>) => {
+      const element = content.createElementNS('http://www.w3.org/1999/xhtml', name);
+      for (const [key, value] of Object.entries(attributes)) element.setAttribute(key, value);
+      content.body.append(element);
+      return new Promise((resolve) => {
+        for (const event of ['load', 'error']) element.addEventListener(event, () => resolve(event));
+      });
+    };
+    const view = content.defaultView as Window & typeof globalThis;
+    return [
+      (await view.fetch(`app://localhost${file}`)).status,
+      (await view.fetch(file)).status,
+      await add('img', { src: file }),
+      await add('img', { src: `app://localhost${file}`, crossorigin: 'anonymous' }),
+      await add('iframe', { src: `app://localhost${file}` }),
+    ];
+  }, path);
+  expect(await reached).toEqual([200, 200, 'load', 'load', 'load']);
 });
 
 test('killed during a download and while reading, the next start is sound', async () => {

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { mkdirSync, mkdtempSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs';
-import { createServer } from 'node:http';
+import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -12,13 +12,16 @@ import { askDirectly } from '../../../tests/support/askDirectly.ts';
 import { MainValues } from '../start/mainValues.ts';
 import { findBookFile } from './bookScheme.ts';
 import { adaptStyles } from './bookStyles.ts';
+import { ContentHosts } from './contentHosts.ts';
 import { findContentType } from './contentType.ts';
 import { findInteractive } from './interactives.ts';
 import { rewriteRequestHeaders } from './loginHeaders.ts';
 import { getMimeType } from './mimeType.ts';
 import { findClimbedFile, findShownFile } from './openBookFiles.ts';
 import { redirectRequest } from './redirectRequest.ts';
+import type { RequestFacts } from './requestFacts.ts';
 import { mainPagePolicy } from './scriptPolicy.ts';
+import { serveContentHost } from './serveBook.ts';
 
 const folder = () => mkdtempSync(join(tmpdir(), 'velmora-requests-'));
 
@@ -167,6 +170,39 @@ test('keeps an interactive beside the book once it has been fetched with the use
   const outside = 'app://localhost/interactive/..%2f..%2fx.json';
   expect(await findInteractive(outside, facts)).toBe(outside);
   server.close();
+});
+
+test('a book on its own host has its files and its interactives, and nothing else', async () => {
+  const root = folder();
+  const book = join(root, 'books/u1/7_book');
+  mkdirSync(join(book, 'OPS'), { recursive: true });
+  writeFileSync(join(book, 'OPS/a.js'), 'own');
+  writeFileSync(join(root, 'books/u1/other'), 'secret');
+  const web = createServer((_request, response) => response.end('{"a":1}')).listen(0, '127.0.0.1');
+  const hosts = new ContentHosts(Buffer.from('key'), {
+    extracted: join(root, 'books'),
+    assets: join(root, 'resources'),
+  });
+  const { hostname } = new URL(hosts.addressOf(join(book, 'OPS/a.js'))!);
+  const values = new MainValues();
+  values.set('bookContentPath', book);
+  const local = createServer((request, response) => {
+    const url = new URL(`http://${hostname}${request.url}`);
+    const facts = { hosts, values, pageFolder: root, ask: askDirectly, readToken: async () => 't1' };
+    void serveContentHost(facts as unknown as RequestFacts, request, response, url);
+  }).listen(0, '127.0.0.1');
+  await vi.waitFor(() => expect(web.listening && local.listening).toBe(true));
+  const addressOf = (server: Server) => `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  values.set('CURRENT_BOOK', { contentType: 'TESSIK', webBasePath: addressOf(web) });
+  const read = async (path: string) => (await fetch(addressOf(local) + path)).text();
+
+  expect(await read('/OPS/a.js')).toBe('own');
+  expect(await read('/..%2fother')).toBe('');
+  expect(await read('/interactive/a.json')).toBe('{"a":1}');
+  // From the copy that is kept beside the book.
+  await vi.waitFor(async () => expect(await read('/interactive/a.json')).toBe('{\n  "a": 1\n}'));
+  web.close();
+  local.close();
 });
 
 test('tells the device to the login pages alone, and keeps cookies from the stream API', () => {
