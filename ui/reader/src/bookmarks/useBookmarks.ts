@@ -4,9 +4,10 @@ import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { useBookSession } from '../book/bookSession.ts';
 import { isFixedPage } from '../book/openBook.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
-import { isInSight, type ReadingPlace, readWordsAt } from '../page/readingPlace.ts';
+import { isInSight, type ReadingPlace } from '../page/readingPlace.ts';
 import { reportAction } from '../panels/reportAction.ts';
 import { deletedNotes } from '../study/deletedNotes.ts';
+import { readWordsAt } from './wordsAtPlace.ts';
 
 interface BookmarkData {
   /** What the place is called. */
@@ -35,13 +36,18 @@ export function useBookmarks() {
     const [page] = view.pages;
     const [shown] = pages;
     if (!page) return;
+    const title = section?.label || names.namePage(page);
+    const words = shown ? readWordsAt(shown.document, place) : '';
     await getUserNotes().add({
       bookId: book.details.bookId,
       pageId: page.id,
       pageNo: page.pagenumber,
       annotationType: 'Bookmark',
-      highlight: { noteText: '', selectedText: shown ? readWordsAt(shown.document, place) : '' },
-      data: { title: section?.label || names.namePage(page), place } satisfies BookmarkData,
+      highlight: {
+        noteText: '',
+        selectedText: words.startsWith(title) ? words.slice(title.length).trim() : words,
+      },
+      data: { title, place } satisfies BookmarkData,
       contextualInfo: AnnotationPayloadUtil.getContextualInfo(section?.key, section?.label),
       creationTime: Date.now(),
       updatedTime: Date.now(),

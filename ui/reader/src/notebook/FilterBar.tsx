@@ -22,7 +22,10 @@ export function FilterBar({ notes, filter, onChange }: FilterBarProps) {
     const names = new Set(notes.map(({ color }) => color));
     return {
       kinds: NOTE_KINDS.filter((kind) => kinds.has(kind)),
-      colors: AnnotationConstants.annotationColors.filter(({ colorName }) => names.has(colorName)),
+      // Flashcards have none that could be seen.
+      colors: AnnotationConstants.annotationColors.filter(
+        ({ colorName, colorCode }) => names.has(colorName) && colorCode !== 'transparent',
+      ),
       tags: listTags(notes),
     };
   }, [notes]);

@@ -9,7 +9,6 @@ export interface ReadingPlace {
 }
 
 const MARKER = '#f4d97b';
-const LONGEST_WORDS = 120;
 
 /** What is read first in the page's window; undefined at the very start of the page. */
 export function readPlace(page: Document): ReadingPlace | undefined {
@@ -49,20 +48,12 @@ export function isInSight(page: Document, place: ReadingPlace | undefined): bool
   return start > -4 && start < flow.windowExtent() - 4;
 }
 
-/** The words that are read at the place, for lists of places. */
-export function readWordsAt(page: Document, place: ReadingPlace | undefined): string {
+/** Whether what stands here ends before the place. */
+export function endsBefore(text: Range, place: ReadingPlace | undefined): boolean {
+  const page = text.startContainer.ownerDocument!;
   const flow = findFlow(page);
-  const texts = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
-  const range = page.createRange();
   const start = place ? measurePlace(page, place) : -flow.offset();
-  let words = '';
-  for (let text = texts.nextNode(); text && words.length < LONGEST_WORDS; text = texts.nextNode()) {
-    if (!text.textContent?.trim()) continue;
-    range.selectNodeContents(text);
-    const isBehind = flow.start(range) + flow.extent(range) <= start;
-    if (!isBehind) words += `${words && ' '}${text.textContent.trim()}`;
-  }
-  return words.replaceAll(/\s+/g, ' ').slice(0, LONGEST_WORDS);
+  return flow.start(text) + flow.extent(text) <= start;
 }
 
 /** From the start of the window to the place. */
