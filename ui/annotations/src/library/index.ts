@@ -29,4 +29,5 @@ export type {
 export type { LibraryOptions, PageBus } from './libraryOptions.ts';
 export { normalizeNodes } from './page/storedRange.ts';
 export { contentChildren, XPath } from './page/xPath.ts';
+export { createIcons } from './drawing/handleIcons.ts';
 export { createTiles } from './drawing/underlineTiles.ts';

@@ -1,3 +1,5 @@
+import { createIcons } from '@velmora/annotations/library';
+
 import { PAGE_MARGIN } from './spread/ViewLayout.ts';
 
 /** Colours what is printed, and covers none of it. */
@@ -65,6 +67,9 @@ export const PAGE_IMAGE_STYLES = {
   },
   '& .fwr-annot-highlight > div': { background: 'var(--mark-color)', cursor: 'pointer' },
   '& .fwr-annot-underline > div': { borderBottom: '2px solid var(--mark-color)', cursor: 'pointer' },
+  '& .fwr-annot-highlight > .fwr-annot-note': {
+    background: `${createIcons('#05112a').note} center / contain no-repeat`,
+  },
   '& .fwr-annot-highlight:focus-visible > div, & .fwr-annot-underline:focus-visible > div': {
     outline: '2px solid #14406b',
   },

@@ -4,7 +4,7 @@ import type { AnnotationInHand } from '@velmora/annotations/study-options';
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { eventManager } from '@velmora/framework/bus';
 import type { PageItem } from '@velmora/pipeline/book-details';
-import { reaction, runInAction } from 'mobx';
+import { makeObservable, observableRef, reaction, runInAction } from 'mobx';
 
 import type { OpenBook } from '../book/openBook.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
@@ -17,6 +17,7 @@ import type { SelectionSource } from './selectionSource.ts';
 /** A highlight of a printed page: its place are rectangles in PDF user space, which no zoom changes. */
 interface PrintedHighlight extends HighlightDescriptor {
   rects: readonly PDFRect[];
+  noteText?: string;
 }
 
 const { annotationTypes, copyLimit } = AnnotationConstants;
@@ -29,9 +30,10 @@ export class ImagePages implements SelectionSource {
   private readonly converter: NoteConverter;
   private lastId = 0;
   private selection: PageSelection | undefined;
-  item: PageItem | undefined;
+  item: PageItem | undefined = undefined;
 
   constructor(book: OpenBook) {
+    makeObservable(this, { item: observableRef });
     this.book = book;
     const { bookId } = book.details;
     this.converter = new NoteConverter({ bookId, pageId: '' }, { get: () => (this.lastId += 1) });
@@ -134,12 +136,14 @@ export class ImagePages implements SelectionSource {
   }
 
   private use(pageId: unknown): void {
-    this.item = this.book.details.pagePlaylist.find(({ id }) => id === pageId);
+    runInAction(() => {
+      this.item = this.book.details.pagePlaylist.find(({ id }) => id === pageId);
+    });
   }
 }
 
 function toMark({ noteId = '', pageId, color, annotationType, highlight }: NoteRecord): StoredMark[] {
-  const { rects, selectedText } = (highlight ?? {}) as Partial<PrintedHighlight>;
+  const { rects, selectedText, noteText } = (highlight ?? {}) as Partial<PrintedHighlight>;
   if (!rects) return [];
   const type = AnnotationUtil.getTypes().find(({ colorName }) => colorName === color);
   const isCard = annotationType === annotationTypes.flashcard;
@@ -149,7 +153,8 @@ function toMark({ noteId = '', pageId, color, annotationType, highlight }: NoteR
       pageId: String(pageId),
       kind: isCard ? 'Underline' : 'Highlight',
       rects,
-      color: isCard || !type ? CARD_LINE : type.color,
+      color: isCard || !type ? CARD_LINE : `color-mix(in srgb, ${type.color} 45%, white)`,
+      hasNote: Boolean(noteText?.trim()),
       text: String(selectedText),
     },
   ];

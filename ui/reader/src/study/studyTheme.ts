@@ -1,12 +1,12 @@
 import { type ThemeProps, ThemePropsTable } from '@velmora/annotations/study-options';
-import type { ReaderThemeName } from '@velmora/framework/theme';
+import { displayFace, type ReaderThemeName, textFace } from '@velmora/framework/theme';
 
 const PALETTE = '--velmora-palette';
 
 const FONTS: Partial<ThemeProps> = {
-  fontFamily: 'inherit',
-  fontFamilyOpenSans: 'inherit',
-  fontFamilyTTCommons: "'Plus Jakarta Sans Variable'",
+  fontFamily: textFace,
+  fontFamilyOpenSans: textFace,
+  fontFamilyTTCommons: displayFace,
   fontSize: 15,
 };
 

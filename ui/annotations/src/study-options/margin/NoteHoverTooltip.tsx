@@ -29,6 +29,8 @@ export function NoteHoverTooltip({ themeProps, formatInteractionPoint }: NoteHov
       eventManager.on(actions.MirratFrameEvent, ({ type, data }) => {
         if (type === actions.TooltipHover) take(data);
       }),
+      // What the icon opens takes its place.
+      eventManager.on(actions.PageClickIframe, () => setHover(undefined)),
     ];
     return () => {
       for (const remove of removers) remove();

@@ -1,4 +1,4 @@
 export { FrameRoot } from './FrameRoot.tsx';
 export { iconSizes, VelmoraTheme } from './VelmoraTheme.tsx';
 export { getReaderTheme, type ReaderTheme, type ReaderThemeName } from './readerTheme.ts';
-export { displayFace } from './typography.ts';
+export { displayFace, textFace } from './typography.ts';

@@ -11,6 +11,8 @@ export interface PageMark {
   /** Any colour of a style sheet. */
   color: string;
   text: string;
+  /** The user has written something about it: a sign in the margin says so. */
+  hasNote?: boolean;
 }
 
 /** What lies on the picture of a page. */
@@ -22,6 +24,10 @@ export interface AnnotationChoice {
   /** What was chosen on the page. */
   element: HTMLElement;
 }
+
+/** In points, and as a part of the page's width. */
+const SIGN_SIZE = 16;
+const SIGN_INSET = 0.06;
 
 /** Draws links and marks in parts of the page, so that they keep their place at any size. */
 export function drawAnnotation(
@@ -51,6 +57,14 @@ export function drawAnnotation(
     const box = document.createElement('div');
     placeWithin(box, place, whole);
     element.append(box);
+  }
+  if (mark.hasNote) {
+    const sign = document.createElement('div');
+    sign.className = 'fwr-annot-note';
+    const { top } = places[0]!;
+    const left = sheet.right * SIGN_INSET;
+    placeWithin(sign, { left, top, right: left + SIGN_SIZE, bottom: top - SIGN_SIZE }, whole);
+    element.append(sign);
   }
   return element;
 }
