@@ -4,16 +4,19 @@ export const mediaComponents = {
   AudioHotspot: async () => (await import('./audio/hotspot/AudioHotspot.tsx')).AudioHotspot,
   AudioPlayer: async () => (await import('./audio/default/AudioPlayer.tsx')).AudioPlayer,
   AudioPlayerComponent: async () => (await import('./audio/AudioPlayerComponent.tsx')).AudioPlayerComponent,
+  AudioPlaylist: async () => (await import('./audio/playlists/AudioPlaylist.tsx')).AudioPlaylist,
+  AudioPlaylistDrawer: async () =>
+    (await import('./audio/playlists/AudioPlaylistDrawer.tsx')).AudioPlaylistDrawer,
   ContextualAudioPlayer: async () => (await import('./audio/players.table.ts')).ContextualAudioPlayer,
   DriskAudioPlayer: async () => (await import('./audio/players.table.ts')).DriskAudioPlayer,
   LinearProgressBar: async () => (await import('./audio/cards/LinearProgressBar.tsx')).LinearProgressBar,
   NewAudioPlayer: async () => (await import('./audio/players.table.ts')).NewAudioPlayer,
-  PlayPauseButton: async () => (await import('./controls/buttons/PlayPauseButton.tsx')).PlayPauseButton,
+  PlayPauseButton: async () => (await import('./controls/standalone.ts')).PlayPauseButton,
   PlaylistAudioPlayerComponent: async () =>
     (await import('./audio/cards/PlaylistAudioPlayerComponent.tsx')).PlaylistAudioPlayerComponent,
   PlaylistEvents: async () => (await import('./core/playlistEvents.ts')).PlaylistEvents,
   ProgressBar: async () => (await import('./controls/timeline/ProgressBar.tsx')).ProgressBar,
   VideoPlayerSmartLinkWrapper: async () =>
     (await import('./core/links/VideoPlayerSmartLinkWrapper.tsx')).VideoPlayerSmartLinkWrapper,
-  VolumeControl: async () => (await import('./controls/volume/VolumeControl.tsx')).VolumeControl,
+  VolumeControl: async () => (await import('./controls/standalone.ts')).VolumeControl,
 };

@@ -1,15 +1,14 @@
 import type { ComponentType } from 'react';
 
-import { withMediaTexts } from '../core/MediaTexts.tsx';
 import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
 import { audioPlayers } from './players.table.ts';
 
 /** The one entry by which hosts embed audio: picks the player by type, else by skin. */
-export const AudioPlayerComponent = withMediaTexts(function AudioPlayerComponent(props: AudioPlayerProps) {
+export function AudioPlayerComponent(props: AudioPlayerProps) {
   const name = findPlayer(props);
   const Player: ComponentType<AudioPlayerProps> = audioPlayers[name];
   return <Player {...props} type={name} />;
-});
+}
 
 /** A known type wins over the skin. */
 function findPlayer({ type, skin }: AudioPlayerProps): keyof typeof audioPlayers {

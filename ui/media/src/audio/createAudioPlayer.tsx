@@ -1,6 +1,7 @@
 import { type ComponentType, Suspense } from 'react';
 
 import { getThemeClasses } from '../controls/place/themes.ts';
+import { withMediaTexts } from '../core/MediaTexts.tsx';
 import { AudioContainer, type PlayerViewProps, toViewProps } from './container/AudioContainer.tsx';
 import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
 
@@ -12,27 +13,28 @@ export interface AudioPlayerKind<Props extends AudioPlayerProps> {
   defaults?: Partial<Props>;
 }
 
-const EVENT_DEFAULTS = { event: 'audioevent', event_category: 'Audio Book' };
+export const AUDIO_BOOK_EVENT = { event: 'audioevent', event_category: 'Audio Book' };
 
 export function createAudioPlayer<Props extends AudioPlayerProps>(kind: AudioPlayerKind<Props>) {
   const { View, themeKind, defaults } = kind;
-  return function AudioPlayerOfKind(props: Props) {
+  return withMediaTexts(function AudioPlayerOfKind(props: Props) {
     const { analyticsEventData } = props;
     const settings: Props = {
       ...defaults,
       ...props,
-      ...(analyticsEventData && { analyticsEventData: { ...EVENT_DEFAULTS, ...analyticsEventData } }),
+      ...(analyticsEventData && { analyticsEventData: { ...AUDIO_BOOK_EVENT, ...analyticsEventData } }),
     };
     return (
       <AudioContainer<Props> {...settings}>
-        {(...view) => (
-          <div className={themeKind && getThemeClasses(themeKind, view[0])}>
+        {(...view) => {
+          const player = (
             <Suspense>
               <View {...toViewProps(...view)} />
             </Suspense>
-          </div>
-        )}
+          );
+          return themeKind ? <div className={getThemeClasses(themeKind, view[0])}>{player}</div> : player;
+        }}
       </AudioContainer>
     );
-  };
+  });
 }

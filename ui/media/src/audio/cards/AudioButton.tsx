@@ -68,13 +68,7 @@ export function AudioButton(props: AudioButtonProps) {
   return (
     <button type="button" aria-pressed={isPlaying} className={css.row} onClick={toggle}>
       {isPlaying && <RipplePulseIcon color={beta ? '#7c3aa3' : undefined} />}
-      <span
-        className={joinClasses(
-          css.text,
-          isPlaying && 'active',
-          beta && joinClasses(css.beta, 'beta-playlist-item'),
-        )}
-      >
+      <span className={joinClasses(css.text, isPlaying && 'active', beta && 'beta-playlist-item')}>
         <span>{Utilities.textFromContent(title)}</span>
         {duration !== undefined && (
           <span className={css.duration}>

@@ -162,7 +162,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
       </header>
       <AudioTitle
         id="audioInfoTitle"
-        title={displayTitle?.length ? displayTitle : title || '\u00a0'}
+        title={displayTitle?.length ? displayTitle : title || text('Audio')}
         isPlaying={isPlaying}
         hasPlayed
       />

@@ -110,7 +110,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     }
     const hasNewSources = before.type === 'audioHotspot' && !hasSameSources(before, props);
     if (hasNewSources) {
-      const playlistData = constructPlaylistData(props.data, props.getAudioDataHandler);
+      const playlistData = constructPlaylistData(props.data, props.getAudioDataHandler, props.childrenField);
       update.playlistData = { ...playlistData, current: playlistData };
     }
     if (Object.keys(update).length > 0) this.setState(update);

@@ -40,6 +40,8 @@ export interface AudioPlayerProps extends ThemeChoice {
   transcript?: Content | CaptionTrack[];
   chapteringMarkup?: unknown;
   data?: PlaylistInput;
+  /** Under which an entry of `data` keeps its children. */
+  childrenField?: string;
   getAudioDataHandler?: (audio: AudioSource) => AudioSource;
   scrollToAudio?: { audioId?: string; updateScroll?: boolean };
 

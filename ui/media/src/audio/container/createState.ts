@@ -6,7 +6,7 @@ import { NO_PENDING_SEEK, type PlaybackState } from './playbackState.ts';
 import { constructPlaylistData, listSources } from './playlist.ts';
 
 export function createState(props: AudioPlayerProps): PlaybackState {
-  const playlistData = constructPlaylistData(props.data, props.getAudioDataHandler);
+  const playlistData = constructPlaylistData(props.data, props.getAudioDataHandler, props.childrenField);
   return {
     isPlaying: false,
     hasPlayed: false,

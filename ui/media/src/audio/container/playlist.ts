@@ -40,7 +40,7 @@ export interface PlaylistData {
   current?: unknown;
 }
 
-/** Hosts keep an entry's children under either name. */
+/** Hosts keep an entry's children under either name; those under a name of their own come under the first. */
 export function getChildren<Node extends PlaylistInputNode>({ children, childNodes }: Node): Node[] {
   return (children ?? childNodes ?? []) as Node[];
 }
@@ -49,10 +49,12 @@ export function getChildren<Node extends PlaylistInputNode>({ children, childNod
 export function constructPlaylistData(
   data: PlaylistInput | PlaylistInputNode[] | undefined,
   readAudio: (audio: AudioSource) => AudioSource = (audio) => audio,
+  childrenField = 'children',
 ): PlaylistData {
   const { list, audio } = Array.isArray(data) ? { list: data } : (data ?? {});
   const construct = (node: PlaylistInputNode): PlaylistNode => {
-    const children = getChildren(node).map(construct);
+    const given = (node[childrenField] as PlaylistInputNode[] | undefined) ?? getChildren(node);
+    const children = given.map(construct);
     const source = node.audio && readAudio(node.audio);
     return {
       ...(withChildren(node, children) as PlaylistNode),
@@ -114,6 +116,6 @@ export function listSources({ src = [] }: AudioSource = {}): string[] {
 }
 
 function withChildren<Node extends PlaylistInputNode>(node: Node, children: PlaylistInputNode[]): Node {
-  if (node.children) return { ...node, children };
-  return node.childNodes ? { ...node, childNodes: children } : node;
+  if (node.childNodes && !node.children) return { ...node, childNodes: children };
+  return node.children || children.length > 0 ? { ...node, children } : node;
 }

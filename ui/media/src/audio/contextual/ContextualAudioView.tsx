@@ -114,7 +114,7 @@ function ContextualAudioActions(props: PlayerViewProps & { isContextual: boolean
               <button
                 type="button"
                 className={joinClasses(buttons.label, 'playback-rate')}
-                aria-label={`${speed}${rate.label}`}
+                aria-label={`${speed} ${rate.label}`}
                 onClick={cycle}
               >
                 {rate.label}

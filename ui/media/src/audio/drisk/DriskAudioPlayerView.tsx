@@ -1,6 +1,6 @@
 import { Utilities } from '@velmora/framework/utilities';
 import { Captions, CaptionsOff, EllipsisVertical, FileText, ListMusic, Repeat } from 'lucide-react';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
@@ -19,7 +19,7 @@ import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { PlayerViewProps } from '../container/AudioContainer.tsx';
 import type { AudioPlayerProps } from '../container/audioPlayerProps.ts';
 import type { PlaylistNode } from '../container/playlist.ts';
-import { revealRow } from '../playlists/PlaylistRows.tsx';
+import { usePlaylistSteps } from '../playlists/usePlaylistSteps.ts';
 import { DriskPlaylist } from './DriskPlaylist.tsx';
 import { DriskSettingsMenu } from './DriskSettingsMenu.tsx';
 import { DriskSpeedButton } from './DriskSpeedButton.tsx';
@@ -70,17 +70,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
   const hasSettings = props.enableSettings || isMobile;
   const themeClasses = getThemeClasses('drisk-audio-player', props);
 
-  const playNext = useEffectEvent(() => {
-    const next = props.getNextPlaylistItemNode();
-    props.playNextAudio(false);
-    // The list marks its new entry first.
-    setTimeout(() => revealRow(items.current, next?.id, { behavior: 'smooth', block: 'nearest' }));
-  });
-  useEffect(() => {
-    const next = () => playNext();
-    media.addEventListener('ended', next);
-    return () => media.removeEventListener('ended', next);
-  }, [media]);
+  usePlaylistSteps(props, items, ({ id }) => id);
 
   const closeMenu = () => setOpenMenu(undefined);
   const repeat = () => {

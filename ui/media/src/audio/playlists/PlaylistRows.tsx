@@ -42,11 +42,7 @@ export function PlaylistParentNode(props: TreeParentProps & PlaylistRowProps) {
       >
         <span className={joinClasses(css.icon, classes.iconWrapper)}>
           {isCurrent && <NowPlaying />}
-          {isCurrent && isPlaying ? (
-            <PlayingIcon />
-          ) : (
-            <Chevron aria-hidden size={18} className={css.chevron} />
-          )}
+          {isCurrent && isPlaying ? <PlayingIcon /> : <Chevron aria-hidden size={18} />}
         </span>
         <span className={joinClasses(classes.parentContent, isCurrent && classes.parentContentPlaying)}>
           <span className={joinClasses(classes.parentTitle, isCurrent && classes.parentTitleSelected)}>
@@ -160,24 +156,4 @@ function drawTitle(title: unknown): ReactNode {
 
 function indent(depth: number) {
   return { paddingInlineStart: `${depth * 12}px` };
-}
-
-/** The row of an audio, if it is drawn. */
-export function findRow(list: Element | null, id: string | undefined): HTMLElement | null {
-  return id ? (list?.querySelector<HTMLElement>(`[data-id="${CSS.escape(id)}"]`) ?? null) : null;
-}
-
-/** Whether a row lies wholly in the visible part of its list. */
-export function isRowVisible(list: Element, row: Element): boolean {
-  const [view, { top, bottom }] = [list.getBoundingClientRect(), row.getBoundingClientRect()];
-  return top >= view.top && bottom <= view.bottom;
-}
-
-export function revealRow(
-  list: Element | null,
-  id: string | undefined,
-  options: ScrollIntoViewOptions,
-): void {
-  const row = findRow(list, id);
-  if (list && row && !isRowVisible(list, row)) row.scrollIntoView(options);
 }

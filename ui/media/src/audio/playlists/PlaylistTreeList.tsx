@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode } from 'react';
 
-import type { PlaylistNode } from '../container/playlist.ts';
+import { getChildren, type PlaylistNode } from '../container/playlist.ts';
 
 /** What a drawing of a node is given, beside all that its list was given. */
 export interface TreeNodeProps {
@@ -16,8 +16,6 @@ export interface TreeParentProps extends TreeNodeProps {
 
 export interface PlaylistTreeListProps<Shared extends object> {
   list?: readonly PlaylistNode[];
-  childrenField?: string;
-  isParent?: (node: PlaylistNode, childrenField: string) => boolean;
   /** The top of the list has depth 1. */
   maxDepth?: number;
   onParentSelect?: (node: PlaylistNode) => void;
@@ -30,40 +28,28 @@ export interface PlaylistTreeListProps<Shared extends object> {
 }
 
 /** Draws a playlist of any depth; what a row looks like is its owner's business. */
-export function PlaylistTreeList<Shared extends object>(props: PlaylistTreeListProps<Shared>) {
-  return (props.list ?? []).map((node, index) => (
-    <PlaylistTreeNode key={node.id ?? index} {...props} node={node} depth={1} />
-  ));
-}
-
-function PlaylistTreeNode<Shared extends object>(
-  props: PlaylistTreeListProps<Shared> & { node: PlaylistNode; depth: number },
-) {
-  const { node, depth, childrenField = 'childNodes', isParent = hasChildren, maxDepth = Infinity } = props;
-  const { ParentNode, LeafNode, onParentSelect, onLeafSelect, shared } = props;
+export function PlaylistTreeList<Shared extends object>({
+  list = [],
+  depth = 1,
+  ...props
+}: PlaylistTreeListProps<Shared> & { depth?: number }) {
+  const { maxDepth = Infinity, ParentNode, LeafNode, onParentSelect, onLeafSelect, shared } = props;
   if (depth > maxDepth) return null;
-  if (!isParent(node, childrenField)) {
-    return LeafNode && <LeafNode {...shared} node={node} depth={depth} onSelect={onLeafSelect} />;
-  }
-  const renderNestedChildren = () =>
-    listChildren(node, childrenField).map((child, index) => (
-      <PlaylistTreeNode key={child.id ?? index} {...props} node={child} depth={depth + 1} />
-    ));
-  return (
-    <ParentNode
-      {...shared}
-      node={node}
-      depth={depth}
-      onSelect={onParentSelect}
-      renderNestedChildren={renderNestedChildren}
-    />
-  );
-}
-
-function listChildren(node: PlaylistNode, childrenField: string): PlaylistNode[] {
-  return (node[childrenField] as PlaylistNode[] | undefined) ?? [];
-}
-
-function hasChildren(node: PlaylistNode, childrenField: string): boolean {
-  return listChildren(node, childrenField).length > 0;
+  return list.map((node, index) => {
+    const key = node.id ?? index;
+    const children = getChildren(node);
+    if (children.length === 0) {
+      return LeafNode && <LeafNode key={key} {...shared} node={node} depth={depth} onSelect={onLeafSelect} />;
+    }
+    return (
+      <ParentNode
+        key={key}
+        {...shared}
+        node={node}
+        depth={depth}
+        onSelect={onParentSelect}
+        renderNestedChildren={() => <PlaylistTreeList {...props} list={children} depth={depth + 1} />}
+      />
+    );
+  });
 }

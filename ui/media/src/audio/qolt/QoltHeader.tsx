@@ -14,7 +14,7 @@ import css from './QoltPlayerView.module.css';
 const TOUCH_DELAY = 5000;
 
 interface QoltHeaderProps {
-  ref: Ref<HTMLElement>;
+  ref: Ref<HTMLDivElement>;
   title?: string;
   hideTitle?: boolean;
   hasMinimizeButton: boolean;
@@ -56,7 +56,7 @@ export function QoltHeader(props: QoltHeaderProps) {
     </span>
   );
   return (
-    <header ref={ref} className={joinClasses(css.header, 'qolt-header-container')}>
+    <div ref={ref} className={joinClasses(css.header, 'qolt-header-container')}>
       <div className={joinClasses(css.titleBox, 'qolt-audio-title-container', props.deviceClasses)}>
         {!hideTitle && (
           <div ref={line} className={joinClasses(css.title, 'qolt-audio-title')}>
@@ -85,6 +85,6 @@ export function QoltHeader(props: QoltHeaderProps) {
           </QoltTooltip>
         )}
       </div>
-    </header>
+    </div>
   );
 }

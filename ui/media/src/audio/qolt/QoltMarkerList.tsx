@@ -76,7 +76,7 @@ export function QoltMarkerList(props: QoltMarkerListProps) {
                 onClick={() => onPick(times[index]!)}
                 onKeyDown={index === sections.length - 1 ? props.handleSetFocus : undefined}
               >
-                <span className={joinClasses(css.time, 'audio-duration')}>{start}</span>
+                <span className={joinClasses(css.time, 'audio-duration')}>{start}</span>{' '}
                 <span className={joinClasses('audio-description', isMobile && 'mobile-view')}>{name}</span>
               </button>
             </li>

@@ -48,7 +48,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
   const text = useMediaText();
   const { isShown } = useMediaPlace();
   const [root, setRoot] = useState<HTMLDivElement | null>(null);
-  const header = useRef<HTMLElement>(null);
+  const header = useRef<HTMLDivElement>(null);
   const playButton = useRef<HTMLButtonElement>(null);
   const isPortrait = useIsPortrait();
   const [device] = useState(() => ({

@@ -1,8 +1,9 @@
 import Slider from '@mui/material/Slider';
 import { Utilities } from '@velmora/framework/utilities';
-import type { ComponentProps, ReactElement } from 'react';
+import type { ReactElement } from 'react';
 
 import { useAudioContext } from '../place/audioContext.ts';
+import { GripThumb, type ThumbProps } from '../place/GripThumb.tsx';
 import { joinClasses } from '../place/themes.ts';
 import { LIGHT_SKIN } from '../tooltips/AudioTooltip.tsx';
 import { MediaTooltip } from '../tooltips/MediaTooltip.tsx';
@@ -50,22 +51,13 @@ export function VerticalSlider(props: VerticalSliderProps) {
   );
 }
 
-function VerticalSliderThumb({
-  children,
-  className,
-  ownerState: _ownerState,
-  ...thumb
-}: ComponentProps<'span'> & { ownerState?: unknown }) {
+function VerticalSliderThumb(thumb: ThumbProps) {
   return (
-    <span
+    <GripThumb
       {...thumb}
-      className={joinClasses(className, 'MuiSlider-thumb scrubber-bar-thumb pellum-thumb-vertical')}
-    >
-      <span className="scrub-bar mb-3" />
-      <span className="scrub-bar mb-3" />
-      <span className="scrub-bar" />
-      {children}
-    </span>
+      name="MuiSlider-thumb scrubber-bar-thumb pellum-thumb-vertical"
+      lines={['mb-3', 'mb-3', '']}
+    />
   );
 }
 

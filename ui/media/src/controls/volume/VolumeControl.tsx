@@ -25,7 +25,10 @@ export interface VolumeControlProps
       MuteButtonProps,
       'color' | 'type' | 'tabIndex' | 'showSmallIcons' | 'muteIconBtnStyles' | 'isDisabled'
     >,
-    Pick<MuteButtonProps, 'showNativeTooltip' | 'tooltipStyle' | 'boundariesElementForTooltip'>,
+    Pick<
+      MuteButtonProps,
+      'showNativeTooltip' | 'tooltipStyle' | 'tooltipPlacement' | 'boundariesElementForTooltip'
+    >,
     Pick<VolumeBarSliderProps, 'ThumbComponent' | 'onAnalyticsDispatchCall'> {
   media: VolumeTarget;
   /** Players of one scope share their volume. */
@@ -148,7 +151,7 @@ export function VolumeControl(props: VolumeControlProps) {
           volumeBarState={bar.isShown}
           zOffset={props.zOffsetForQOLTTooltip}
           // The bar takes the other side.
-          tooltipPlacement={bar.placement === 'top' ? 'bottom' : 'left'}
+          tooltipPlacement={props.tooltipPlacement ?? (bar.placement === 'top' ? 'bottom' : 'left')}
           onMouseOver={bar.enterButton}
           onClick={isQolt ? openOrClose : mute}
           onVolumeUp={() => change(volume + VOLUME_STEP)}
