@@ -107,6 +107,8 @@ test('explains terms, notes and sources, and leaves links without an explanation
   const popup = () => dataOf('referencePopup');
   find('known').click();
   await expect.poll(popup).toMatchObject({ kind: 'glossary', item });
+  find('endnote').click();
+  await expect.poll(popup).toMatchObject({ kind: 'footnotes', item });
   find('source').click();
   await expect.poll(popup).toMatchObject({ kind: 'biblioref', item });
   find('footnote').click();

@@ -20,8 +20,8 @@ import styles from './frame.css?inline';
 /** Of several that could answer a click the first one does: an explanation comes before the way to it. */
 const HANDLERS = [
   FigureImageHandler,
-  BiblioRefHandler,
   FootnoteHandler,
+  BiblioRefHandler,
   GlossaryHandler,
   PageRefHandler,
   CrossRefHandler,

@@ -71,17 +71,23 @@ export function Lightbox() {
 }
 
 function Picture({ address, alt, caption }: Extract<Content, { kind: 'picture' }>) {
+  const [ratio, setRatio] = useState(1);
   return (
     <Box
       component="figure"
       sx={{ flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0, m: 0, px: 3, pb: 3 }}
     >
-      <Box
-        component="img"
-        src={address}
-        alt={alt}
-        sx={{ flex: 1, minHeight: 0, objectFit: 'contain', bgcolor: '#fff' }}
-      />
+      <Box sx={{ flex: 1, minHeight: 0, containerType: 'size', display: 'grid', placeItems: 'center' }}>
+        <img
+          src={address}
+          alt={alt}
+          onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
+            setRatio(naturalWidth / naturalHeight || 1)
+          }
+          // Drawings without a ground of their own were made for paper, which must end where they do.
+          style={{ aspectRatio: ratio, width: `min(100cqw, 100cqh * ${ratio})`, background: '#fff' }}
+        />
+      </Box>
       {caption && (
         <Typography
           component="figcaption"

@@ -3,7 +3,7 @@ import { env, FrameworkConfig } from '@velmora/framework/environment';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import type { OpenBook } from '../book/openBook.ts';
+import { isFixedBook, type OpenBook } from '../book/openBook.ts';
 import { getFrameApi } from '../frame/frameApi.ts';
 import type { LearningContext } from '../frame/learningContext.ts';
 import { BookReferences } from '../references/bookReferences.ts';
@@ -49,7 +49,7 @@ function createContext(book: OpenBook): LearningContext {
   return {
     contextId: bookId,
     annotationContentType: contentType,
-    features: { enableAnnotationWidget: true, enablePrintPageNumbers: true },
+    features: { enableAnnotationWidget: true, enablePrintPageNumbers: !isFixedBook(book) },
     clients: { glossary: new BookReferences(book), reference: new BookReferences(book) },
     trustedOrigins: env.EMBEDDED_CONTENT_ORIGINS,
     identityOrigins: URL.canParse(identityService) ? [new URL(identityService).origin] : [],

@@ -2,11 +2,11 @@ import { linksOfType, ReferenceHandler } from './referenceHandler.ts';
 
 const SOURCES = [
   'a.noteref.noteref_biblioref',
-  'a:is(.biblioref, .annoref, .noteref_rearnote, .noteref_endnote)',
+  'a:is(.biblioref, .annoref)',
   linksOfType('biblioref'),
 ].join();
 
-/** Works that the text points to, and notes that the book lists with them. */
+/** Works that the text points to. */
 export class BiblioRefHandler extends ReferenceHandler {
   protected readonly kind = 'biblioref';
   protected readonly client = 'reference';

@@ -3,7 +3,7 @@ import { linksOfType, ReferenceHandler } from './referenceHandler.ts';
 const NOTES = [
   '.lc_ec_aside',
   'a.noteref:is(.noteref_footnote, .noteref_opener, .noteref_rearnote, .noteref_footnote_symboled)',
-  'a.noteref_footnote',
+  'a:is(.noteref_footnote, .noteref_endnote)',
   linksOfType('noteref'),
 ].join();
 
