@@ -12,7 +12,11 @@ export interface Measure {
 export async function median(runs: number, take: () => Promise<number>): Promise<number> {
   const values: number[] = [];
   for (let run = 0; run < runs; run += 1) values.push(await take());
-  return values.sort((a, b) => a - b)[Math.floor(runs / 2)] ?? NaN;
+  return middleOf(values);
+}
+
+export function middleOf(values: number[]): number {
+  return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 }
 
 export async function timeOf(work: () => Promise<unknown>): Promise<number> {

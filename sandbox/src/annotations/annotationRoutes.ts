@@ -106,7 +106,9 @@ export function noteRoutes(book: NoteBook, userOf: (request: ServiceRequest) => 
  * learns of deleted notes too; a book's list leaves them out.
  */
 function findNotes(book: NoteBook, userId: string, query: URLSearchParams): Note[] {
-  const since = Date.parse(query.get('lastSyncTime') ?? '') || 0;
+  const since = Date.parse(query.get('lastSyncTime') ?? '');
+  // Texts of this form stand in the order of their times.
+  const sinceText = Number.isNaN(since) ? '' : new Date(since).toISOString();
   const wanted = ['bookId', 'pageId', 'pageNo', 'annotationType', 'color'].flatMap((name) => {
     const values = query.get(name)?.split(',');
     return values ? [{ name, values }] : [];
@@ -116,8 +118,8 @@ function findNotes(book: NoteBook, userId: string, query: URLSearchParams): Note
   const listed = course === undefined ? book.list() : listForCourse(book, course);
   return listed.filter(
     (note) =>
+      note.serverUpdatedTime > sinceText &&
       (course !== undefined || note.userId === userId) &&
-      (!since || Date.parse(note.serverUpdatedTime) > since) &&
       !(query.has('bookId') && isDeleted(note)) &&
       wanted.every(({ name, values }) => values.includes(String(note[name]))) &&
       (!tagIds || note.tags?.some(({ tagId }) => tagIds.includes(tagId))),

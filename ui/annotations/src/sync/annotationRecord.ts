@@ -47,7 +47,7 @@ export interface AnnotationRecord extends StoredDocument {
   copyIds?: string[];
   /** The service's id of the note, under which its document goes on from here. */
   movedTo?: string;
-  /** The note was sent just as it is; without an answer, only the service knows whether it has it. */
+  /** The new note was sent just as it is: whatever the service tells of it is newer. */
   isSent?: true;
   /** The service may have learnt of the deletion: it can't be taken back there any more. */
   isDeletionSent?: true;

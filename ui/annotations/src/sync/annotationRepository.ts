@@ -18,10 +18,10 @@ import type { NoteFacts } from './noteIndex.ts';
 import {
   type BookQuery,
   type ColorAndTagQuery,
-  hasColorOrTag,
-  isWanted,
   type NoteQuery,
   type PageQuery,
+  toColorOrTagTest,
+  toTest,
 } from './noteQueries.ts';
 import { addTags, removeTags, type TagChange, type TagName } from './noteTags.ts';
 import { sendLocalChanges } from './upPush.ts';
@@ -283,9 +283,8 @@ export class AnnotationRepository {
     try {
       const notes = this.getNotes();
       const isOthers = (facts: NoteFacts) => !notes.isOwn(facts) && notes.isOwn({ userId });
-      return await notes.read(
-        (facts) => isWanted(facts, query) && (facts.userId === userId || isOthers(facts)),
-      );
+      const isWanted = toTest(query);
+      return await notes.read((facts) => isWanted(facts) && (facts.userId === userId || isOthers(facts)));
     } catch (error) {
       log.error('The notes cannot be listed:', error);
       return [];
@@ -304,11 +303,13 @@ export class AnnotationRepository {
 
 /** Without a type it is none. */
 function isOwnInBook({ userId, bookId, annotationType = [] }: BookQuery): (facts: NoteFacts) => boolean {
-  return (facts) => facts.userId === userId && isWanted(facts, { bookId, annotationType });
+  const isWanted = toTest({ bookId, annotationType });
+  return (facts) => facts.userId === userId && isWanted(facts);
 }
 
 function isOwnWithColorOrTag(query: ColorAndTagQuery): (facts: NoteFacts) => boolean {
-  return (facts) => facts.userId === query.userId && hasColorOrTag(facts, query);
+  const isWanted = toColorOrTagTest(query);
+  return (facts) => facts.userId === query.userId && isWanted(facts);
 }
 
 function tellAnswer(callback: Callback<unknown>, request: Promise<unknown>): Promise<void> {

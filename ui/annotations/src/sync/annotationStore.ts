@@ -129,7 +129,7 @@ export class AnnotationStore {
   }
 
   async getSyncTime(annotationType: string | undefined, callback: Callback<NoteTime>): Promise<void> {
-    const read = async () => readSyncTime(this.open(), annotationType);
+    const read = async () => (await readSyncTime(this.open(), annotationType)).lastSyncTime;
     callback(null, (await logFailure(read())) ?? null);
   }
 

@@ -1,7 +1,7 @@
 import { getLogger } from '@velmora/framework/logging';
 
 import type { AnnotationClient } from './annotationClient.ts';
-import { mergeServiceNotes, mergeSharedNotes, removeShared } from './downMerge.ts';
+import { keepShared, mergeServiceNotes, mergeSharedNotes, removeShared } from './downMerge.ts';
 import { SEND_TIME } from './mergeRules.ts';
 import { readSyncTime, writeSyncTime } from './syncTime.ts';
 import { toCourseId } from './syncTypes.ts';
@@ -10,6 +10,7 @@ import { createChanges, type NoteChanges, type UserNotes } from './userNotes.ts'
 
 /** What is still to be sent after so many readings waits for the next run. */
 const READINGS = 10;
+const DAY = 86_400_000;
 
 const log = getLogger('AnnotationSync');
 
@@ -35,7 +36,8 @@ export class AnnotationTypeSync {
   async syncProcessor(annotationType: string, callback: () => void): Promise<void> {
     const changes = createChanges(true);
     try {
-      if (toCourseId(annotationType)) await this.readCourse(annotationType, changes);
+      const courseId = toCourseId(annotationType);
+      if (courseId) await this.readCourse(annotationType, courseId, changes);
       else {
         // What was sent is read again at once: only then is the time known that the service gave to it.
         let readings = 0;
@@ -60,7 +62,7 @@ export class AnnotationTypeSync {
     const { notes, AnnotationClient: client } = this;
     const { database, around } = notes;
     const deadline = around.now() + SEND_TIME;
-    const lastSyncTime = await readSyncTime(database, annotationType);
+    const { lastSyncTime } = await readSyncTime(database, annotationType);
     const filter = { ...(lastSyncTime && { lastSyncTime }), ...(annotationType && { annotationType }) };
     const { error, list, isWhole, syncTime } = await client.read(filter);
 
@@ -75,9 +77,18 @@ export class AnnotationTypeSync {
     return isChanged && isUpToDate;
   }
 
-  /** Asks for everything each time: a note that is no longer shared is not among the changes. */
-  private async readCourse(annotationType: string, changes: NoteChanges): Promise<void> {
-    const reading = await this.AnnotationClient.read({ annotationType });
-    await mergeSharedNotes(this.notes, toCourseId(annotationType) ?? '', reading, changes);
+  /** Once a day the whole list is read: a service may not tell that a note is no longer shared. */
+  private async readCourse(annotationType: string, courseId: string, changes: NoteChanges): Promise<void> {
+    const { database, around } = this.notes;
+    const { lastSyncTime, listedTime = -Infinity } = await readSyncTime(database, annotationType);
+    const now = around.now();
+    const isListing = !lastSyncTime || Math.abs(now - listedTime) > DAY;
+    const filter = { ...(!isListing && { lastSyncTime }), annotationType };
+    const { error, list, isWhole, syncTime = lastSyncTime } = await this.AnnotationClient.read(filter);
+
+    await mergeSharedNotes(this.notes, courseId, error ? [] : list, changes);
+    if (!isWhole) return;
+    if (isListing) await keepShared(this.notes, courseId, list, changes);
+    await writeSyncTime(database, annotationType, syncTime ?? null, isListing ? now : listedTime);
   }
 }

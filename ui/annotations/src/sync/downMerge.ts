@@ -40,8 +40,10 @@ export async function mergeServiceNotes(
 ): Promise<boolean> {
   try {
     // What an application that was closed has left half done.
-    for (const { noteId, movedTo } of (await notes.index.read()).notes.values()) {
-      if (movedTo) await moveNote(notes.database, noteId, movedTo);
+    const { notes: known, unsent } = await notes.index.read();
+    for (const id of unsent) {
+      const { noteId, movedTo } = known.get(id) ?? {};
+      if (noteId && movedTo) await moveNote(notes.database, noteId, movedTo);
     }
     const news = await leaveOutKnown(notes, list);
     const deletions = news.filter(isTarvikDeleted);
@@ -70,26 +72,36 @@ async function findUnanswered(notes: UserNotes, deletions: NoteRecord[]): Promis
   }
 }
 
-/**
- * Takes over what a course shares with the user. With the whole list at hand, what is no longer on it leaves
- * the user.
- */
+/** Takes over what a course shares with the user. */
 export async function mergeSharedNotes(
   notes: UserNotes,
   courseId: string,
-  { list, isWhole }: { list: NoteRecord[]; isWhole: boolean },
+  list: NoteRecord[],
   changes: NoteChanges,
 ): Promise<void> {
-  try {
-    const shared = list.filter((note) => !notes.isOwn(note) && !isTarvikDeleted(note));
-    const replace: Merge = (_stored, note) => ({ synced: 'YES', highlight: note });
-    await mergeNotes(notes, await leaveOutKnown(notes, shared), replace, changes);
-    if (!isWhole) return;
-    const ids = new Set(shared.map(({ noteId }) => annotationId(noteId)));
-    await removeShared(notes, (facts) => facts.courseId === courseId && !ids.has(facts.id), changes);
-  } catch (error) {
-    log.error('failed to process', error);
-  }
+  const shared = await leaveOutKnown(
+    notes,
+    list.filter((note) => !notes.isOwn(note)),
+  );
+  const merge: Merge = (stored, note) => {
+    if (!isTarvikDeleted(note)) return { synced: 'YES', highlight: note };
+    // Another course of the user may share it now.
+    return stored?.highlight.courseId === courseId ? 'removed' : undefined;
+  };
+  await mergeNotes(notes, shared, merge, changes);
+}
+
+/** Of a course's notes, only those on the list stay. */
+export async function keepShared(
+  notes: UserNotes,
+  courseId: string,
+  list: NoteRecord[],
+  changes: NoteChanges,
+): Promise<void> {
+  const ids = new Set(
+    list.filter((note) => !isTarvikDeleted(note)).map(({ noteId }) => annotationId(noteId)),
+  );
+  await removeShared(notes, (facts) => facts.courseId === courseId && !ids.has(facts.id), changes);
 }
 
 /** Removes notes of others. */

@@ -43,6 +43,7 @@ export function mergeServiceNote(
   if (isTarvikDeleted(note)) return stored && 'removed';
   if (!stored) return { synced: 'YES', highlight: note };
   if (stored.markDeleted) return undefined;
+  if (stored.isSent) return takeOver(stored, note);
 
   const storedTime = toMilliseconds(stored.highlight.updatedTime) ?? 0;
   const serviceTime = toMilliseconds(note.updatedTime) ?? 0;
@@ -63,7 +64,8 @@ export function isSameContent(one: NoteRecord, other: NoteRecord): boolean {
 
 function takeOver(stored: AnnotationRecord, note: NoteRecord): AnnotationRecord {
   const isHighlight = note.annotationType === 'Highlight';
-  return { ...stored, synced: 'YES', highlight: isHighlight ? absorb(stored.highlight, note) : note };
+  const highlight = isHighlight ? absorb(stored.highlight, note) : note;
+  return { ...stored, synced: 'YES', isSent: undefined, highlight };
 }
 
 /** A highlight keeps its place and the highlighted content; only these members ever change. */

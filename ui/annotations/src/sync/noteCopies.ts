@@ -10,15 +10,18 @@ import type { NoteChanges, UserNotes } from './userNotes.ts';
  * answer got lost, or the service carried the request out after it had been given up and sent again.
  */
 export async function joinCopies(notes: UserNotes, changes: NoteChanges): Promise<void> {
-  const { notes: known, deletedReferences } = await notes.index.read();
+  const { notes: known, doubled, deletedReferences } = await notes.index.read();
+  if (doubled.size === 0) return;
   const groups = new Map<string, NoteFacts[]>();
-  for (const facts of known.values()) {
-    if (!facts.reference || !notes.isOwn(facts)) continue;
-    groups.set(facts.reference, [...(groups.get(facts.reference) ?? []), facts]);
-  }
+  for (const reference of doubled) groups.set(reference, []);
+  for (const facts of known.values()) if (notes.isOwn(facts)) groups.get(facts.reference ?? '')?.push(facts);
+
   for (const [reference, group] of groups) {
     const deletedId = deletedReferences.get(reference);
-    if (group.length === 1 && deletedId === undefined) continue;
+    if (group.length === 0 || (group.length === 1 && deletedId === undefined)) {
+      doubled.delete(reference);
+      continue;
+    }
     // Every device chooses the same one.
     const [kept, ...copies] = group.filter(({ noteId }) => !isLocalId(noteId)).sort(compareIds);
     if (!kept) continue;

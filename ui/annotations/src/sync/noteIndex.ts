@@ -36,6 +36,10 @@ export interface NoteFacts {
 
 interface Facts {
   notes: ReadonlyMap<string, NoteFacts>;
+  /** The ids of documents with changes that the service has not received. */
+  unsent: ReadonlySet<string>;
+  /** References that several notes may have, with those that were deleted; whoever settles one takes it out. */
+  doubled: Set<string>;
   /** References of notes that the user deleted here, with the ids of their documents, which are gone. */
   deletedReferences: ReadonlyMap<string, string>;
 }
@@ -63,8 +67,14 @@ const indexes = new WeakMap<DocumentDatabase, NoteIndex>();
  */
 export class NoteIndex {
   private readonly database: DocumentDatabase;
-  private readonly notes = new Map<string, NoteFacts>();
-  private readonly deletedReferences = new Map<string, string>();
+  private readonly facts = {
+    notes: new Map<string, NoteFacts>(),
+    unsent: new Set<string>(),
+    doubled: new Set<string>(),
+    deletedReferences: new Map<string, string>(),
+  };
+  /** The document that had each reference last. */
+  private readonly references = new Map<string, string>();
   private readonly documents = new LRUCache<string, SavedAnnotation>({ max: NOTES_IN_MEMORY });
   private since: number | string = 0;
   private changesSinceSnapshot = 0;
@@ -91,9 +101,8 @@ export class NoteIndex {
   /** In the order of the documents' ids. */
   async find(isWanted: (facts: NoteFacts) => boolean): Promise<NoteFacts[]> {
     const { notes } = await this.read();
-    // What a move to the service's id has left when it was cut short is no note of its own.
-    const isLeft = ({ noteId }: NoteFacts) => isLocalId(noteId) && findByOtherId(notes, noteId) !== undefined;
-    const found = [...notes.values()].filter((facts) => isWanted(facts) && !isLeft(facts));
+    const found: NoteFacts[] = [];
+    for (const facts of notes.values()) if (isWanted(facts) && !isLeft(notes, facts)) found.push(facts);
     return found.sort((one, other) => (one.id < other.id ? -1 : 1));
   }
 
@@ -103,18 +112,16 @@ export class NoteIndex {
     return findByOtherId(notes, noteId) ?? notes.get(annotationId(noteId));
   }
 
-  /** The documents with these facts, without those that have gone since. */
-  async load(found: NoteFacts[]): Promise<SavedAnnotation[]> {
-    const documents = await Promise.all(
-      found.map(async ({ id, revision }) => {
-        const known = this.documents.get(id);
-        if (known?._rev === revision) return known;
-        const document = await readDocument<AnnotationRecord>(this.database, id);
-        if (document) this.documents.set(id, document);
-        return document;
-      }),
-    );
-    return structuredClone(documents.filter((document) => document !== undefined));
+  /** The documents with these facts, as they are now; nobody may change them. */
+  load(found: NoteFacts[]): Promise<(Readonly<SavedAnnotation> | undefined)[]> {
+    const loadOne = async ({ id, revision }: NoteFacts) => {
+      const known = this.documents.get(id);
+      if (known?._rev === revision) return known;
+      const document = await readDocument<AnnotationRecord>(this.database, id);
+      if (document) this.documents.set(id, document);
+      return document;
+    };
+    return Promise.all(found.map(loadOne));
   }
 
   private async takeChanges(): Promise<Facts> {
@@ -124,25 +131,41 @@ export class NoteIndex {
     });
     for (const { id, deleted, doc } of results) {
       if (id < ANNOTATION_IDS.startkey || id > ANNOTATION_IDS.endkey) continue;
-      if (!deleted && doc?.highlight) {
-        this.notes.set(id, toFacts(doc));
-        continue;
-      }
-      this.notes.delete(id);
-      this.documents.delete(id);
-      if (doc?.highlight?.local_id) this.deletedReferences.set(doc.highlight.local_id, id);
+      if (!deleted && doc?.highlight) this.keep(toFacts(doc));
+      else this.drop(id, doc?.highlight?.local_id);
     }
     this.since = last_seq;
     this.changesSinceSnapshot += results.length;
     if (this.changesSinceSnapshot >= CHANGES_PER_SNAPSHOT) await this.writeSnapshot();
-    return { notes: this.notes, deletedReferences: this.deletedReferences };
+    return this.facts;
+  }
+
+  private keep(facts: NoteFacts): void {
+    const { id, reference } = facts;
+    this.facts.notes.set(id, facts);
+    if (facts.isUnsent) this.facts.unsent.add(id);
+    else this.facts.unsent.delete(id);
+    if (!reference) return;
+    const other = this.references.get(reference);
+    if ((other && other !== id) || this.facts.deletedReferences.has(reference))
+      this.facts.doubled.add(reference);
+    this.references.set(reference, id);
+  }
+
+  private drop(id: string, reference: string | undefined): void {
+    this.facts.notes.delete(id);
+    this.facts.unsent.delete(id);
+    this.documents.delete(id);
+    if (!reference) return;
+    this.facts.deletedReferences.set(reference, id);
+    if (this.references.get(reference) !== id) this.facts.doubled.add(reference);
   }
 
   private async takeSnapshot(): Promise<void> {
     const snapshot = await readDocument<Snapshot>(this.database, SNAPSHOT);
     if (snapshot?.format !== SNAPSHOT_FORMAT) return;
-    for (const facts of snapshot.notes) this.notes.set(facts.id, facts);
-    for (const [reference, id] of snapshot.deletedReferences) this.deletedReferences.set(reference, id);
+    for (const [reference, id] of snapshot.deletedReferences) this.facts.deletedReferences.set(reference, id);
+    for (const facts of snapshot.notes) this.keep(facts);
     this.since = snapshot.since;
   }
 
@@ -153,8 +176,8 @@ export class NoteIndex {
       _id: SNAPSHOT,
       format: SNAPSHOT_FORMAT,
       since: this.since,
-      notes: [...this.notes.values()],
-      deletedReferences: [...this.deletedReferences],
+      notes: [...this.facts.notes.values()],
+      deletedReferences: [...this.facts.deletedReferences],
     };
     try {
       const stored = await readDocument(this.database, SNAPSHOT);
@@ -163,6 +186,11 @@ export class NoteIndex {
       return;
     }
   }
+}
+
+/** Whether it is what a move to the service's id has left: no note of its own. */
+function isLeft(notes: Facts['notes'], { noteId }: NoteFacts): boolean {
+  return isLocalId(noteId) && findByOtherId(notes, noteId) !== undefined;
 }
 
 function findByOtherId(notes: Facts['notes'], noteId: string): NoteFacts | undefined {

@@ -35,13 +35,8 @@ export async function finishMove(
   await changeDocument<AnnotationRecord>(database, annotationId(noteId), (stored) => {
     if (stored?.localNoteId === localNoteId) return undefined;
     if (stored) return { ...combineNotes(stored, local), localNoteId };
-    const { movedTo: _movedTo, isSent, ...moved } = local;
-    return {
-      ...moved,
-      synced: isSent ? 'YES' : 'NO',
-      localNoteId,
-      highlight: { ...local.highlight, noteId },
-    };
+    const synced = local.isSent ? 'YES' : 'NO';
+    return { ...local, synced, movedTo: undefined, localNoteId, highlight: { ...local.highlight, noteId } };
   });
   await tryRemove(database, local);
 }
@@ -55,6 +50,8 @@ export function combineNotes(stored: SavedAnnotation, other: AnnotationRecord): 
   const { noteId, serverUpdatedTime } = stored.highlight;
   const isLater = !other.isSent && timeOf(other) > timeOf(stored);
   const highlight = { ...other.highlight, noteId, serverUpdatedTime };
-  const combined: AnnotationRecord = isLater ? { ...stored, synced: 'NO', highlight } : stored;
+  const combined: AnnotationRecord = isLater
+    ? { ...stored, synced: 'NO', isSent: undefined, highlight }
+    : stored;
   return other.markDeleted && !stored.markDeleted ? toDeleted(combined) : combined;
 }

@@ -30,22 +30,28 @@ export interface ColorAndTagQuery {
   tagId?: string;
 }
 
-export function isWanted(facts: NoteFacts, query: NoteQuery): boolean {
-  const { bookId, pageNo, pageId, annotationType, color, tagId } = query;
-  return (
+/** The test that each of many notes is put to. */
+export function toTest(query: NoteQuery): (facts: NoteFacts) => boolean {
+  const { bookId, pageNo, pageId } = query;
+  const isOnPage = isGiven(pageNo)
+    ? (facts: NoteFacts) => facts.pageNo === pageNo
+    : (facts: NoteFacts) => !isGiven(pageId) || facts.pageId === pageId;
+  const [types, colors, tags] = [toNames(query.annotationType), toNames(query.color), toNames(query.tagId)];
+  return (facts) =>
+    isOnPage(facts) &&
     !facts.isDeleted &&
     (bookId === undefined || facts.bookId === bookId) &&
-    (isGiven(pageNo) ? facts.pageNo === pageNo : !isGiven(pageId) || facts.pageId === pageId) &&
-    isAmong(annotationType, [facts.annotationType]) &&
-    isAmong(color, [facts.color]) &&
-    isAmong(tagId, facts.tagIds)
-  );
+    (!types || types.has(facts.annotationType)) &&
+    (!colors || colors.has(facts.color)) &&
+    (!tags || facts.tagIds.some((id) => tags.has(id)));
 }
 
 /** One of the colours or one of the tags is enough here. */
-export function hasColorOrTag(facts: NoteFacts, { bookId, color, tagId }: ColorAndTagQuery): boolean {
-  const isInBook = isWanted(facts, { bookId, annotationType: 'Highlight' });
-  return isInBook && (isAmong(splitNames(color), [facts.color]) || isAmong(splitNames(tagId), facts.tagIds));
+export function toColorOrTagTest({ bookId, color, tagId }: ColorAndTagQuery): (facts: NoteFacts) => boolean {
+  const query = { bookId, annotationType: 'Highlight' };
+  const hasColor = toTest({ ...query, color: splitNames(color) });
+  const hasTag = toTest({ ...query, tagId: splitNames(tagId) });
+  return (facts) => hasColor(facts) || hasTag(facts);
 }
 
 /** The first page of a book may have the number 0. */
@@ -53,10 +59,8 @@ function isGiven(page: unknown): boolean {
   return page !== undefined && page !== null && page !== '';
 }
 
-function isAmong(wanted: string | string[] | undefined, values: (string | undefined)[]): boolean {
-  if (wanted === undefined) return true;
-  const names = [wanted].flat();
-  return values.some((value) => value !== undefined && names.includes(value));
+function toNames(names: string | string[] | undefined): Set<unknown> | undefined {
+  return names === undefined ? undefined : new Set([names].flat());
 }
 
 /** No names for an empty text: a note without a colour must not match it. */

@@ -4,24 +4,29 @@ import type { NoteTime } from './annotationRecord.ts';
 import { changeDocument, readDocument, type WriteAnswer } from './documents.ts';
 
 interface SyncTime extends StoredDocument {
+  /** The time of the newest change that was taken over from the service, as the service gave it. */
   lastUpdatedTime: NoteTime | null;
+  /** When everything was read, and not only the changes. */
+  listedTime?: number;
 }
 
 const SYNC_TIME = 'ombrinHighlightUpdateTime';
 
-/** The time of the newest change of the type that was taken over from the service, as the service gave it. */
+/** How far the notes of a type are known. */
 export async function readSyncTime(
   database: DocumentDatabase,
   annotationType = '',
-): Promise<NoteTime | undefined> {
+): Promise<{ lastSyncTime?: NoteTime; listedTime?: number }> {
   const stored = await readDocument<SyncTime>(database, SYNC_TIME + annotationType);
-  return stored?.lastUpdatedTime ?? undefined;
+  return { lastSyncTime: stored?.lastUpdatedTime ?? undefined, listedTime: stored?.listedTime };
 }
 
 export function writeSyncTime(
   database: DocumentDatabase,
   annotationType = '',
-  time: NoteTime | null,
+  lastUpdatedTime: NoteTime | null,
+  listedTime?: number,
 ): Promise<WriteAnswer | undefined> {
-  return changeDocument<SyncTime>(database, SYNC_TIME + annotationType, () => ({ lastUpdatedTime: time }));
+  const id = SYNC_TIME + annotationType;
+  return changeDocument<SyncTime>(database, id, () => ({ lastUpdatedTime, listedTime }));
 }

@@ -10,6 +10,7 @@ import {
 } from './annotationRecord.ts';
 import { toRemoved } from './deletion.ts';
 import { changeDocument, readDocument, tryPut } from './documents.ts';
+import type { NoteFacts } from './noteIndex.ts';
 import { moveNote } from './noteMove.ts';
 import type { NoteChanges, UserNotes } from './userNotes.ts';
 
@@ -34,13 +35,12 @@ const log = getLogger('AnnotationSync');
  */
 export async function sendLocalChanges(sending: Sending, annotationType?: string): Promise<boolean> {
   const { notes } = sending;
-  const { notes: known } = await notes.index.read();
-  const unsent = [...known.values()].filter(
-    (facts) =>
-      facts.isUnsent && notes.isOwn(facts) && (!annotationType || facts.annotationType === annotationType),
-  );
+  const { notes: known, unsent } = await notes.index.read();
+  const isSending = (facts: NoteFacts | undefined) =>
+    facts && notes.isOwn(facts) && (!annotationType || facts.annotationType === annotationType);
+  const ids = [...unsent].filter((id) => isSending(known.get(id))).sort();
   let isChanged = false;
-  for (const { id } of unsent.sort((one, other) => (one.id < other.id ? -1 : 1))) {
+  for (const id of ids) {
     try {
       const document = await readDocument<AnnotationRecord>(notes.database, id);
       if (document?.synced === 'NO' && (await send(sending, document))) isChanged = true;

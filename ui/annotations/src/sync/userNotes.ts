@@ -13,7 +13,7 @@ import { changeDocument, tryPut, withRevision, type WriteAnswer } from './docume
 import { applyEdit } from './mergeRules.ts';
 import { type NoteFacts, NoteIndex, toFacts } from './noteIndex.ts';
 import { finishMove } from './noteMove.ts';
-import { isWanted, type NoteQuery } from './noteQueries.ts';
+import { type NoteQuery, toTest } from './noteQueries.ts';
 import { changeTags, type TagChange } from './noteTags.ts';
 
 /** What became of the user's notes. */
@@ -81,17 +81,23 @@ export class UserNotes {
   async find(noteId: string): Promise<NoteRecord | undefined> {
     const facts = await this.index.resolve(noteId);
     const [document] = facts && !facts.isDeleted ? await this.index.load([facts]) : [];
-    return document?.highlight;
+    return structuredClone(document?.highlight);
   }
 
   list(query: NoteQuery): Promise<NoteRecord[]> {
-    return this.read((facts) => isWanted(facts, query));
+    return this.read(toTest(query));
   }
 
   async read(isRead: (facts: NoteFacts) => boolean): Promise<NoteRecord[]> {
-    const documents = await this.index.load(await this.index.find(isRead));
+    const found = await this.index.find(isRead);
+    const documents = await this.index.load(found);
     // A note may have changed between the two steps.
-    return documents.filter((document) => isRead(toFacts(document))).map(({ highlight }) => highlight);
+    const isStill = (document: SavedAnnotation, revision?: string) =>
+      document._rev === revision || isRead(toFacts(document));
+    const read = documents.flatMap((document, index) =>
+      document && isStill(document, found[index]?.revision) ? [document.highlight] : [],
+    );
+    return structuredClone(read);
   }
 
   /** Stores a note that the user made here. */
