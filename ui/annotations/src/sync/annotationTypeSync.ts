@@ -82,12 +82,12 @@ export class AnnotationTypeSync {
     const { database, around } = this.notes;
     const { lastSyncTime, listedTime = -Infinity } = await readSyncTime(database, annotationType);
     const now = around.now();
-    const isListing = !lastSyncTime || Math.abs(now - listedTime) > DAY;
-    const filter = { ...(!isListing && { lastSyncTime }), annotationType };
+    const isListing = Math.abs(now - listedTime) > DAY;
+    const filter = { ...(!isListing && lastSyncTime && { lastSyncTime }), annotationType };
     const { error, list, isWhole, syncTime = lastSyncTime } = await this.AnnotationClient.read(filter);
 
     await mergeSharedNotes(this.notes, courseId, error ? [] : list, changes);
-    if (!isWhole) return;
+    if (!isWhole || (!isListing && syncTime === lastSyncTime)) return;
     if (isListing) await keepShared(this.notes, courseId, list, changes);
     await writeSyncTime(database, annotationType, syncTime ?? null, isListing ? now : listedTime);
   }
