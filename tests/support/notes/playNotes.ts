@@ -12,6 +12,7 @@ const USERS = ['mira', 'noah'];
 /** Drawings are read in pages of ten. */
 const TYPES = ['Highlight', 'Drawing', 'Bookmark'];
 const COURSE = '11';
+const PLACE = { bookId: 'b', courseId: COURSE };
 const STEPS = 400;
 const CLOSING_ROUNDS = 4;
 const HOUR = 3_600_000;
@@ -46,6 +47,7 @@ class Play {
   private readonly random: Random;
   private readonly turns: Turns;
   private readonly service: NoteService;
+  private readonly drawings: { noteId: string }[];
   private readonly machines: Machine[];
   private readonly history = new NoteHistory();
   private readonly faults: string[] = [];
@@ -57,6 +59,14 @@ class Play {
     this.random = random;
     this.turns = new Turns(random);
     this.service = new NoteService(() => this.time);
+    // Enough for several pages of a list; they change elsewhere alone, and at any time.
+    const drawings = Array.from({ length: 24 }, (_, index) => ({
+      ...PLACE,
+      label: `mira drawing ${index}`,
+      annotationType: 'Drawing',
+      updatedTime: 1,
+    }));
+    this.drawings = this.service.book.create(USERS[0]!, drawings);
     this.machines = [0, -30_000].map((clockError) => {
       const documents = new Map(['', ...USERS].map((userId) => [userId, new DocumentMap()]));
       const machine = { documents, clockError, userId: USERS[0]!, seen: [], deleted: [] };
@@ -66,6 +76,10 @@ class Play {
 
   async step(): Promise<void> {
     this.time += Math.floor(this.random() * 200);
+    if (this.random() < 0.1) {
+      const { noteId } = this.pick(this.drawings);
+      this.writeElsewhere(this.service.book.list().find((note) => note.noteId === noteId) as NoteRecord);
+    }
     if (this.random() < 0.85 && (await this.turns.next())) return;
     // Days pass only while nothing is under way.
     const isIdle = this.turns.isIdle;
@@ -145,7 +159,8 @@ class Play {
       const look = { userId, bookId: 'b', annotationType: TYPES };
       void repository.getallbybookidAndpageid(look, (_error, found) => {
         if (machine.device !== device || machine.userId !== userId) return;
-        machine.seen = (found ?? []).filter((one) => one.userId === userId);
+        const isEdited = (one: NoteRecord) => one.userId === userId && !String(one.label).includes('drawing');
+        machine.seen = (found ?? []).filter(isEdited);
       });
     } else if (chance < (seen.length < 6 ? 0.7 : 0.53) || !note) this.write(machine);
     else if (chance < 0.75) this.edit(machine, note);
@@ -169,8 +184,8 @@ class Play {
     const { userId, device, seen } = machine;
     const label = `${userId} ${(this.counter += 1)}`;
     const time = this.time + machine.clockError;
-    const shared = { courseId: COURSE, shared: this.random() < 0.3 };
-    const place = { bookId: 'b', annotationType: this.pick(TYPES), creationTime: time, updatedTime: time };
+    const shared = { shared: this.random() < 0.3 };
+    const place = { ...PLACE, annotationType: this.pick(TYPES), creationTime: time, updatedTime: time };
     settle(device.getUserNotes().add({ label, ...place, ...shared }), (note) => {
       seen.push(note);
       this.history.write(label);
@@ -194,8 +209,10 @@ class Play {
   /** Another program, which sees what it edits, on a machine whose clock is an hour behind. */
   private editElsewhere(): void {
     const notes = this.service.book.list().filter((note) => !isDeleted(note) && this.isSettled(note));
-    if (notes.length === 0) return;
-    const note = this.pick(notes) as NoteRecord;
+    if (notes.length > 0) this.writeElsewhere(this.pick(notes) as NoteRecord);
+  }
+
+  private writeElsewhere(note: NoteRecord): void {
     const highlight = { noteText: `elsewhere ${(this.counter += 1)}` };
     const edited = { ...note, highlight, updatedTime: this.time - HOUR };
     this.history.editElsewhere(note, edited);

@@ -56,7 +56,7 @@ export class AnnotationClient {
   private readonly api: OmbrinApi;
   private readonly now: () => number;
 
-  constructor(api: OmbrinApi, now: () => number = () => performance.now()) {
+  constructor(api: OmbrinApi, now: () => number = Date.now) {
     this.api = api;
     this.now = now;
   }

@@ -61,14 +61,14 @@ export function createNotes(around: NoteSurroundings): Notes {
 
   return {
     getUserNotes,
-    repository: new AnnotationRepository(getUserNotes, new AnnotationClient(around.api)),
+    repository: new AnnotationRepository(getUserNotes, new AnnotationClient(around.api, around.now)),
     syncService: new AnnotationSyncService({
       status: new SyncStatusStore(() => around.database()),
       lock: around.lock,
       getTypes: around.getTypes,
       getCourseIds: around.getCourseIds,
       createTypeSync: (userId) =>
-        new AnnotationTypeSync(open(String(userId)), new AnnotationClient(apiOf(String(userId)))),
+        new AnnotationTypeSync(open(String(userId)), new AnnotationClient(apiOf(String(userId)), around.now)),
     }),
   };
 }
