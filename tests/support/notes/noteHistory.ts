@@ -71,8 +71,9 @@ export class NoteHistory {
     const gone = this.deletions.filter(({ label, isDone }) => isDone && !isTakenBack(label));
     const replaced = new Set(this.parents.values());
     return [
+      // Taken back on two machines, a deletion leaves two notes.
       ...labels
-        .filter((label, index) => labels.indexOf(label) < index)
+        .filter((label, index) => labels.indexOf(label) < index && !isTakenBack(label))
         .map((label) => `${label} is there twice`),
       ...[...this.written]
         .filter((label) => !labels.includes(label) && !known.includes(label))

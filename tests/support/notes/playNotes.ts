@@ -13,8 +13,8 @@ const USERS = ['mira', 'noah'];
 const TYPES = ['Highlight', 'Drawing', 'Bookmark'];
 const COURSE = '11';
 const PLACE = { bookId: 'b', courseId: COURSE };
-const STEPS = 400;
-const CLOSING_ROUNDS = 4;
+const STEPS = 1000;
+const CLOSING_ROUNDS = 3;
 const HOUR = 3_600_000;
 
 interface Machine {
@@ -76,16 +76,19 @@ class Play {
 
   async step(): Promise<void> {
     this.time += Math.floor(this.random() * 200);
-    if (this.random() < 0.1) {
+    const chance = this.random();
+    if (chance < 0.02) await this.rest();
+    else if (chance < 0.05) {
       const { noteId } = this.pick(this.drawings);
       this.writeElsewhere(this.service.book.list().find((note) => note.noteId === noteId) as NoteRecord);
-    }
-    if (this.random() < 0.85 && (await this.turns.next())) return;
-    // Days pass only while nothing is under way.
-    const isIdle = this.turns.isIdle;
-    if (isIdle && this.random() < 0.5) this.time += this.random() * 24 * HOUR;
-    if (isIdle && this.random() < 0.2) this.editElsewhere();
-    else this.act(this.pick(this.machines));
+    } else if (chance < 0.2 || !(await this.turns.next())) this.act(this.pick(this.machines));
+  }
+
+  /** Everything that is under way ends, and minutes or hours pass. */
+  private async rest(): Promise<void> {
+    while (await this.turns.next()) this.time += 20;
+    this.time += this.random() * this.pick([0.2, 24]) * HOUR;
+    if (this.random() < 0.5) this.editElsewhere();
   }
 
   async close(): Promise<void> {
@@ -149,22 +152,22 @@ class Play {
     const { repository } = device;
     const notes = device.getUserNotes();
     const note = seen.length > 0 ? this.pick(seen) : undefined;
-    if (chance < 0.3) void device.sync(userId);
-    else if (chance < 0.35) this.kill(machine);
-    else if (chance < 0.37) {
+    if (chance < 0.25) void device.sync(userId);
+    else if (chance < 0.28) this.kill(machine);
+    else if (chance < 0.3) {
       machine.userId = this.pick(USERS);
       machine.seen = [];
       machine.deleted = [];
-    } else if (chance < 0.47) {
+    } else if (chance < (note ? 0.35 : 0.8)) {
       const look = { userId, bookId: 'b', annotationType: TYPES };
       void repository.getallbybookidAndpageid(look, (_error, found) => {
         if (machine.device !== device || machine.userId !== userId) return;
         const isEdited = (one: NoteRecord) => one.userId === userId && !String(one.label).includes('drawing');
         machine.seen = (found ?? []).filter(isEdited);
       });
-    } else if (chance < (seen.length < 6 ? 0.7 : 0.53) || !note) this.write(machine);
-    else if (chance < 0.75) this.edit(machine, note);
-    else if (chance < 0.85) {
+    } else if (chance < 0.4 || !note) this.write(machine);
+    else if (chance < 0.76) this.edit(machine, note);
+    else if (chance < 0.88) {
       const tag = { tagName: `tag ${(this.counter += 1)}` };
       settle(notes.changeTags([note.noteId!], { addTags: [tag], removeTags: note.tags }));
     } else if (chance < 0.95) {
@@ -209,7 +212,8 @@ class Play {
   /** Another program, which sees what it edits, on a machine whose clock is an hour behind. */
   private editElsewhere(): void {
     const notes = this.service.book.list().filter((note) => !isDeleted(note) && this.isSettled(note));
-    if (notes.length > 0) this.writeElsewhere(this.pick(notes) as NoteRecord);
+    const latest = notes.toSorted((one, other) => (one.serverUpdatedTime < other.serverUpdatedTime ? 1 : -1));
+    if (notes.length > 0) this.writeElsewhere(this.pick(latest.slice(0, 3)) as NoteRecord);
   }
 
   private writeElsewhere(note: NoteRecord): void {
@@ -219,15 +223,15 @@ class Play {
     this.service.book.replace(note.userId!, edited as never);
   }
 
-  /** Long there, and known to the machines: an application closed right after it sent a note is not sure of its time. */
+  /** Long there, and known to the machines as it is: otherwise two edits stand against each other. */
   private isSettled({ noteId, serverUpdatedTime }: { noteId: string; serverUpdatedTime: string }): boolean {
-    const isSure = this.machines.every(({ documents }) =>
+    const isKnown = this.machines.every(({ documents }) =>
       USERS.every((userId) => {
         const stored = documents.get(userId)!.read(annotationId(noteId)) as unknown as AnnotationRecord;
-        return !stored || stored.highlight.serverUpdatedTime;
+        return !stored || (stored.synced === 'YES' && (stored.isSent || stored.highlight.serverUpdatedTime));
       }),
     );
-    return isSure && this.time - Date.parse(serverUpdatedTime) > 120_000;
+    return isKnown && this.time - Date.parse(serverUpdatedTime) > 120_000;
   }
 
   private kill(machine: Machine): void {

@@ -27,10 +27,6 @@ export class Turns {
     return new Promise((goOn) => this.waiting.push({ owner, goOn }));
   }
 
-  get isIdle(): boolean {
-    return this.waiting.length === 0;
-  }
-
   /** False when nothing was waiting. */
   async next(): Promise<boolean> {
     const [step] = this.waiting.splice(Math.floor(this.random() * this.waiting.length), 1);

@@ -47,10 +47,13 @@ export function mergeServiceNote(
 
   const storedTime = toMilliseconds(stored.highlight.updatedTime) ?? 0;
   const serviceTime = toMilliseconds(note.updatedTime) ?? 0;
+  const isSame = isSameContent(stored.highlight, note);
   if (stored.synced === 'NO') {
-    return storedTime && storedTime < serviceTime ? takeOver(stored, note) : undefined;
+    // The same edit has arrived before, though its answer got lost.
+    const isArrived = isSame && storedTime === serviceTime;
+    return storedTime && (isArrived || storedTime < serviceTime) ? takeOver(stored, note) : undefined;
   }
-  const isOlder = serviceTime && serviceTime < storedTime && !isSameContent(stored.highlight, note);
+  const isOlder = serviceTime && serviceTime < storedTime && !isSame;
   if (isOlder && isRace(stored.highlight.serverUpdatedTime, note.serverUpdatedTime)) {
     return { ...stored, synced: 'NO' };
   }
