@@ -18,6 +18,15 @@ export default defineConfig({
     mathEngine(),
     frameScript(),
     {
+      name: 'font-names',
+      enforce: 'pre',
+      transform: {
+        filter: { id: /\.css\?renamed$/ },
+        handler: (code) =>
+          code.replaceAll('Source Sans 3 Variable', 'Source Sans Pro').replaceAll(" Variable'", "'"),
+      },
+    },
+    {
       name: 'page-folder',
       closeBundle() {
         // The main process reads the menu's texts beside the pages.

@@ -1,3 +1,7 @@
+/**
+ * The faces that the application, books and media ask for, under the names that they use: the build renames
+ * the variable ones. Each is fetched when a text needs it, not before.
+ */
 import '@fontsource/hind/400.css';
 import '@fontsource/hind/600.css';
 import '@fontsource/hind/700.css';
@@ -6,18 +10,7 @@ import '@fontsource/opendyslexic/700.css';
 import '@fontsource/poppins/400.css';
 import '@fontsource/poppins/600.css';
 import '@fontsource/poppins/700.css';
-import figtree from '@fontsource-variable/figtree/wght.css?inline';
-import openSans from '@fontsource-variable/open-sans/wght.css?inline';
-import jakarta from '@fontsource-variable/plus-jakarta-sans/wght.css?inline';
-import sourceSans from '@fontsource-variable/source-sans-3/wght.css?inline';
-
-/**
- * The faces that books and media ask for, under the names that they use. Each is fetched when a text needs
- * it, not before.
- */
-const style = document.createElement('style');
-style.textContent = [figtree, openSans, jakarta, sourceSans]
-  .join('\n')
-  .replaceAll('Source Sans 3 Variable', 'Source Sans Pro')
-  .replaceAll(' Variable', '');
-document.head.append(style);
+import '@fontsource-variable/figtree/wght.css?renamed';
+import '@fontsource-variable/open-sans/wght.css?renamed';
+import '@fontsource-variable/plus-jakarta-sans/wght.css?renamed';
+import '@fontsource-variable/source-sans-3/wght.css?renamed';
