@@ -36,5 +36,14 @@ export async function fetchMedium(place: HTMLElement): Promise<LoadedMedium> {
   const address = new URL(place.dataset.media ?? '', place.baseURI).href;
   const response = await fetch(address);
   if (!response.ok) throw new Error(`${address} answered with ${response.status}`);
-  return loadMedium((await response.json()) as MediaRecord, address);
+  const medium = await loadMedium((await response.json()) as MediaRecord, address);
+  return medium.properties.type === 'audioClipper' ? keepClip(medium, address) : medium;
+}
+
+const clips = new Map<string, { startTime: number; endTime: number }>();
+
+/** What was cut out of an audio is still there when its page comes back. */
+function keepClip(medium: LoadedMedium, address: string): LoadedMedium {
+  const clipperCallback = (startTime: number, endTime: number) => clips.set(address, { startTime, endTime });
+  return { ...medium, properties: { ...medium.properties, ...clips.get(address), clipperCallback } };
 }

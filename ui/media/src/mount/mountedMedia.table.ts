@@ -10,33 +10,80 @@ export interface MountedMedium {
   needed: readonly string[];
 }
 
-const { text, number, flag, address, list, either, contentPart, track } = readers;
+const { text, number, flag, address, list, record, either, contentPart, track } = readers;
+
+const addresses = either(address, list(address));
+
+/** A list of recordings, of any depth. */
+const playlistNode: ReadValue = (value, base) =>
+  record({
+    id: text,
+    title: text,
+    audio: record({ id: text, src: addresses, title: text, duration: number }, ['src']),
+    children: list(playlistNode),
+  })(value, base);
+const playlist = record({ list: list(playlistNode) }, ['list']);
+
+/** What every player takes. */
+const shared: MountedMedium['properties'] = {
+  volumeScope: text,
+  theme: text,
+  masterTheme: text,
+  fitToParent: flag,
+  tolskRendering: flag,
+  hideTitle: flag,
+};
 
 const audio: MountedMedium['properties'] = {
+  ...shared,
   url: address,
   type: text,
   skin: text,
+  data: playlist,
   title: text,
   displayTitle: list(contentPart),
   action: text,
-  hideTitle: flag,
   duration: number,
   startTime: number,
   endTime: number,
   captions: list(track),
   transcript: either(list(track), text),
   chapteringMarkup: text,
-  theme: text,
-  masterTheme: text,
-  fitToParent: flag,
-  tolskRendering: flag,
+  // Controls that some of the types offer.
+  enableSeekControls: flag,
+  enableRepeatAudio: flag,
+  enableSpeedOptions: flag,
+  enableVolumebarOnHover: flag,
+  enableCloseCaptions: flag,
+  enableTranscript: flag,
+  enableSettings: flag,
+  showTranscriptAsRunningText: flag,
+  enableTranscriptWithOutTimestamp: flag,
+  enableMiniPlayer: flag,
+  hideCloseButton: flag,
+  enableCustomProgressBar: flag,
+  enableAutoScroll: flag,
+  editable: flag,
+  enableScaleDivisionPoints: flag,
+  numberOfDivisionPoints: number,
 };
 
 /** By the component's name among the library's own. */
 export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedMedium>> = {
+  AudioButton: {
+    kind: 'audio',
+    properties: { id: text, nodeId: text, src: addresses, title: text, duration: number },
+    needed: ['id', 'src'],
+  },
+  AudioHotspot: { kind: 'audio', properties: { url: addresses, title: text }, needed: ['url'] },
   AudioPlayerComponent: {
     kind: 'audio',
     properties: audio,
     needed: ['url'],
+  },
+  AudioPlaylist: {
+    kind: 'audio',
+    properties: { ...shared, data: playlist, ui: text, depth: number },
+    needed: ['data'],
   },
 };

@@ -5,6 +5,7 @@ import { Lightbox } from '../lightbox/Lightbox.tsx';
 import { PageContext } from '../messages/PageContext.tsx';
 import { PageLinks } from '../messages/PageLinks.tsx';
 import { StudyEvents } from '../notes/StudyEvents.tsx';
+import { Recordings } from '../recordings/Recordings.tsx';
 import { ReferencePopups } from '../references/ReferencePopups.tsx';
 
 /**
@@ -39,6 +40,7 @@ export const BOOK_TOOLS: readonly BookTool[] = [
     name: 'notes',
     Tool: lazy(async () => ({ default: (await import('../notes/BookNotes.tsx')).BookNotes })),
   },
+  { name: 'recordings', fits: hasPagesInFrames, Tool: Recordings },
   { name: 'lightbox', fits: hasPagesInFrames, Tool: Lightbox },
   {
     name: 'search',

@@ -4,6 +4,7 @@ import { Utilities } from '@velmora/framework/utilities';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
+import { PlaylistPlayback } from './playlistPlayback.ts';
 import { RipplePulseIcon } from './RipplePulseIcon.tsx';
 
 import css from './AudioButton.module.css';
@@ -12,7 +13,7 @@ export interface AudioButtonProps {
   id: string | number;
   /** Of a chapter, whose row also plays while one of its items does. */
   nodeId?: string;
-  src: string;
+  src: string | string[];
   title?: Content;
   displayTitle?: ContentItem[];
   /** Milliseconds. */
@@ -26,8 +27,9 @@ export interface AudioButtonProps {
 /** A row of a list of recordings. It asks the playlist player to play, and follows what that tells. */
 export function AudioButton(props: AudioButtonProps) {
   const { id, nodeId, src, title, displayTitle, duration, beta = false } = props;
-  const [isPlaying, setIsPlaying] = useState(props.isPlaying ?? false);
-  const startTime = useRef(props.startTime ?? 0);
+  const [missed] = useState(() => PlaylistPlayback.current?.recall(id, nodeId));
+  const [isPlaying, setIsPlaying] = useState(props.isPlaying ?? missed?.isPlaying ?? false);
+  const startTime = useRef(props.startTime ?? missed?.startTime ?? 0);
   /** Whether the player's latest report was about this row. */
   const isMeant = useRef(false);
 

@@ -15,7 +15,7 @@ import {
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { type ButtonAction, PlayPauseButton } from '../../controls/buttons/PlayPauseButton.tsx';
 import { SkipButton } from '../../controls/buttons/SkipButton.tsx';
-import { getThemeColors, joinClasses } from '../../controls/place/themes.ts';
+import { getThemeColors, joinClasses, settleThemes } from '../../controls/place/themes.ts';
 import { PlaybackRateButton } from '../../controls/rates/PlaybackRateButton.tsx';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
 import { AudioTitle } from '../../controls/title/AudioTitle.tsx';
@@ -37,7 +37,7 @@ export interface PlaylistAudioPlayerProps {
   playlistContent?: ReactNode;
   /** Pixels from the top of the window. */
   top?: number;
-  /** Background colour of the card. */
+  /** A theme of the players, or a colour for the ground of the card. */
   theme?: string;
   beta?: boolean;
   customProgressBar?: boolean;
@@ -113,6 +113,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
   };
 
   const { title, displayTitle, isPlaying } = state;
+  const { theme: colors } = settleThemes({ theme });
   return (
     <div
       // It stands beside the page and keeps nobody inside.
@@ -123,12 +124,12 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
       aria-labelledby="audioInfoTitle"
       className={joinClasses(
         css.card,
-        getThemeColors('default'),
+        getThemeColors(colors),
         'navigation-audio-playlist-player responsive-audio',
         beta && joinClasses(css.beta, 'beta-audio-playlist'),
         !isShown && 'hide',
       )}
-      style={{ background: theme, ...height.card }}
+      style={{ background: theme === colors ? undefined : theme, ...height.card }}
     >
       <header className={css.header}>
         <div className={css.heading}>
@@ -173,7 +174,6 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
               <VolumeControl
                 media={playback.audio}
                 type="navigationAudio"
-                color="#252525"
                 onAnalyticsDispatchCall={playback.dispatchEvent}
               />
             </div>

@@ -41,7 +41,11 @@ export interface PlaylistPlaybackState {
 
 /** Plays one item of a list at a time. It is told what to play on the bus, and answers there. */
 export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
+  /** The one of this window, for rows that come after its last report. */
+  static current?: PlaylistPlayback;
   readonly audio = document.createElement('audio');
+  /** Where items were left, in seconds. */
+  readonly #places = new Map<PlaylistItemPayload['id'], number>();
   readonly #dispatch: (event: AnalyticsEvent) => void;
   readonly #registration = createWidgetRegistration(() => this.#giveWay());
 
@@ -74,14 +78,23 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
     listen('loadedmetadata', this.#onLoaded);
     this.audio.dataset.velmoraPlayer = '';
     document.body.append(this.audio);
+    PlaylistPlayback.current = this;
     const cancel = eventManager.on('PLAYLIST-PLAYPAUSE', this.#answer);
     return () => {
       cancel();
-      this.audio.pause();
+      if (!this.audio.paused) this.#giveWay();
       listeners.abort();
       this.audio.remove();
       this.#registration.release();
+      PlaylistPlayback.current = undefined;
     };
+  }
+
+  /** What a row of an item, or of a chapter, has missed. */
+  recall(id: PlaylistItemPayload['id'], chapterId?: string) {
+    const { state } = this;
+    const isMeant = state.id === id || (chapterId !== undefined && state.parentId === chapterId);
+    return { isPlaying: isMeant && state.isPlaying, startTime: this.#places.get(id) };
   }
 
   /** The player's own request goes the way of all others. */
@@ -175,9 +188,12 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
   }
 
   #onPause = (): void => {
+    const isUnasked = this.state.isPlaying && !this.audio.ended;
     this.setState({ isPlaying: false });
     this.#registration.release();
     this.#tellTime();
+    // Rows would go on saying that it plays.
+    if (isUnasked) this.#publishStatus();
   };
 
   #onEnd = (): void => {
@@ -187,6 +203,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
       return;
     }
     this.setState({ isPlaying: false });
+    this.#places.delete(id);
     eventManager.publish('PLAYLIST-PLAYPEND', { id });
     this.dispatchEvent('End');
   };
@@ -199,7 +216,9 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
   /** Rows go on from there with their next request. */
   #tellTime(): void {
     const { currentTime, ended } = this.audio;
-    if (currentTime !== 0 && !ended) eventManager.publish('PLAYLIST-UPDATETIME', currentTime, this.state.id);
+    if (currentTime === 0 || ended) return;
+    this.#places.set(this.state.id, currentTime);
+    eventManager.publish('PLAYLIST-UPDATETIME', currentTime, this.state.id);
   }
 
   #request(change: Pick<PlaylistItemPayload, 'isPlaying' | 'startTime' | 'currentSrcIndex'>): void {

@@ -9,6 +9,13 @@ import {
   toggleExpanded,
 } from './playlist.ts';
 
+/** A place in a list: an item, one of its files, and seconds in that. */
+export interface AudioPlace {
+  id?: string;
+  offset?: number;
+  audioIndex?: number;
+}
+
 /** Takes a playback from item to item of its list, and from file to file of an item. */
 export class PlaylistWalk {
   readonly #playback: AudioPlayback;
@@ -65,10 +72,11 @@ export class PlaylistWalk {
   };
 
   /** Makes an item current without playing it. */
-  selectAudioByID = ({ id, offset }: { id?: string; offset?: number }): void => {
+  selectAudioByID = ({ id, offset, audioIndex = 0 }: AudioPlace): void => {
     const node = this.#list().find(({ audio }) => audio?.id === id);
     if (!node) return;
-    this.#select(node, false);
+    // A place that was stored may be older than the list.
+    this.#select(node, false, Math.min(audioIndex, listSources(node.audio ?? undefined).length - 1));
     if (offset) this.#playback.audio.currentTime = offset;
   };
 
@@ -99,7 +107,7 @@ export class PlaylistWalk {
     return index < 0 ? undefined : list[index + by];
   }
 
-  #select(node: PlaylistNode, isPlayed: boolean): void {
+  #select(node: PlaylistNode, isPlayed: boolean, fileIndex = 0): void {
     const playback = this.#playback;
     const { audio, title } = node;
     this.#changeList((list) => markCurrent(list, audio?.id));
@@ -109,7 +117,8 @@ export class PlaylistWalk {
       isLastAudioPlaying: list.at(-1)?.audio?.id === audio?.id,
       hasMultipleAudios: listSources(audio ?? undefined).length > 1,
     });
-    playback.setNewUrl(this.getAudioUrl(audio ?? undefined), title ?? '', audio?.id ?? '', 0, isPlayed);
+    const url = this.getAudioUrl(audio ?? undefined, fileIndex);
+    playback.setNewUrl(url, title ?? '', audio?.id ?? '', fileIndex, isPlayed);
   }
 
   #changeList(change: (list: readonly PlaylistNode[]) => PlaylistNode[]): void {

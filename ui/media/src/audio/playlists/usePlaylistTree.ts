@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTimer } from '../../controls/useTimer.ts';
 import type { PlayerViewProps } from '../container/AudioContainer.tsx';
 import type { AudioPlayerProps } from '../container/audioPlayerProps.ts';
+import type { AudioPlace } from '../container/playlistWalk.ts';
 import { measureRow, usePlaylistSteps } from './usePlaylistSteps.ts';
 
 export interface AudioPlaylistProps extends AudioPlayerProps {
@@ -11,8 +12,8 @@ export interface AudioPlaylistProps extends AudioPlayerProps {
   /** Deepest level that is drawn. */
   depth?: number;
   titleField?: string;
-  /** Made current as the list appears; the offset is in seconds. */
-  playAudio?: { id?: string; offset?: number; audioIndex?: number };
+  /** Made current as the list appears. */
+  playAudio?: AudioPlace;
   renderAudioInfo?: boolean;
   /** Told that the list was scrolled down from its top. */
   onScrolledPastAudioControls?: (isInView: boolean) => void;

@@ -1,0 +1,43 @@
+import { expect, test, vi } from 'vitest';
+
+import { fetchMedium, loadMedium } from './loadMedium.ts';
+
+const BASE = 'http://127.0.0.1/book/media/list.json';
+
+test('reads a list of recordings to its depths, and drops what a book may not say', async () => {
+  const { properties } = await loadMedium(
+    {
+      component: 'AudioPlaylist',
+      ui: 'DEFAULT',
+      getRef: 'alert(1)',
+      data: {
+        list: [
+          { id: 'a', title: 'One', audio: { id: 'a', src: ['1.m4a', '../2.m4a'], onload: 'x' } },
+          { id: 'b', children: [{ id: 'c', audio: { src: 'file:///etc/passwd' } }, 'nonsense'] },
+        ],
+      },
+    },
+    BASE,
+  );
+  const src = ['http://127.0.0.1/book/media/1.m4a', 'http://127.0.0.1/book/2.m4a'];
+  expect(properties).toEqual({
+    ui: 'DEFAULT',
+    data: {
+      list: [
+        { id: 'a', title: 'One', audio: { id: 'a', src } },
+        { id: 'b', children: [{ id: 'c' }] },
+      ],
+    },
+  });
+});
+
+test('a clip is still there when its page comes back', async () => {
+  const record = { component: 'AudioPlayerComponent', type: 'audioClipper', url: 'a.m4a', startTime: 1 };
+  vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json(record));
+  const place = document.createElement('div');
+  place.dataset.media = 'clip.json';
+  const { properties } = await fetchMedium(place);
+  expect(properties.startTime).toBe(1);
+  (properties.clipperCallback as (start: number, end: number, length: number) => void)(3, 5, 9);
+  expect((await fetchMedium(place)).properties).toMatchObject({ startTime: 3, endTime: 5 });
+});

@@ -1,0 +1,80 @@
+import Chip from '@mui/material/Chip';
+import { eventManager } from '@velmora/framework/bus';
+import { mediaComponents } from '@velmora/media/components';
+import { AudioLines } from 'lucide-react';
+import { lazy, Suspense, useEffect, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { useIntl } from 'react-intl';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { useText } from '../texts/index.ts';
+
+export type Recording = BusTopics['PLAYLIST-PLAYPAUSE'][0];
+
+const Player = lazy(async () => ({ default: await mediaComponents.PlaylistAudioPlayerComponent() }));
+const Row = lazy(async () => ({ default: await mediaComponents.AudioButton() }));
+
+/** The card that plays what rows in pages ask for. It plays on while pages turn, and when it is closed. */
+export function RecordingsCard() {
+  const { style } = useBookSession();
+  const { locale } = useIntl();
+  const [isShown, setShown] = useState(false);
+  const [playing, setPlaying] = useState<Recording>();
+  const [heard, setHeard] = useState<readonly Recording[]>([]);
+  const enter = useRef<() => void>(undefined);
+
+  useEffect(() => {
+    const ends = [
+      eventManager.on('PLAYLIST-PLAYEROPEN', () => setShown(true)),
+      eventManager.on('PLAYLIST-PLAYPAUSE-UPDATE', (item) => setPlaying(item.isPlaying ? item : undefined)),
+      eventManager.on('PLAYLIST-PLAYPEND', () => setPlaying(undefined)),
+      eventManager.on('PLAYLIST-PLAYPAUSE', (item) =>
+        setHeard((items) => (items.some(({ id }) => id === item.id) ? items : [...items, item])),
+      ),
+    ];
+    return () => ends.forEach((end) => end());
+  }, []);
+
+  const comeBack = () => {
+    flushSync(() => setShown(true));
+    enter.current?.();
+  };
+  return (
+    <>
+      <Player
+        showPlayer={isShown}
+        theme={style.theme}
+        locale={locale}
+        playlistContent={
+          <Suspense>
+            {heard.map(({ id, src = '', title, duration }) => (
+              <Row key={id} id={id!} src={src} title={title ?? ''} duration={duration ?? undefined} />
+            ))}
+          </Suspense>
+        }
+        onClose={() => setShown(false)}
+        handleFocus={(setFocus) => {
+          enter.current = setFocus;
+        }}
+      />
+      {!isShown && playing && <WayToPlayer title={playing.title ?? ''} onFollow={comeBack} />}
+    </>
+  );
+}
+
+/** Stands where the card was closed, for what can be heard must be in reach. */
+function WayToPlayer({ title, onFollow }: { title: string; onFollow: () => void }) {
+  const say = useText();
+  return (
+    <Chip
+      // The button that closed the card has gone with it.
+      ref={(chip) => chip?.focus()}
+      icon={<AudioLines size="1rem" />}
+      color="primary"
+      label={title || say('showPlayer')}
+      aria-label={`${say('showPlayer')}: ${title}`}
+      onClick={onFollow}
+      sx={{ position: 'fixed', zIndex: 'drawer', top: 97, insetInlineEnd: 20, maxWidth: 280, boxShadow: 8 }}
+    />
+  );
+}
