@@ -2,16 +2,17 @@ import { useEffect, useRef } from 'react';
 
 /**
  * For what opens over a page and takes the keys: they go back to the element from which it was opened. The browser
- * itself knows only the frame. Returns the operation that takes note of that element.
+ * itself knows only the frame. Returns the operation that takes note of that element; without a frame the keys stay
+ * with whatever follows.
  */
-export function useReturnToPage(isOpen: boolean): (frame: HTMLIFrameElement) => void {
+export function useReturnToPage(isOpen: boolean): (frame?: HTMLIFrameElement) => void {
   const opener = useRef<HTMLElement | null>(null);
   useEffect(() => {
     if (isOpen) return;
     opener.current?.focus({ preventScroll: true });
     opener.current = null;
   }, [isOpen]);
-  return ({ contentDocument }) => {
-    opener.current = contentDocument?.activeElement as HTMLElement | null;
+  return (frame) => {
+    opener.current = (frame?.contentDocument?.activeElement ?? null) as HTMLElement | null;
   };
 }

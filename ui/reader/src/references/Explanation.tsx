@@ -6,10 +6,9 @@ import Typography from '@mui/material/Typography';
 import { RichText } from '@velmora/framework/content';
 import { X } from 'lucide-react';
 
-import { useBookSession } from '../book/bookSession.ts';
 import type { PopupItem } from '../frame/learningContext.ts';
 import { type TextId, useText } from '../texts/index.ts';
-import { TERM_TOOLS } from './termTools.table.ts';
+import { TERM_TOOLS, type TermTool } from './termTools.table.ts';
 
 export type ExplanationKind = 'glossary' | 'footnotes' | 'biblioref';
 
@@ -18,6 +17,7 @@ interface ExplanationProps {
   item: PopupItem;
   /** The reader follows a link of the text. */
   onLink: (address: string) => void;
+  onTool: (tool: TermTool) => void;
   onClose: () => void;
 }
 
@@ -28,9 +28,8 @@ const NAMES = {
 } as const satisfies Record<ExplanationKind, TextId>;
 
 /** The text of a popup beside a link. */
-export function Explanation({ kind, item, onLink, onClose }: ExplanationProps) {
+export function Explanation({ kind, item, onLink, onTool, onClose }: ExplanationProps) {
   const say = useText();
-  const session = useBookSession();
   const tools = kind === 'glossary' ? TERM_TOOLS : [];
   return (
     <>
@@ -46,6 +45,10 @@ export function Explanation({ kind, item, onLink, onClose }: ExplanationProps) {
         </IconButton>
       </Stack>
       <Box
+        component="section"
+        aria-labelledby="explanation-kind"
+        // A long text is scrolled by keys.
+        tabIndex={0}
         onClick={(event) => {
           const link = (event.target as Element).closest('a');
           if (!link) return;
@@ -76,17 +79,9 @@ export function Explanation({ kind, item, onLink, onClose }: ExplanationProps) {
       </Box>
       {tools.length > 0 && (
         <Stack direction="row" spacing={1} sx={{ px: 1.5, pb: 1.5 }}>
-          {tools.map(({ label, Icon, use }) => (
-            <Button
-              key={label}
-              size="small"
-              startIcon={<Icon />}
-              onClick={() => {
-                onClose();
-                use(item, session);
-              }}
-            >
-              {say(label)}
+          {tools.map((tool) => (
+            <Button key={tool.label} size="small" startIcon={<tool.Icon />} onClick={() => onTool(tool)}>
+              {say(tool.label)}
             </Button>
           ))}
         </Stack>

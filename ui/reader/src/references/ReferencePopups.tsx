@@ -20,7 +20,7 @@ const GAP = 6;
 
 /** Explains terms, notes, sources and outside links beside the words that lead there. */
 export function ReferencePopups() {
-  const { followLink } = useBookSession();
+  const session = useBookSession();
   const [shown, setShown] = useState<Shown>();
   const [isOpen, setOpen] = useState(false);
   const rememberOpener = useReturnToPage(isOpen);
@@ -61,7 +61,12 @@ export function ReferencePopups() {
             onClose={close}
             onLink={(address) => {
               close();
-              followLink(address);
+              session.followLink(address);
+            }}
+            onTool={({ use }) => {
+              rememberOpener();
+              close();
+              use(shown.item, session);
             }}
           />
         </Popover>
