@@ -5,7 +5,7 @@ import { join } from 'node:path';
 import { startService } from '@velmora/sandbox';
 import type { Page } from 'playwright-core';
 
-import { startDrivenApplication } from '../../tests/support/drivenApplication.ts';
+import { type DrivenApplication, startDrivenApplication } from '../../tests/support/drivenApplication.ts';
 import { signIn } from '../../tests/support/signIn.ts';
 
 export function control(page: Page, name: RegExp) {
@@ -33,7 +33,7 @@ export async function timeToPaint(page: Page, name: RegExp): Promise<number> {
 export async function withBook(
   title: string,
   writeBook: (archive: string) => Promise<void>,
-  measure: (page: Page) => Promise<number>,
+  measure: (page: Page, application: DrivenApplication) => Promise<number>,
 ): Promise<number> {
   const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
   const archive = join(folder, 'book.zip');
@@ -46,7 +46,7 @@ export async function withBook(
     await signIn(page);
     await control(page, new RegExp(`^Download ${title}`)).click();
     await control(page, new RegExp(`^Read ${title}`)).waitFor({ timeout: 60_000 });
-    return await measure(page);
+    return await measure(page, application);
   } finally {
     await application.stop();
     await service.close();

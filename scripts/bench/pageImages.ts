@@ -1,9 +1,11 @@
 import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 
 import type { Page } from 'playwright-core';
 
 import { writeArchive } from '../../sandbox/library/build/archive.ts';
 import { packagePageImages } from '../../sandbox/library/build/pageImages.ts';
+import { connectBrowser } from '../../tests/support/drivenApplication.ts';
 import { median, type Measure } from './measure.ts';
 import { control, timeToPaint, withBook } from './openedBook.ts';
 
@@ -33,15 +35,15 @@ export const turnPicture: Measure = {
 
 export const pictureMemory: Measure = {
   name: 'picture-memory',
-  what: 'memory of the browser after 260 pages of a page-image book / after 60 pages',
+  what: 'memory of the browser after 300 pages of a page-image book / after 100 pages',
   aim: 1.2,
   run: () =>
-    withPictures(270, async (page) => {
+    withPictures(310, async (page, { dataFolder }) => {
       await timeToPaint(page, /^Read Measuring/);
-      await turnPages(page, 60);
-      const early = await measureMemory(page);
-      await turnPages(page, 200);
-      return (await measureMemory(page)) / early;
+      await turnPages(page, 100);
+      const early = await measureMemory(page, dataFolder);
+      await turnPages(early.page, 200);
+      return (await measureMemory(early.page, dataFolder)).size / early.size;
     }),
 };
 
@@ -60,21 +62,33 @@ async function turnPages(page: Page, count: number): Promise<void> {
   for (let turned = 0; turned < count; turned += 2) await timeToPaint(page, /^Next Page/);
 }
 
-/** What all processes of the browser that draw have for themselves, in kilobytes. */
-async function measureMemory(page: Page): Promise<number> {
+/**
+ * What all processes of the browser that draw have for themselves, in kilobytes. While somebody watches a page, the
+ * browser keeps all that it has loaded: the connection is a new one afterwards.
+ */
+async function measureMemory(watched: Page, dataFolder: string): Promise<{ size: number; page: Page }> {
+  const address = watched.url();
+  await watched.context().browser()!.close();
+  const browser = await connectBrowser(join(dataFolder, 'profile/DevToolsActivePort'), () => '');
+  const page = browser
+    .contexts()[0]!
+    .pages()
+    .find((one) => one.url() === address)!;
   const session = await page.context().newCDPSession(page);
-  await session.send('HeapProfiler.collectGarbage');
-  await page.waitForTimeout(1000);
-  const browser = await page.context().browser()!.newBrowserCDPSession();
-  const { processInfo } = await browser.send('SystemInfo.getProcessInfo');
+  // What one round lets go of sets others free.
+  for (let round = 0; round < 3; round += 1) {
+    await session.send('HeapProfiler.collectGarbage');
+    await page.waitForTimeout(700);
+  }
+  const { processInfo } = await (await browser.newBrowserCDPSession()).send('SystemInfo.getProcessInfo');
   const sizes = processInfo
     .filter(({ type }) => type === 'renderer' || type === 'GPU')
     .map(({ id }) => /^Private_Dirty: +(\d+)/m.exec(readFileSync(`/proc/${id}/smaps_rollup`, 'utf8'))?.[1]);
-  return sizes.reduce((sum, size) => sum + Number(size), 0);
+  return { size: sizes.reduce((sum, size) => sum + Number(size), 0), page };
 }
 
 /** Pages with a full text each, whose pictures all differ. */
-function withPictures(pageCount: number, measure: (page: Page) => Promise<number>): Promise<number> {
+function withPictures(pageCount: number, measure: Parameters<typeof withBook>[2]): Promise<number> {
   const text = 'Whoever measures once believes the ruler, and whoever measures twice begins to doubt. ';
   const files = packagePageImages({
     title: 'Many pages',

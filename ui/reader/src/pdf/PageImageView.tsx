@@ -5,7 +5,7 @@ import type { PageSize } from '../book/viewSettings.ts';
 import { PageFailure } from '../screen/PageFailure.tsx';
 import { FRAMES } from './kit/frames.ts';
 import type { FindFiles } from './kit/PageFolder.ts';
-import { FRAME_STYLES, PAGE_IMAGE_STYLES } from './pageImageStyles.ts';
+import { BACKSTAGE_STYLES, FRAME_STYLES, PAGE_IMAGE_STYLES } from './pageImageStyles.ts';
 import { type OpenMenu, PageMenu } from './PageMenu.tsx';
 import { type PageFacts, PageProperties } from './PageProperties.tsx';
 import { clearPageSelection, type PageSelection } from './pageSelection.ts';
@@ -57,6 +57,7 @@ interface PageImageViewProps {
 export function PageImageView(props: PageImageViewProps) {
   const { bookId, pageCount, pages, neighbours, layout, marks } = props;
   const pane = useRef<HTMLDivElement>(null);
+  const backstage = useRef<HTMLDivElement>(null);
   const [spread] = useState(() => new PageSpread(props.findFiles));
   const [shown, setShown] = useState<readonly SpreadPage[]>([]);
   const [failed, setFailed] = useState<readonly SpreadPage[]>([]);
@@ -69,6 +70,7 @@ export function PageImageView(props: PageImageViewProps) {
     spread.open({
       bookId,
       pane: element,
+      backstage: backstage.current!,
       onShown: (nowShown, nowFailed) => {
         setShown(nowShown);
         setFailed(nowFailed);
@@ -96,7 +98,7 @@ export function PageImageView(props: PageImageViewProps) {
   useEffect(() => spread.setMarks(marks ?? []), [spread, marks]);
   useEffect(() => void spread.show(pages, handlers().place), [spread, pages]);
   useEffect(() => {
-    if (shown === pages) spread.fetchAhead(neighbours);
+    if (shown === pages) void spread.fetchAhead(neighbours);
   }, [spread, shown, pages, neighbours]);
 
   useWheelOnPages(pane, {
@@ -116,6 +118,7 @@ export function PageImageView(props: PageImageViewProps) {
 
   return (
     <>
+      <Box ref={backstage} aria-hidden sx={BACKSTAGE_STYLES} />
       <Box
         ref={pane}
         sx={PAGE_IMAGE_STYLES}

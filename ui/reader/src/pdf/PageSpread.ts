@@ -6,7 +6,7 @@ import type { ContextMenu } from './kit/plugins.ts';
 import { type PageSelection, readPageSelection } from './pageSelection.ts';
 import { clearAllSelections } from './selection/CReader_TextSelectTool.ts';
 import { ANNOT_PLUGIN, type BaseAnnotPlugin } from './spread/BaseAnnotPlugin.ts';
-import { CUSTOM_SCROLL_BAR, ZOOM_FIT_WIDTH } from './spread/config.table.ts';
+import { CUSTOM_SCROLL_BAR, PIXELS_PER_POINT, ZOOM_FIT_WIDTH } from './spread/config.table.ts';
 import type { AnnotationChoice, PageMark } from './spread/pageAnnotations.ts';
 import type { Viewer } from './spread/Viewer.ts';
 import { toFolderAddress } from './spread/viewerOptions.ts';
@@ -44,6 +44,8 @@ export interface SpreadStage {
   bookId: string;
   /** Scrolls the containers of both frames. */
   pane: HTMLElement;
+  /** Lies behind the pane, as large as it is. */
+  backstage: HTMLElement;
 
   /** The pages are on the screen, or known to be missing. */
   onShown: (pages: readonly SpreadPage[], failed: readonly SpreadPage[]) => void;
@@ -113,8 +115,13 @@ export class PageSpread {
   }
 
   /** Fetches pages ahead, in this order, and lets go of all others but the shown ones. */
-  fetchAhead(pages: readonly SpreadPage[]): void {
-    void this.folders.keep([...this.shown, ...pages].map(({ uri }) => toFolderAddress(uri)));
+  async fetchAhead(pages: readonly SpreadPage[]): Promise<void> {
+    const { shown, stage } = this;
+    await this.folders.keep([...shown, ...pages].map(({ uri }) => toFolderAddress(uri)));
+    const pictures = await Promise.all(pages.map((page) => this.sizePicture(page)));
+    // A picture that has been drawn once, at its size, is there four times as fast.
+    if (shown === this.shown)
+      stage?.backstage.replaceChildren(...pictures.filter((one) => one !== undefined));
   }
 
   /** Reads a page's files anew. */
@@ -181,6 +188,17 @@ export class PageSpread {
     if (isWide) docView.fitWidth();
     else docView.onZoom((fitting * (typeof size === 'number' ? size : 100)) / 100);
     this.stage?.onMeasured({ percent: Math.round((100 * this.layout.scale) / fitting), isWide });
+  }
+
+  private async sizePicture({ uri }: SpreadPage): Promise<HTMLImageElement | undefined> {
+    const folder = this.folders.open(toFolderAddress(uri));
+    const { PagesInfo } = await folder.readDocument();
+    const picture = await folder.readPicture(0).catch(() => undefined);
+    const { width = 0, height = 0 } = PagesInfo[0] ?? {};
+    const factor = this.layout.scale * PIXELS_PER_POINT;
+    if (picture)
+      Object.assign(picture.style, { width: `${width * factor}px`, height: `${height * factor}px` });
+    return picture;
   }
 
   private getFittingScale(): number {

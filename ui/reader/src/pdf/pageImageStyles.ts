@@ -80,6 +80,16 @@ export const PAGE_IMAGE_STYLES = {
   },
 } as const;
 
+/** Seen by nobody, and drawn all the same. */
+export const BACKSTAGE_STYLES = {
+  position: 'absolute',
+  inset: 0,
+  overflow: 'hidden',
+  opacity: 0.001,
+  pointerEvents: 'none',
+  '& img': { position: 'absolute' },
+} as const;
+
 export const FRAME_STYLES = {
   position: 'relative',
   flex: 'none',

@@ -158,6 +158,7 @@ export class PDFPageView {
   setBackground(picture: HTMLImageElement): void {
     picture.id = this.getPageBackgroundID();
     picture.className = 'fwr-page-background';
+    picture.removeAttribute('style');
     this.background.replaceWith(picture);
     this.background = picture;
   }
