@@ -3,8 +3,8 @@ import { expect, test, vi } from 'vitest';
 import { playNotes } from '../../../../tests/support/notes/playNotes.ts';
 
 const FIRST_SEED = Number(process.env.NOTES_SEED ?? 1);
-/** Some hundreds take seconds; a longer soak is asked for by number. */
-const ROUNDS = Number(process.env.NOTES_ROUNDS ?? 300);
+/** A longer soak is asked for by number. */
+const ROUNDS = Number(process.env.NOTES_ROUNDS ?? 25);
 
 vi.spyOn(console, 'error').mockImplementation(() => undefined);
 

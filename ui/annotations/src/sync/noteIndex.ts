@@ -73,6 +73,8 @@ export class NoteIndex {
     doubled: new Set<string>(),
     deletedReferences: new Map<string, string>(),
   };
+  /** Of notes that are gone, as far as an open page may still ask for them. */
+  private readonly otherIds = new Map<string, string[]>();
   /** The document that had each reference last. */
   private readonly references = new Map<string, string>();
   private readonly documents = new LRUCache<string, SavedAnnotation>({ max: NOTES_IN_MEMORY });
@@ -110,6 +112,12 @@ export class NoteIndex {
   async resolve(noteId: string): Promise<NoteFacts | undefined> {
     const { notes } = await this.read();
     return findByOtherId(notes, noteId) ?? notes.get(annotationId(noteId));
+  }
+
+  /** All ids that the note ever had, whether it is still there or not. */
+  async findIds(noteId: string): Promise<string[]> {
+    const facts = await this.resolve(noteId);
+    return [noteId, ...(facts?.otherIds ?? this.otherIds.get(noteId) ?? [])];
   }
 
   /** The documents with these facts, as they are now; nobody may change them. */
@@ -153,6 +161,8 @@ export class NoteIndex {
   }
 
   private drop(id: string, reference: string | undefined): void {
+    const { noteId, otherIds = [] } = this.facts.notes.get(id) ?? {};
+    if (noteId && otherIds.length > 0) this.otherIds.set(noteId, otherIds);
     this.facts.notes.delete(id);
     this.facts.unsent.delete(id);
     this.documents.delete(id);

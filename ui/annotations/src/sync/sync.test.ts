@@ -2,30 +2,38 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { createMemoryDatabase } from '../../../../tests/support/memoryDatabase.ts';
 import { createNoteDevice, type NoteDevice } from '../../../../tests/support/notes/noteDevice.ts';
-import { NoteService, type RequestStep } from '../../../../tests/support/notes/noteService.ts';
+import { LateRequest, NoteService, type RequestStep } from '../../../../tests/support/notes/noteService.ts';
 import type { AnnotationRecord, NoteRecord } from './annotationRecord.ts';
 
 const MINE = { userId: 'mira', bookId: 'b', annotationType: 'Highlight' };
+const HOUR = 3_600_000;
 
+let time: number;
 let service: NoteService;
-/** The requests that fail, by method, on the way there or back. */
-let lost: { method: string; step: RequestStep } | undefined;
+/** What happens to a request on its way there or back. */
+let meet: (method: string, step: RequestStep) => void | Promise<void>;
 let laptop: NoteDevice;
 let tablet: NoteDevice;
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  service = new NoteService(() => Date.UTC(2026, 2, 1));
-  lost = undefined;
-  const start = () => {
-    const api = () =>
-      service.connect('mira', async (step, method) => {
-        if (lost?.step === step && lost.method === method) throw new Error('Connection lost');
-      });
-    return createNoteDevice({ database: createMemoryDatabase(), userId: () => 'mira', api });
-  };
-  [laptop, tablet] = [start(), start()];
+  time = Date.UTC(2026, 2, 1);
+  service = new NoteService(() => time);
+  meet = () => undefined;
+  [laptop, tablet] = [start('mira'), start('mira')];
 });
+
+function start(userId: string, courseIds?: string[]): NoteDevice {
+  const api = () => service.connect(userId, async (step, method) => meet(method, step));
+  const database = createMemoryDatabase();
+  return createNoteDevice({ database, userId: () => userId, api, now: () => time, courseIds });
+}
+
+function lose(lostMethod: string, lostStep: RequestStep): void {
+  meet = (method, step) => {
+    if (method === lostMethod && step === lostStep) throw new Error('Connection lost');
+  };
+}
 
 async function list({ repository }: NoteDevice): Promise<AnnotationRecord[]> {
   let documents: AnnotationRecord[] = [];
@@ -57,15 +65,15 @@ test('a note made offline gets its service id, and an open page may go on with t
 });
 
 test('a note whose creation was never answered is not created again, even when it was edited since', async () => {
-  lost = { method: 'post', step: 'answer' };
+  lose('post', 'answer');
   await write(laptop, { color: 'Pink' });
   await laptop.sync('mira');
   await edit(laptop, { noteId: 'local0', color: 'Blue' });
 
   // Without the service's list nobody can tell whether it has the note.
-  lost = { method: 'get', step: 'request' };
+  lose('get', 'request');
   await laptop.sync('mira');
-  lost = undefined;
+  meet = () => undefined;
   await laptop.sync('mira');
   expect(service.book.list()).toMatchObject([{ noteId: 'n1', color: 'Blue' }]);
   expect(await list(laptop)).toMatchObject([{ synced: 'YES', highlight: { noteId: 'n1', color: 'Blue' } }]);
@@ -78,10 +86,10 @@ test('what a failed download did not bring comes with the next', async () => {
   await edit(laptop, { noteId: 'n1', color: 'Blue' });
   await laptop.sync('mira');
 
-  lost = { method: 'get', step: 'answer' };
+  lose('get', 'answer');
   await tablet.sync('mira');
   expect(await list(tablet)).toMatchObject([{ highlight: { color: 'Pink' } }]);
-  lost = undefined;
+  meet = () => undefined;
   await tablet.sync('mira');
   expect(await list(tablet)).toMatchObject([{ highlight: { color: 'Blue' } }]);
 });
@@ -128,4 +136,125 @@ test('a note deleted on one machine goes from the other, with its unsent edits',
   for (const device of [laptop, tablet]) {
     await device.repository.getallsource((_error, documents) => expect(documents).toEqual([]));
   }
+});
+
+test('a change that is sent while a list of several pages is read comes with the next', async () => {
+  const drawings = Array.from({ length: 14 }, () => ({ ...MINE, annotationType: 'Drawing', updatedTime: 1 }));
+  service.book.create('mira', drawings);
+  let pages = 0;
+  meet = (method, step) => {
+    if (method !== 'get' || step !== 'answer') return;
+    pages += 1;
+    time += 1000;
+    // The first page of drawings has left the service by now, the second has not.
+    if (pages !== 4) return;
+    for (const noteId of ['n1', 'n12']) {
+      service.book.replace('mira', { ...drawings[0], noteId, color: 'Blue', updatedTime: 2 });
+    }
+  };
+  await laptop.sync('mira');
+  await laptop.sync('mira');
+  const blue = await laptop.getUserNotes().list({ color: 'Blue' });
+  expect(blue.map(({ noteId }) => noteId)).toEqual(['n1', 'n12']);
+});
+
+test('an edit by a program whose clock is slow is kept, unlike one that was sent without knowing the newer', async () => {
+  await write(laptop, { color: 'Pink' });
+  await laptop.sync('mira');
+  const [note] = service.book.list();
+  const editElsewhere = (color: string) =>
+    service.book.replace('mira', { ...note, color, updatedTime: time - HOUR });
+  time += 1000;
+  editElsewhere('Race');
+  await laptop.sync('mira');
+  expect(service.book.list()).toMatchObject([{ color: 'Pink' }]);
+  time += 5 * 60_000;
+  editElsewhere('Slow');
+  await laptop.sync('mira');
+  expect(service.book.list()).toMatchObject([{ color: 'Slow' }]);
+  expect(await list(laptop)).toMatchObject([{ synced: 'YES', highlight: { color: 'Slow' } }]);
+});
+
+test('an edit waits until it is known that it replaces no newer one', async () => {
+  await write(laptop, { color: 'Pink' });
+  for (const device of [laptop, tablet]) await device.sync('mira');
+  await edit(laptop, { noteId: 'n1', color: 'Old' });
+  time += HOUR;
+  await edit(tablet, { noteId: 'n1', color: 'New' });
+  await tablet.sync('mira');
+  lose('get', 'request');
+  await laptop.sync('mira');
+  expect(service.book.list()).toMatchObject([{ color: 'New' }]);
+});
+
+test.each([
+  { name: 'makes no second note', isDeleted: false, left: ['New'] },
+  { name: 'brings no deleted note back', isDeleted: true, left: [] },
+])('a creation that is carried out long after it was given up $name', async ({ isDeleted, left }) => {
+  let arrive = () => undefined as void;
+  const arrival = new Promise<void>((resolve) => (arrive = resolve));
+  meet = (method, step) => {
+    if (method === 'post' && step === 'request') throw new LateRequest(arrival);
+  };
+  await write(laptop, { color: 'Old' });
+  await laptop.sync('mira');
+  meet = () => undefined;
+  await laptop.sync('mira');
+  await edit(laptop, { noteId: 'local0', color: 'New' });
+  if (isDeleted) await laptop.getUserNotes().delete(['local0']);
+  for (const device of [laptop, tablet, laptop]) await device.sync('mira');
+
+  arrive();
+  await vi.waitFor(() => expect(service.book.list()).toHaveLength(2));
+  for (const device of [tablet, laptop, tablet, laptop, tablet]) await device.sync('mira');
+  for (const device of [laptop, tablet]) {
+    const notes = await device.getUserNotes().list({});
+    expect(notes.map(({ color }) => color)).toEqual(left);
+  }
+});
+
+test('a deletion is taken back, also when the service has carried it out', async () => {
+  const notes = laptop.getUserNotes();
+  const { noteId = '' } = await notes.add({ ...MINE, color: 'Pink', pageId: 'p1' });
+  await laptop.sync('mira');
+  const [same] = await notes.restore(await notes.delete([noteId]));
+  expect(same).toMatchObject({ noteId: 'n1', color: 'Pink', pageId: 'p1' });
+
+  const deleted = await notes.delete([noteId]);
+  for (const device of [laptop, laptop, tablet]) await device.sync('mira');
+  expect(await notes.find(noteId)).toBeUndefined();
+  await notes.restore(deleted);
+  for (const device of [laptop, tablet]) await device.sync('mira');
+  const back = { color: 'Pink', pageId: 'p1' };
+  expect(await notes.find(noteId)).toMatchObject(back);
+  expect(await tablet.getUserNotes().list({ bookId: 'b' })).toMatchObject([back]);
+});
+
+test('a course shows its students what the instructor shares, and no longer than that', async () => {
+  const [instructor, student] = [start('ada', ['11']), start('mira', ['11'])];
+  const notes = instructor.getUserNotes();
+  const { noteId = '' } = await notes.add({ ...MINE, color: 'Pink' });
+  const read = async () => {
+    for (const device of [instructor, student]) await device.sync(device === student ? 'mira' : 'ada');
+    return student.getUserNotes().list({ bookId: 'b' });
+  };
+  expect(await read()).toEqual([]);
+  await notes.edit(noteId, { color: 'Blue', shared: true, courseId: '11' });
+  const [shared] = await read();
+  expect(shared).toMatchObject({ userId: 'ada', color: 'Blue' });
+  expect(await student.getUserNotes().edit(shared?.noteId ?? '', { color: 'Pink' })).toBeUndefined();
+  await notes.edit(noteId, { shared: false });
+  expect(await read()).toEqual([]);
+});
+
+test('a sync that is asked for during another follows it', async () => {
+  const first = laptop.sync('mira');
+  meet = async (method, step) => {
+    if (method !== 'get' || step !== 'answer') return;
+    meet = () => undefined;
+    await write(laptop, { annotationType: 'Highlight' });
+  };
+  expect(await laptop.sync('mira')).toBe('sync processing');
+  await first;
+  expect(service.book.list()).toHaveLength(1);
 });

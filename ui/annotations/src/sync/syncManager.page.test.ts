@@ -1,8 +1,11 @@
 import { destroyDocumentDatabase, getDocumentDatabase } from '@velmora/framework/documents';
 import { env } from '@velmora/framework/environment';
+import { Bookshelves } from '@velmora/framework/home';
+import { getStore, storeRegistry } from '@velmora/framework/stores';
 import type { AxiosAdapter } from 'axios';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
+import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
 import { disableFilters, enableFilters } from './noteFilters.ts';
 import { ombrinApi } from './ombrinApi.ts';
 import { syncAnnotations } from './syncManager.ts';
@@ -62,4 +65,15 @@ test('filters that were switched off come back when the machine is online again'
   disableFilters();
   enableFilters();
   expect(colors?.disabled).toBe(false);
+});
+
+test("a course's notes are asked for as soon as the shelf is known", async () => {
+  await loadSampleEnvironment('http://127.0.0.1:9', { USER_DATA_CURRENT_APP: 'corvane' });
+  storeRegistry.register({ name: 'bookshelves', spec: Bookshelves, initialState: {} });
+  const request = vi.spyOn(XMLHttpRequest.prototype, 'open');
+  const asked = () => request.mock.calls.map(([, address]) => String(address)).join(' ');
+  expect(await sync()).toBeNull();
+  expect(asked()).not.toContain('courseId');
+  getStore('bookshelves')?.setBooks([{ id: 'b', course_id: 'phys-110' }]);
+  await expect.poll(asked).toContain('annotationType=Highlight&shared=true&courseId=phys-110');
 });

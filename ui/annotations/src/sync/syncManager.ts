@@ -62,13 +62,12 @@ export function syncAnnotations(userId: string, callback: SyncCallback, force = 
 
 export const SyncManager = { syncAnnotations };
 
-let isFollowing = false;
+let stopFollowing: () => void = () => undefined;
 
 /** The first run after a sign-in comes before the shelf, and so before the courses that share notes. */
 function followCourses(): void {
-  if (isFollowing) return;
-  isFollowing = true;
-  reaction(
+  stopFollowing();
+  stopFollowing = reaction(
     () => getCourseIds()?.join(),
     (courseIds) => {
       if (courseIds) syncNow();

@@ -168,6 +168,8 @@ export class UserNotes {
     for (const name of ['local_id', 'serverUpdatedTime'] as const) delete highlight[name];
     if (isTarvikDeleted(highlight)) delete highlight.status;
     highlight.userId ||= userId;
+    highlight.creationTime ??= this.around.now();
+    highlight.updatedTime ??= highlight.creationTime;
     if (!this.isOwn(highlight)) throw new Error('The note belongs to another user.');
     if (copyIds) added.copyIds = copyIds;
     added.synced = 'NO';
@@ -225,9 +227,8 @@ export class UserNotes {
   }
 
   private async addAgain(note: NoteRecord): Promise<NoteRecord> {
-    const { noteId = '' } = note;
-    const otherIds = (await this.index.resolve(noteId))?.otherIds ?? [];
-    return (await this.addRecord({ highlight: { ...note } }, [noteId, ...otherIds])).highlight;
+    const ids = await this.index.findIds(note.noteId ?? '');
+    return (await this.addRecord({ highlight: { ...note } }, ids)).highlight;
   }
 
   /** No number comes twice: an open page may still ask for a sent note by its local id. */

@@ -1,0 +1,79 @@
+import { beforeEach, expect, test } from 'vitest';
+
+import { createMemoryDatabase } from '../../../../tests/support/memoryDatabase.ts';
+import { type NoteChanges, UserNotes } from './userNotes.ts';
+
+const PAGE = { bookId: 'b', pageId: 'p1' };
+
+let heard: NoteChanges[];
+let notes: UserNotes;
+
+beforeEach(() => {
+  heard = [];
+  notes = open(crypto.randomUUID());
+});
+
+function open(disk: string): UserNotes {
+  return new UserNotes({
+    userId: 'mira',
+    database: createMemoryDatabase(disk),
+    now: () => 5000,
+    newReference: () => 'reference',
+    announce: (changes) => heard.push(changes),
+  });
+}
+
+test('an edit keeps what it does not hand over', async () => {
+  const content = { text: 'Orion rises', noteText: 'Why?' };
+  const place = { ...PAGE, color: 'Pink', highlight: content };
+  for (const annotationType of ['Highlight', 'flashcard']) {
+    const { noteId = '' } = await notes.add({ ...place, annotationType, title: 'Stars' });
+    await notes.edit(noteId, { color: 'Blue' });
+    await notes.edit(noteId, { highlight: { noteText: 'Because.' } });
+    expect(await notes.find(noteId)).toMatchObject({
+      ...PAGE,
+      color: 'Blue',
+      title: 'Stars',
+      highlight: { text: 'Orion rises', noteText: 'Because.' },
+    });
+  }
+});
+
+test('filters without a network', async () => {
+  const tagged = await notes.add({ ...PAGE, annotationType: 'Highlight', color: 'Pink' });
+  await notes.add({ ...PAGE, annotationType: 'Highlight', color: 'Blue', pageId: 'p2' });
+  await notes.add({ ...PAGE, annotationType: 'Bookmark' });
+  await notes.changeTags([tagged.noteId ?? ''], { addTags: [{ tagName: 'exam' }] });
+  const find = async (query: object) => (await notes.list(query)).map(({ noteId }) => noteId);
+  expect(await find({ bookId: 'b' })).toEqual(['local0', 'local1', 'local2']);
+  expect(await find({ color: ['Pink', 'Blue'], pageId: 'p2' })).toEqual(['local1']);
+  expect(await find({ annotationType: 'Highlight', tagId: 'exam' })).toEqual(['local0']);
+  expect(await find({ bookId: 'c' })).toEqual([]);
+});
+
+test('tells what the user changes, and nothing when nothing was changed', async () => {
+  await notes.add({ ...PAGE });
+  await notes.edit('local0', { color: 'Blue' });
+  const deleted = await notes.delete(['local0', 'local9']);
+  await notes.restore(deleted);
+  await notes.edit('local9', { color: 'Blue' });
+  expect(heard.map(({ changed, removed }) => [changed.map(({ color }) => color), removed])).toEqual([
+    [[undefined], []],
+    [['Blue'], []],
+    [[], ['local0']],
+    [['Blue'], []],
+  ]);
+});
+
+test('a new start knows the notes of the last one', async () => {
+  const disk = crypto.randomUUID();
+  const before = open(disk);
+  // So many changes that it begins with a snapshot.
+  for (let index = 0; index < 260; index += 1) await before.add({ ...PAGE, color: 'Pink' });
+  await before.list({});
+  await before.delete(['local7']);
+  await before.edit('local8', { color: 'Blue' });
+  const after = open(disk);
+  expect(await after.list({ bookId: 'b' })).toHaveLength(259);
+  expect(await after.list({ color: 'Blue' })).toMatchObject([{ noteId: 'local8' }]);
+});
