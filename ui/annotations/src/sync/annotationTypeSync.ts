@@ -74,7 +74,8 @@ export class AnnotationTypeSync {
     );
     // What could not be fetched or stored has to come again, so the old time stays.
     if (isUpToDate && syncTime) await writeSyncTime(database, annotationType, syncTime);
-    return isChanged && isUpToDate;
+    // A list that changed while it was read is read again, so that the edits can leave.
+    return isWhole ? isMerged && isChanged : error === null;
   }
 
   /** Once a day the whole list is read: a service may not tell that a note is no longer shared. */

@@ -158,22 +158,29 @@ test('a change that is sent while a list of several pages is read comes with the
   expect(blue.map(({ noteId }) => noteId)).toEqual(['n1', 'n12']);
 });
 
-test('an edit by a program whose clock is slow is kept, unlike one that was sent without knowing the newer', async () => {
-  await write(laptop, { color: 'Pink' });
-  await laptop.sync('mira');
-  const [note] = service.book.list();
-  const editElsewhere = (color: string) =>
-    service.book.replace('mira', { ...note, color, updatedTime: time - HOUR });
-  time += 1000;
-  editElsewhere('Race');
-  await laptop.sync('mira');
-  expect(service.book.list()).toMatchObject([{ color: 'Pink' }]);
-  time += 5 * 60_000;
-  editElsewhere('Slow');
-  await laptop.sync('mira');
-  expect(service.book.list()).toMatchObject([{ color: 'Slow' }]);
-  expect(await list(laptop)).toMatchObject([{ synced: 'YES', highlight: { color: 'Slow' } }]);
-});
+test.each([
+  { annotationType: 'Highlight', member: 'color' },
+  { annotationType: 'Bookmark', member: 'title' },
+])(
+  'a slow clock loses no edit of the $member of a $annotationType, though an older one gives way to a newer',
+  async ({ annotationType, member }) => {
+    await write(laptop, { annotationType, [member]: 'Here' });
+    await laptop.sync('mira');
+    const [note] = service.book.list();
+    const editElsewhere = (text: string) =>
+      service.book.replace('mira', { ...note, [member]: text, updatedTime: time - HOUR });
+    // So soon it was sent without knowing the newer one.
+    time += 1000;
+    editElsewhere('Older');
+    await laptop.sync('mira');
+    expect(service.book.list()).toMatchObject([{ [member]: 'Here' }]);
+    time += 5 * 60_000;
+    editElsewhere('Later');
+    await laptop.sync('mira');
+    expect(service.book.list()).toMatchObject([{ [member]: 'Later' }]);
+    expect(await list(laptop)).toMatchObject([{ synced: 'YES', highlight: { [member]: 'Later' } }]);
+  },
+);
 
 test('an edit waits until it is known that it replaces no newer one', async () => {
   await write(laptop, { color: 'Pink' });

@@ -56,6 +56,9 @@ interface ChangedNote {
 
 const LOCAL_NUMBER = 'lastAnnotationLocalNumber';
 
+/** What says something about one stored note, and nothing about a copy of it. */
+const STORED_ONLY = ['markDeleted', 'movedTo', 'isSent', 'isDeletionSent', 'localNoteId', 'copyIds'] as const;
+
 const log = getLogger('Notes');
 
 /**
@@ -156,15 +159,7 @@ export class UserNotes {
     const { userId } = this.around;
     const added = record as AnnotationRecord;
     const { highlight } = added;
-    for (const name of [
-      'markDeleted',
-      'movedTo',
-      'isSent',
-      'isDeletionSent',
-      'localNoteId',
-      'copyIds',
-    ] as const)
-      delete added[name];
+    for (const name of STORED_ONLY) delete added[name];
     for (const name of ['local_id', 'serverUpdatedTime'] as const) delete highlight[name];
     if (isTarvikDeleted(highlight)) delete highlight.status;
     highlight.userId ||= userId;
@@ -212,8 +207,12 @@ export class UserNotes {
   }
 
   announce(changes: NoteChanges): void {
-    const { changed, removed, renamed } = changes;
-    if (changed.length + removed.length + renamed.length > 0) this.around.announce(changes);
+    const { removed, renamed } = changes;
+    // A sync may come by the same note several times.
+    const latest = new Map(changes.changed.map((note) => [note.noteId, note]));
+    for (const noteId of removed) latest.delete(noteId);
+    const changed = [...latest.values()];
+    if (changed.length + removed.length + renamed.length > 0) this.around.announce({ ...changes, changed });
   }
 
   /** One that can't be written is reported and keeps no other from being changed. */
