@@ -6,6 +6,7 @@ import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
 import { openPackage } from './bench/openPackage.ts';
 import { openPictures, pictureMemory, turnPicture } from './bench/pageImages.ts';
 import { openBook, turnPage } from './bench/reader.ts';
+import { selectionMenu } from './bench/selectionMenu.ts';
 import { startUp } from './bench/startUp.ts';
 import { download, unpack } from './bench/transfers.ts';
 
@@ -16,6 +17,7 @@ const MEASURES: Measure[] = [
   turnPage,
   highlightedPage,
   highlightTask,
+  selectionMenu,
   openPictures,
   turnPicture,
   pictureMemory,

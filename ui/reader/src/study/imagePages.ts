@@ -153,7 +153,7 @@ function toMark({ noteId = '', pageId, color, annotationType, highlight }: NoteR
       pageId: String(pageId),
       kind: isCard ? 'Underline' : 'Highlight',
       rects,
-      color: isCard || !type ? CARD_LINE : `color-mix(in srgb, ${type.color} 45%, white)`,
+      color: isCard || !type ? CARD_LINE : `color-mix(in srgb, ${type.color} 35%, white)`,
       hasNote: Boolean(noteText?.trim()),
       text: String(selectedText),
     },

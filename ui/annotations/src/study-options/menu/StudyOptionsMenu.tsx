@@ -107,31 +107,34 @@ export function StudyOptionsMenu(props: StudyOptionsMenuProps) {
   return (
     <ul aria-label={say('studyOptionsPopup')} className={styles.annList} style={toThemeStyle(themeProps)}>
       {menuRules.showHiglight(props) && (
-        <li
-          aria-label={props.labelHighlight ?? say('highlightColors')}
-          className={styles.annListItemHighlight}
-          data-disabled={areNotesFull || undefined}
-        >
-          <span className={styles.annListItemIcon}>
-            {childIcons.AnnotationHighlightIcon ?? (
-              <HighlightIcon
-                color={themeProps.bgIconColor}
-                lineColor={annotation.color ?? themeProps.bgIconColor}
-              />
-            )}
-          </span>
-          <span className={styles.annListTypography}>{props.labelHighlight ?? say('Highlight')}</span>
-          {info('Highlight', areNotesFull ? 'tooManyHighlightsAndNotes' : undefined)}
-          <HighlightColorPicker
-            types={AnnotationUtil.getTypes()}
-            selected={annotation.char}
-            isToggled={props.isToggled}
-            highlightWithNotes={hasNoteText(annotation)}
-            disableHighlightNote={areNotesFull}
-            onChange={onTypeChange}
-            onDelete={onDelete}
-            themeProps={themeProps}
-          />
+        <li>
+          <fieldset
+            aria-label={props.labelHighlight ?? say('highlightColors')}
+            aria-disabled={areNotesFull}
+            className={styles.annListItemHighlight}
+            data-disabled={areNotesFull || undefined}
+          >
+            <span className={styles.annListItemIcon}>
+              {childIcons.AnnotationHighlightIcon ?? (
+                <HighlightIcon
+                  color={themeProps.bgIconColor}
+                  lineColor={annotation.color ?? themeProps.bgIconColor}
+                />
+              )}
+            </span>
+            <span className={styles.annListTypography}>{props.labelHighlight ?? say('Highlight')}</span>
+            {info('Highlight', areNotesFull ? 'tooManyHighlightsAndNotes' : undefined)}
+            <HighlightColorPicker
+              types={AnnotationUtil.getTypes()}
+              selected={annotation.char}
+              isToggled={props.isToggled}
+              highlightWithNotes={hasNoteText(annotation)}
+              disableHighlightNote={areNotesFull}
+              onChange={onTypeChange}
+              onDelete={onDelete}
+              themeProps={themeProps}
+            />
+          </fieldset>
         </li>
       )}
       {entries.map(({ key, text, icon, isDisabled, reason, isNew, hasFocus, choose }) => (
