@@ -11,7 +11,9 @@ export function getSyncTypes(isZintra: boolean, courseIds: string[]): string[] {
     'Highlight',
     'Bookmark',
     'CustomNote',
-    isZintra ? 'flashcard' : 'Drawing',
+    // Only one product draws on pages; flashcards are made in both.
+    ...(isZintra ? [] : ['Drawing']),
+    'flashcard',
     ...courseIds.map((courseId) => SHARED_NOTES + courseId),
   ];
 }
