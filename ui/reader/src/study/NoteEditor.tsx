@@ -6,7 +6,7 @@ import type { NoteRecord } from '@velmora/annotations/sync';
 import { NotesEditor } from '@velmora/framework/components';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { findCourses } from './courses.ts';
+import { useTaughtCourses } from './courses.ts';
 import { Quote } from './Quote.tsx';
 import { SideCard } from './SideCard.tsx';
 import { getStudyTheme } from './studyTheme.ts';
@@ -25,11 +25,11 @@ export interface EditorProps {
 const PRIVATE = 'private';
 
 export function NoteEditor({ note, isSharing, ...actions }: EditorProps & { isSharing?: boolean }) {
-  const { book, style } = useBookSession();
+  const { style } = useBookSession();
   const say = useText();
   const isVoid = ({ highlight }: NoteRecord) => !highlight?.noteText?.trim();
   const { edited, change, finish, remove } = useDraft(note, { isVoid, ...actions });
-  const courses = findCourses(book.details.bookId).filter(({ isTaught }) => isTaught);
+  const courses = useTaughtCourses();
   const types = AnnotationUtil.getTypes();
 
   return (

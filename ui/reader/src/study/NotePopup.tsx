@@ -4,15 +4,18 @@ import type {
   FlashcardPopupProps,
   NotePopupProps,
 } from '@velmora/annotations/study-options';
+import { reaction } from 'mobx';
+import { useEffect, useEffectEvent } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { toNote } from './annotationChanges.ts';
 import { FlashcardEditor } from './FlashcardEditor.tsx';
 import { NoteEditor } from './NoteEditor.tsx';
+import { openedNote } from './openedNote.ts';
 
 /** The editor for the note of what was selected or tapped. */
 export function NotePopup({ annotation, isSharing, onSave, onDelete, onClosePopup }: NotePopupProps) {
-  const { key, note } = useNote(annotation);
+  const { key, note } = useCard(annotation, onClosePopup);
   return (
     <NoteEditor
       key={key}
@@ -33,7 +36,7 @@ export function NotePopup({ annotation, isSharing, onSave, onDelete, onClosePopu
 
 /** The same for a flashcard. */
 export function FlashcardPopup({ annotation, onSave, onDelete, closeAction }: FlashcardPopupProps) {
-  const { key, note } = useNote(annotation);
+  const { key, note } = useCard(annotation, closeAction);
   return (
     <FlashcardEditor
       key={key}
@@ -45,8 +48,17 @@ export function FlashcardPopup({ annotation, onSave, onDelete, closeAction }: Fl
   );
 }
 
-function useNote(annotation: AnnotationInHand) {
+/** There is room for one card: it takes the place of a note that a list has opened, and gives way to the next. */
+function useCard(annotation: AnnotationInHand, onClose: () => void) {
   const { book } = useBookSession();
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    openedNote.close();
+    return reaction(
+      () => openedNote.note,
+      (note) => note && close(),
+    );
+  }, []);
   const { id, offlineId } = annotation;
   const noteId = typeof id === 'string' ? id : undefined;
   return { key: id ?? offlineId, note: { ...toNote(book.details.bookId, annotation), noteId } };

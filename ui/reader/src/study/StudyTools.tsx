@@ -1,3 +1,5 @@
+import Snackbar from '@mui/material/Snackbar';
+import { AnnotationConstants } from '@velmora/annotations/library';
 import {
   type AnnotationInHand,
   ContentSelector,
@@ -6,13 +8,14 @@ import {
 import { getUserNotes } from '@velmora/annotations/sync';
 import { downloadManager } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { reportAction } from '../panels/reportAction.ts';
 import { useSearchFor } from '../search/useHits.ts';
 import { createAnnotationChanges } from './annotationChanges.ts';
-import { findCourses } from './courses.ts';
+import { useTaughtCourses } from './courses.ts';
 import { menuChoice } from './menuChoice.ts';
 import { noteDraft } from './noteDraft.ts';
 import { FlashcardPopup, NotePopup } from './NotePopup.tsx';
@@ -21,6 +24,7 @@ import { OpenedNoteEditor } from './OpenedNoteEditor.tsx';
 import { selectionServices } from './selectionServices.ts';
 import type { SelectionSource } from './selectionSource.ts';
 import { getStudyTheme } from './studyTheme.ts';
+import { Text } from './texts/index.ts';
 import { useMenuKeys } from './useMenuKeys.ts';
 
 const CHILD_COMPONENTS = { NotePopupComponent: NotePopup, FlashcardPopupComponent: FlashcardPopup };
@@ -29,7 +33,8 @@ const CHILD_COMPONENTS = { NotePopupComponent: NotePopup, FlashcardPopupComponen
 export const StudyTools = observer(function StudyTools({ pages }: { pages: SelectionSource }) {
   const { book, names, section, style, view, pages: openPages } = useBookSession();
   const { bookId, title } = book.details;
-  const changes = useMemo(() => createAnnotationChanges(bookId, pages), [bookId, pages]);
+  const [isPart, setPart] = useState(false);
+  const changes = useMemo(() => createAnnotationChanges(bookId, pages, () => setPart(true)), [bookId, pages]);
   const { startAudio, askTutor, translate, lookUp } = selectionServices;
   const searchFor = useSearchFor();
   const settings = useMemo(
@@ -45,7 +50,7 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
     }),
     [title, style.theme, startAudio, translate],
   );
-  const taught = findCourses(bookId).filter(({ isTaught }) => isTaught);
+  const taught = useTaughtCourses();
   const item = pages.item ?? view.pages[0]!;
   useEffect(() => void noteDraft.store(), []);
   useMenuKeys(openPages);
@@ -93,6 +98,14 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
         onTutorClick={askTutor}
         onLookUp={lookUp}
         childComponents={CHILD_COMPONENTS}
+      />
+      <Snackbar
+        open={isPart}
+        autoHideDuration={8000}
+        onClose={() => setPart(false)}
+        anchorOrigin={{ vertical: 'bottom', horizontal: 'center' }}
+        sx={{ bottom: { xs: BAR_HEIGHT + 16 } }}
+        message={<Text id="copiedPart" values={{ limit: AnnotationConstants.copyLimit }} />}
       />
       <OpenedNoteEditor />
     </ContentSelectorContext>

@@ -1,3 +1,4 @@
+import { AnnotationConstants } from '@velmora/annotations/library';
 import { NoteConverter } from '@velmora/annotations/notes';
 import type { AnnotationChanges, AnnotationInHand, DoneCallback } from '@velmora/annotations/study-options';
 import type { NoteRecord } from '@velmora/annotations/sync';
@@ -9,7 +10,11 @@ import type { SelectionSource } from './selectionSource.ts';
 import { storeNote } from './storeNote.ts';
 
 /** Keeps what the study tools make of a selection or a highlight. */
-export function createAnnotationChanges(bookId: string, pages: SelectionSource): AnnotationChanges {
+export function createAnnotationChanges(
+  bookId: string,
+  pages: SelectionSource,
+  onCopiedPart: () => void,
+): AnnotationChanges {
   const findNoteId = async (id: number | string | undefined) =>
     typeof id === 'number' ? pages.whenStored(id) : id;
 
@@ -46,7 +51,11 @@ export function createAnnotationChanges(bookId: string, pages: SelectionSource):
     Delete: ({ id }) =>
       void findNoteId(id).then((noteId) => (noteId ? deletedNotes.delete([noteId]) : undefined)),
     Get: pages.get,
-    Copy: pages.copy,
+    Copy: (annotation, options) => {
+      const { selectedText = '' } = annotation.id === undefined ? (pages.get() ?? {}) : annotation;
+      if (selectedText.length > (options.copyLimit ?? AnnotationConstants.copyLimit)) onCopiedPart();
+      return pages.copy(annotation, options);
+    },
   };
 }
 

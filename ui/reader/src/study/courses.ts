@@ -1,6 +1,9 @@
 import { getIsStudent } from '@velmora/framework/books';
 import { getStore } from '@velmora/framework/stores';
 import { downloadManager } from '@velmora/pipeline/downloads';
+import { useMemo } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
 
 export interface BookCourse {
   id: string;
@@ -19,4 +22,10 @@ export function findCourses(bookId: string): BookCourse[] {
     return id && name ? [{ id, name: name as string, isTaught: !getIsStudent(entry) }] : [];
   });
   return [...new Map(courses.map((course) => [course.id, course])).values()];
+}
+
+/** With which the user can share notes of the open book. */
+export function useTaughtCourses(): BookCourse[] {
+  const { bookId } = useBookSession().book.details;
+  return useMemo(() => findCourses(bookId).filter(({ isTaught }) => isTaught), [bookId]);
 }

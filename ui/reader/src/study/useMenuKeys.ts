@@ -10,7 +10,8 @@ export function useMenuKeys(pages: readonly OpenPage[]): void {
     const { signal } = listeners;
     const steer = (event: KeyboardEvent) => {
       const menu = document.getElementById('content-selector-popover');
-      if (!menu || menu.contains(event.target as Node)) return;
+      const isElsewhere = (event.target as Element).closest?.('input, textarea, [role="dialog"]');
+      if (!menu || isElsewhere || menu.contains(event.target as Node)) return;
       if (event.key === 'Tab') menu.querySelector<HTMLElement>('input:enabled, button:enabled')?.focus();
       else if (event.key === 'Escape') eventManager.publish('page-click-castrel-viewer');
       else return;

@@ -107,7 +107,7 @@ export function StudyOptionsMenu(props: StudyOptionsMenuProps) {
   return (
     <ul aria-label={say('studyOptionsPopup')} className={styles.annList} style={toThemeStyle(themeProps)}>
       {menuRules.showHiglight(props) && (
-        <li>
+        <li className={styles.annListItem}>
           <fieldset
             aria-label={props.labelHighlight ?? say('highlightColors')}
             aria-disabled={areNotesFull}
@@ -123,7 +123,6 @@ export function StudyOptionsMenu(props: StudyOptionsMenuProps) {
               )}
             </span>
             <span className={styles.annListTypography}>{props.labelHighlight ?? say('Highlight')}</span>
-            {info('Highlight', areNotesFull ? 'tooManyHighlightsAndNotes' : undefined)}
             <HighlightColorPicker
               types={AnnotationUtil.getTypes()}
               selected={annotation.char}
@@ -135,6 +134,7 @@ export function StudyOptionsMenu(props: StudyOptionsMenuProps) {
               themeProps={themeProps}
             />
           </fieldset>
+          {info('Highlight', areNotesFull ? 'tooManyHighlightsAndNotes' : undefined)}
         </li>
       )}
       {entries.map(({ key, text, icon, isDisabled, reason, isNew, hasFocus, choose }) => (

@@ -24,7 +24,7 @@ import {
   handleShare,
   handleTypeChange,
 } from './noteActions.ts';
-import { closeDialog, hideAnnotation } from './selector.ts';
+import { closeEditor, hideAnnotation, type OpenEditor } from './selector.ts';
 import { useSelector } from './useSelector.ts';
 
 import './contentSelector.css';
@@ -35,14 +35,18 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
   const { NotePopupComponent, FlashcardPopupComponent } = childComponents;
   const { selector, handleAnnotaionIconClick, triggerAnalyticsMarginIconClick } = useSelector(props);
   const { state, change } = selector;
-  const { annotation, switches, interactionPoint, dialog } = state;
+  const { annotation, switches, interactionPoint, editor, isCustomMenuOpen } = state;
   const say = useText();
-  const isOpen = state.show && dialog !== 'customize';
   const canHighlight = props.showHighlights && !state.isHighlightOverlaps;
+
+  const remove = (opened: OpenEditor) => {
+    closeEditor(selector, opened);
+    handleDeleteAnnotation(selector, opened.annotation);
+  };
 
   return (
     <div className="contentSelectorWidget">
-      {isOpen && (
+      {state.show && !isCustomMenuOpen && (
         <Popper
           open
           id="content-selector-popover"
@@ -88,9 +92,9 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
                 onLookUp={() => handleLookUp(selector)}
                 onTranslate={() => handleTranslate(selector)}
                 onCopyClick={() => handleCopy(selector)}
-                onDelete={() => handleDeleteAnnotation(selector)}
+                onDelete={() => handleDeleteAnnotation(selector, annotation)}
                 onShare={(isShared) => handleShare(selector, isShared)}
-                handleCustomMenu={() => change({ dialog: 'customize' })}
+                handleCustomMenu={() => change({ isCustomMenuOpen: true })}
               />
             </nav>
           </ClickAwayListener>
@@ -101,21 +105,21 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
           {say('textCopied')}
         </div>
       )}
-      {(dialog === 'note' || dialog === 'share') && props.showHighlights && (
+      {editor?.kind === 'note' && props.showHighlights && (
         <NotePopupComponent
-          annotation={annotation}
-          isSharing={dialog === 'share'}
-          onSave={(note) => handleSave(selector, note)}
-          onDelete={() => handleDeleteAnnotation(selector)}
-          onClosePopup={() => closeDialog(selector)}
+          annotation={editor.annotation}
+          isSharing={editor.isSharing ?? false}
+          onSave={(note) => handleSave(selector, editor, note)}
+          onDelete={() => remove(editor)}
+          onClosePopup={() => closeEditor(selector, editor)}
         />
       )}
-      {dialog === 'flashcard' && props.showFlashcard && FlashcardPopupComponent && (
+      {editor?.kind === 'flashcard' && props.showFlashcard && FlashcardPopupComponent && (
         <FlashcardPopupComponent
-          annotation={annotation}
-          onSave={(flashcard) => handleSaveCard(selector, flashcard)}
-          onDelete={() => handleDeleteAnnotation(selector)}
-          closeAction={() => closeDialog(selector)}
+          annotation={editor.annotation}
+          onSave={(flashcard) => handleSaveCard(selector, editor, flashcard)}
+          onDelete={() => remove(editor)}
+          closeAction={() => closeEditor(selector, editor)}
         />
       )}
       <NoteHoverTooltip themeProps={themeProps} formatInteractionPoint={formatInteractionPoint} />
@@ -124,7 +128,7 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
         onSelection={({ annotation: chosen }) => handleAnnotaionIconClick(chosen, true)}
         onMarginIconClick={triggerAnalyticsMarginIconClick}
       />
-      {dialog === 'customize' && props.showCustomizeMenu && (
+      {isCustomMenuOpen && props.showCustomizeMenu && (
         <CustomizeMenuDialog
           {...props}
           {...switches}

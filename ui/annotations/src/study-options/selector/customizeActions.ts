@@ -25,7 +25,7 @@ export function closeCustomMenu(selector: Selector): void {
   if (isChanged(props.getCustomMenuOptions?.(), state.switches)) {
     props.setCustomMenuOptions?.(toCustomMenuOptions(state.switches));
   }
-  change({ dialog: undefined, autofocusCustomizeMenu: true });
+  change({ isCustomMenuOpen: false, autofocusCustomizeMenu: true });
   report(selector, 'Close Customize Menu');
 }
 

@@ -4,9 +4,10 @@ import { ContentSelectorAnalytics } from '../analytics/contentSelectorAnalytics.
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
 import type { EditedNote } from './contentSelectorProps.ts';
 import {
-  closeDialog,
+  closeEditor,
   describeSelection,
   hideAnnotation,
+  type OpenEditor,
   type Selector,
   stamp,
   store,
@@ -31,9 +32,16 @@ export function handleTypeChange(selector: Selector, char: string): void {
     color: type.color,
     ...(type.colorName !== BLUE_COLOR && { shareable: false }),
   };
-  store(selector, colored, (stored) =>
-    report(selector, isNew ? 'Create Highlight' : 'Edit Highlight', stored, type.colorName),
-  );
+  const inHand = store(selector, colored, (stored) => {
+    // From now on it can be changed, shared and deleted.
+    selector.change(({ annotation: before }) =>
+      before.id === undefined && before.offlineId === colored.offlineId
+        ? { annotation: { ...before, id: stored.id } }
+        : {},
+    );
+    report(selector, isNew ? 'Create Highlight' : 'Edit Highlight', stored, type.colorName);
+  });
+  selector.change({ annotation: inHand });
 }
 
 /** Opens the editor. What is selected becomes a highlight only when a note is saved. */
@@ -49,14 +57,23 @@ export function handleAdd(selector: Selector): void {
           shareable: false,
         }
       : withStoredId(selector);
-  selector.change({ show: false, dialog: 'note', annotation });
+  selector.change({ show: false, editor: { kind: 'note', annotation } });
   const action = annotation.text ? 'Initiate Edit Content Note' : 'Initiate Create Content Note';
   report(selector, action, annotation);
 }
 
-/** The editor closes once the note is stored. The colour tells whether it is shared. */
-export function handleSave(selector: Selector, { noteText, color, courseId }: EditedNote): void {
-  const { annotation } = selector.state;
+/** The editor closes once the note is stored. */
+export function handleSave(selector: Selector, editor: OpenEditor, note: EditedNote): void {
+  saveNote(selector, editor.annotation, note, () => closeEditor(selector, editor));
+}
+
+/** The colour tells whether a note is shared. */
+function saveNote(
+  selector: Selector,
+  annotation: AnnotationInHand,
+  { noteText, color, courseId = annotation.courseId }: EditedNote,
+  onStored?: () => void,
+): void {
   const type = noteTypes.find((one) => one.color === color) ?? defaultType;
   const shareable = type.colorName === BLUE_COLOR;
   const edited: AnnotationInHand = {
@@ -65,11 +82,11 @@ export function handleSave(selector: Selector, { noteText, color, courseId }: Ed
     color: type.color,
     char: type.char,
     shareable,
-    courseId: courseId ?? annotation.courseId,
+    courseId,
     updatedTime: AnnotationPayloadUtil.getTime(),
   };
   store(selector, edited, (stored) => {
-    closeDialog(selector);
+    onStored?.();
     const isShareChange = annotation.id !== undefined && Boolean(annotation.shareable) !== shareable;
     if (isShareChange) report(selector, 'Edit Note Share', stored, shareable ? 'Share' : 'Unshare');
     else report(selector, annotation.text ? 'Edit Note' : 'Create Note', stored);
@@ -81,21 +98,19 @@ export function handleShare(selector: Selector, isShared: boolean): void {
   const { props, state, change } = selector;
   const { shareCourses = [] } = props;
   if (isShared && shareCourses.length > 1) {
-    change({ show: false, dialog: 'share', annotation: withStoredId(selector) });
+    const annotation = withStoredId(selector);
+    change({ show: false, editor: { kind: 'note', annotation, isSharing: true } });
     return;
   }
   const type = isShared ? noteTypes.at(-1) : defaultType;
   hideAnnotation(selector);
-  handleSave(selector, {
-    noteText: state.annotation.text ?? '',
-    color: type?.color,
-    courseId: shareCourses[0],
-  });
+  const { text: noteText = '' } = state.annotation;
+  saveNote(selector, state.annotation, { noteText, color: type?.color, courseId: shareCourses[0] });
 }
 
-export function handleDeleteAnnotation({ props, state, change }: Selector): void {
-  change({ show: false, dialog: undefined });
-  if (state.annotation.id !== undefined) props.onChange.Delete(state.annotation);
+export function handleDeleteAnnotation(selector: Selector, annotation: AnnotationInHand): void {
+  hideAnnotation(selector);
+  if (annotation.id !== undefined) selector.props.onChange.Delete(annotation);
 }
 
 function report({ props }: Selector, action: string, annotation: AnnotationInHand, label?: string): void {

@@ -14,16 +14,25 @@ declare global {
   }
 }
 
+/** What is being written. It stays as it is while other words are selected. */
+export interface OpenEditor {
+  kind: 'note' | 'flashcard';
+  annotation: AnnotationInHand;
+  /** It was opened to share the note. */
+  isSharing?: boolean;
+}
+
 export interface SelectorState {
   /** The menu is open. */
   show: boolean;
   interactionPoint: Point;
   /** What was selected or tapped last. */
   annotation: AnnotationInHand;
+  editor?: OpenEditor;
   isHighlightOverlaps: boolean;
   /** The highlight that was tapped, with the place where its narration begins. */
   audioSelectionData?: { highlight: HighlightDescriptor };
-  dialog?: 'note' | 'share' | 'flashcard' | 'customize';
+  isCustomMenuOpen: boolean;
   autofocusCustomizeMenu: boolean;
   switches: ToolSwitches;
   textCopied: boolean;
@@ -42,9 +51,9 @@ export function hideAnnotation({ change }: Selector): void {
   change({ show: false, autofocusCustomizeMenu: false });
 }
 
-/** The keys go back to where the user reads. */
-export function closeDialog({ props, change }: Selector): void {
-  change({ dialog: undefined });
+/** Unless another one has been opened meanwhile. The keys go back to where the user reads. */
+export function closeEditor({ props, change }: Selector, editor: OpenEditor): void {
+  change((before) => (before.editor === editor ? { editor: undefined } : {}));
   props.focusPage?.();
 }
 
@@ -79,29 +88,23 @@ export function withStoredId({ props, state: { annotation } }: Selector): Annota
   return { ...annotation, id: noteId ?? id, pageId: props.pageId };
 }
 
-/** Makes the annotation in hand, or changes it where it is one already. */
+/** Makes an annotation, or changes it where it is one already. Answers it as far as it is known at once. */
 export function store(
-  { props, change }: Selector,
+  { props }: Selector,
   annotation: AnnotationInHand,
-  report: (stored: AnnotationInHand) => void,
-): void {
+  onStored: (stored: AnnotationInHand) => void,
+): AnnotationInHand {
   const done: DoneCallback = (action, stored, pageId, serverId) => {
     const { ADD, EDIT } = AnnotationConstants.ANNOTATION_ACTION_TYPE;
     const type = action === 'Add' ? ADD : EDIT;
     eventManager.publish('REFRESH_DRAWER', { type, payLoad: { ...stored } });
-    // From now on it can be changed, shared and deleted.
-    change(({ annotation: inHand }) => {
-      const isSame = inHand.offlineId === annotation.offlineId && inHand.id === undefined;
-      return isSame ? { annotation: { ...inHand, id: serverId } } : {};
-    });
-    report({ ...stored, id: serverId, pageId });
+    onStored({ ...stored, id: serverId, pageId });
   };
   if (annotation.id !== undefined) {
     props.onChange.Update(annotation, done);
-    change({ annotation });
-    return;
+    return annotation;
   }
   const created = props.onChange.Add(annotation, done);
   const { highlight, id, rect, selectedText } = { ...annotation, ...created };
-  change({ annotation: { ...annotation, highlight, id, rect, selectedText } });
+  return { ...annotation, highlight, id, rect, selectedText };
 }

@@ -5,6 +5,7 @@ import { AnnotationConstants, AnnotationUtil, type LibraryTopics } from '../../l
 import { ContentSelectorAnalytics } from '../analytics/contentSelectorAnalytics.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
 import type { ContentSelectorPopoverProps, Point } from './contentSelectorProps.ts';
+import { handleCardOpen } from './flashcardActions.ts';
 import { handleAdd } from './noteActions.ts';
 import { hideAnnotation, type Selector, type SelectorState } from './selector.ts';
 import { getDefaultUserPreference, getUserPreference } from './toolChoice.ts';
@@ -18,6 +19,7 @@ export function useSelector(props: ContentSelectorPopoverProps) {
     interactionPoint: { top: 0, left: 0 },
     annotation: {},
     isHighlightOverlaps: false,
+    isCustomMenuOpen: false,
     autofocusCustomizeMenu: false,
     switches: getDefaultUserPreference(),
     textCopied: false,
@@ -54,10 +56,10 @@ export function useSelector(props: ContentSelectorPopoverProps) {
     const annotation = withLetter(tapped);
     const { annotationType = '' } = annotation;
     if (!isFromMenu) triggerAnalyticsMarginIconClick(annotationType, false);
+    const tappedSelector = { ...selector, state: { ...state, annotation } };
     if (isForeign(annotation)) props.onSharedNote?.(annotation);
-    else if (annotationType === AnnotationConstants.annotationTypes.flashcard) {
-      change({ show: false, dialog: 'flashcard', annotation });
-    } else handleAdd({ ...selector, state: { ...state, annotation } });
+    else if (annotationType === AnnotationConstants.annotationTypes.flashcard) handleCardOpen(tappedSelector);
+    else handleAdd(tappedSelector);
   };
 
   const triggerAnalyticsMarginIconClick = (annotationType: string, isGroup: boolean) => {
