@@ -18,6 +18,7 @@ export async function openArchive(reader: Reader<unknown>): Promise<Publication>
   return {
     kind: 'archive',
     fileCount: files.length,
+    has: async (name) => entries.has(name),
     read: async (name) => {
       const entry = entries.get(name);
       if (!entry) throw new EntryMissingError(name);

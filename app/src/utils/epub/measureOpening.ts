@@ -16,6 +16,7 @@ export async function measureOpening(pageCount = 1000, isNarrated = false): Prom
   const publication: Publication = {
     kind: 'archive',
     fileCount: contents.size,
+    has: async (name) => contents.has(name),
     read: async (name) => {
       const content = contents.get(name);
       if (!content) throw new Error(`No such file: ${name}`);

@@ -14,7 +14,12 @@ export async function openPublication(source: PublicationSource): Promise<Public
   const { files } = getMainProcess();
   const facts = await files.facts(source);
   if (facts?.kind === 'folder') {
-    return { kind: 'folder', fileCount: 0, read: (name) => files.readBytes(joinPath(source, name)) };
+    return {
+      kind: 'folder',
+      fileCount: 0,
+      has: async (name) => (await files.facts(joinPath(source, name)))?.kind === 'file',
+      read: (name) => files.readBytes(joinPath(source, name)),
+    };
   }
   // A path that holds nothing fails as any reading of it does.
   if (!facts) return openBytes(await files.readBytes(source));

@@ -6,6 +6,8 @@ export interface Publication {
   kind: 'archive' | 'folder';
   /** Entries of the archive that are no folders; 0 for a folder. */
   fileCount: number;
+  /** Whether there is a file of exactly that name. */
+  has(name: string): Promise<boolean>;
   /** Fails when there is no file of exactly that name. */
   read(name: string): Promise<Uint8Array<ArrayBuffer>>;
 }

@@ -8,6 +8,7 @@ import { type Publication, readDocument } from './publication.ts';
 import { childrenOf, parseXml } from './xml.ts';
 
 const PACKAGE_TYPE = 'application/oebps-package+xml';
+const LAYOUT_FILE = 'META-INF/custom.json';
 
 export interface ReadingOptions {
   /** Does without contents, narration or layout file where they are damaged: the pages can be read all the same. */
@@ -76,15 +77,12 @@ export async function readPublication(
 }
 
 async function readLayoutFile(publication: Publication, isOptional: boolean): Promise<LayoutFile | null> {
-  let text: string;
-  try {
-    text = await readDocument(publication, 'META-INF/custom.json');
-  } catch (error) {
-    if (publication.kind === 'folder') console.log(error);
+  if (!(await publication.has(LAYOUT_FILE))) {
+    if (publication.kind === 'folder') console.log(`The book has no ${LAYOUT_FILE}`);
     return null;
   }
   try {
-    return JSON.parse(text) as LayoutFile;
+    return JSON.parse(await readDocument(publication, LAYOUT_FILE)) as LayoutFile;
   } catch (error) {
     if (!isOptional) throw error;
     console.log(error);

@@ -30,20 +30,22 @@ const MASKINGS: Record<string, Masking> = {
   },
 };
 
+const ENCRYPTION_FILE = 'META-INF/encryption.xml';
+
 /** How the files of fonts begin. */
 const FONT_STARTS = new Set(['\0\u0001\0\0', 'OTTO', 'true', 'ttcf', 'wOFF', 'wOF2']);
 
 /** Unmasks the fonts of an unpacked book, which can be read without them, too. */
 export async function restoreFonts(folder: string): Promise<void> {
   const publication = await openPublication(folder);
-  const text = await readDocument(publication, 'META-INF/encryption.xml').catch(() => undefined);
-  if (text === undefined) return;
-  await restoreListed(folder, publication, text).catch((error: unknown) => {
+  if (!(await publication.has(ENCRYPTION_FILE))) return;
+  await restoreListed(folder, publication).catch((error: unknown) => {
     console.warn('The list of a book’s masked fonts can’t be read:', error);
   });
 }
 
-async function restoreListed(folder: string, publication: Publication, text: string): Promise<void> {
+async function restoreListed(folder: string, publication: Publication): Promise<void> {
+  const text = await readDocument(publication, ENCRYPTION_FILE);
   const { raw } = await readPublication(publication, { isLenient: true, skipsOverlays: true });
   const identifiers = [...raw.json.opf.getElementsByTagNameNS('*', 'identifier')].map(
     (one) => one.textContent,

@@ -1,6 +1,6 @@
 import Slider from '@mui/material/Slider';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
@@ -46,6 +46,7 @@ export const Scrubber = observer(function Scrubber() {
         reportAction('scrubberGoToPage');
         goTo(page.id);
       }}
+      style={{ '--place': (drawn ?? here) / last } as CSSProperties}
       sx={STYLE}
     />
   );
@@ -58,7 +59,8 @@ const STYLE = {
   width: 'auto',
   height: 2,
   p: 0,
-  zIndex: 2,
+  // Over the bar, too, whose edge would cut the thumb.
+  zIndex: 11,
   borderRadius: 0,
   // It leaves together with the bar, on whose edge it lies.
   '.navigation.nav-down ~ &': { visibility: 'hidden' },
@@ -66,6 +68,12 @@ const STYLE = {
   '.MuiSlider-mark': { width: 6, height: 6, borderRadius: '50%', bgcolor: 'primary.main', opacity: 1 },
   '.MuiSlider-thumb': { width: 10, height: 10, opacity: 0 },
   '&:hover .MuiSlider-thumb, .MuiSlider-thumb.Mui-focusVisible, .MuiSlider-thumb.Mui-active': { opacity: 1 },
+  // The name of the place moves along its thumb, so that it is whole at both ends of the window.
+  '.MuiSlider-valueLabel': {
+    left: '50%',
+    translate: 'calc(var(--place) * -100%)',
+    '&::before': { display: 'none' },
+  },
   // A hair is hard to hit.
   '&::after': { content: '""', position: 'absolute', inset: '-6px 0 -4px' },
 } as const;
