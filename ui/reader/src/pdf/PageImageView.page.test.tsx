@@ -178,6 +178,27 @@ test('turning keeps the old page in sight until the next one is there, and ends 
   expect(window.frame1!.getDocView()!.getPageView(0)!.getPDFPageWidth()).toBe(500);
 });
 
+test('a picture fills its page, though it was still waited for as a neighbour', async () => {
+  const { pages, findFiles } = printPages([upright, upright, upright]);
+  const late = Promise.withResolvers<void>();
+  const findLate: Props['findFiles'] = (address) => {
+    const files = findFiles(address);
+    return address.startsWith('page2') ? { ...files, list: () => late.promise.then(files.list) } : files;
+  };
+  const shown = { pages: [pages[0]!], neighbours: pages.slice(1), findFiles: findLate };
+  const { show } = await open([upright], shown);
+  await waitForText(1);
+  const first = picture(1);
+  show({ pages: [pages[1]!], neighbours: [] });
+  await expect.poll(() => picture(1) !== first && picture(1)?.alt).toContain('Measure');
+  late.resolve();
+  await new Promise((resolve) => void setTimeout(resolve, 100));
+  show({ layout: { ...WHOLE, size: 150 } });
+  const widthOf = (element: Element | null | undefined) => element?.getBoundingClientRect().width;
+  await expect.poll(() => widthOf(picture(1)?.parentElement)).toBeGreaterThan(600);
+  expect(widthOf(picture(1))).toBe(widthOf(picture(1)?.parentElement));
+});
+
 test('selects and copies by keyboard alone, and gives the arrows back', async () => {
   const pressed = vi.fn<(event: KeyboardEvent) => void>();
   window.addEventListener('keydown', pressed);

@@ -118,10 +118,16 @@ export class PageSpread {
   async fetchAhead(pages: readonly SpreadPage[]): Promise<void> {
     const { shown, stage } = this;
     await this.folders.keep([...shown, ...pages].map(({ uri }) => toFolderAddress(uri)));
-    const pictures = await Promise.all(pages.map((page) => this.sizePicture(page)));
+    const waiting = await Promise.all(pages.map(({ uri }) => readSheet(this.folders, uri)));
+    if (shown !== this.shown || !stage) return;
     // A picture that has been drawn once, at its size, is there four times as fast.
-    if (shown === this.shown)
-      stage?.backstage.replaceChildren(...pictures.filter((one) => one !== undefined));
+    const factor = this.layout.scale * PIXELS_PER_POINT;
+    const pictures = waiting.flatMap(({ picture, width, height }) => {
+      if (!picture) return [];
+      Object.assign(picture.style, { width: `${width * factor}px`, height: `${height * factor}px` });
+      return [picture];
+    });
+    stage.backstage.replaceChildren(...pictures);
   }
 
   /** Reads a page's files anew. */
@@ -190,17 +196,6 @@ export class PageSpread {
     this.stage?.onMeasured({ percent: Math.round((100 * this.layout.scale) / fitting), isWide });
   }
 
-  private async sizePicture({ uri }: SpreadPage): Promise<HTMLImageElement | undefined> {
-    const folder = this.folders.open(toFolderAddress(uri));
-    const { PagesInfo } = await folder.readDocument();
-    const picture = await folder.readPicture(0).catch(() => undefined);
-    const { width = 0, height = 0 } = PagesInfo[0] ?? {};
-    const factor = this.layout.scale * PIXELS_PER_POINT;
-    if (picture)
-      Object.assign(picture.style, { width: `${width * factor}px`, height: `${height * factor}px` });
-    return picture;
-  }
-
   private getFittingScale(): number {
     const { clientWidth: width = 0, clientHeight: height = 0 } = this.stage?.pane ?? {};
     return this.layout.getFitPageScale({ width, height });
@@ -235,4 +230,12 @@ export class PageSpread {
     window[frame.name] = viewer;
     return viewer;
   }
+}
+
+/** A page's picture and its size in points. */
+async function readSheet(folders: PageFolders, uri: string) {
+  const folder = folders.open(toFolderAddress(uri));
+  const { PagesInfo } = await folder.readDocument();
+  const { width = 0, height = 0 } = PagesInfo[0] ?? {};
+  return { picture: await folder.readPicture(0).catch(() => undefined), width, height };
 }
