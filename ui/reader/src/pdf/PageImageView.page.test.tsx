@@ -180,10 +180,11 @@ test('turning keeps the old page in sight until the next one is there, and ends 
 
 test('a picture fills its page, though it was still waited for as a neighbour', async () => {
   const { pages, findFiles } = printPages([upright, upright, upright]);
-  const late = Promise.withResolvers<void>();
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
   const findLate: Props['findFiles'] = (address) => {
     const files = findFiles(address);
-    return address.startsWith('page2') ? { ...files, list: () => late.promise.then(files.list) } : files;
+    return address.startsWith('page2') ? { ...files, list: () => late.then(files.list) } : files;
   };
   const shown = { pages: [pages[0]!], neighbours: pages.slice(1), findFiles: findLate };
   const { show } = await open([upright], shown);
@@ -191,7 +192,7 @@ test('a picture fills its page, though it was still waited for as a neighbour', 
   const first = picture(1);
   show({ pages: [pages[1]!], neighbours: [] });
   await expect.poll(() => picture(1) !== first && picture(1)?.alt).toContain('Measure');
-  late.resolve();
+  answer();
   await new Promise((resolve) => void setTimeout(resolve, 100));
   show({ layout: { ...WHOLE, size: 150 } });
   const widthOf = (element: Element | null | undefined) => element?.getBoundingClientRect().width;
