@@ -54,6 +54,9 @@ test.each(['kestro', 'corvane'])(
     await start({ env, dataFolder: application.dataFolder });
     await card(TITLE).getByRole('button', { name: 'Read' }).click();
     await expect.poll(() => openPage().innerText()).toContain(HEADING);
+    // Words are explained out of the book's own files.
+    await page.frameLocator('iframe:visible').locator('a.keyword').first().click();
+    await page.getByRole('dialog', { name: /^Glossary/ }).waitFor();
   },
 );
 
