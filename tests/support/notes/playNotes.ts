@@ -253,11 +253,12 @@ class Play {
       if (!this.isCalm && step === 'request' && this.random() < 0.07)
         throw new LateRequest(this.turns.wait(this));
     };
+    const clients = new Map(USERS.map((userId) => [userId, this.service.connect(userId, takeWay)]));
     machine.process = process;
     machine.device = createNoteDevice({
       database: (userId = '') => machine.documents.get(userId)!.open(takeTurn),
       userId: () => machine.userId,
-      api: () => this.service.connect(machine.userId, takeWay),
+      api: () => clients.get(machine.userId)!,
       now: () => this.time + machine.clockError,
       newReference: () => `reference ${(this.counter += 1)}`,
       types: TYPES,

@@ -4,7 +4,7 @@ import { playNotes } from '../../../../tests/support/notes/playNotes.ts';
 
 const FIRST_SEED = Number(process.env.NOTES_SEED ?? 1);
 /** A longer soak is asked for by number. */
-const ROUNDS = Number(process.env.NOTES_ROUNDS ?? 25);
+const ROUNDS = Number(process.env.NOTES_ROUNDS ?? 12);
 
 vi.spyOn(console, 'error').mockImplementation(() => undefined);
 

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { createMemoryDatabase } from '../../../../tests/support/memoryDatabase.ts';
 import { type NoteChanges, UserNotes } from './userNotes.ts';
@@ -65,15 +65,21 @@ test('tells what the user changes, and nothing when nothing was changed', async 
   ]);
 });
 
-test('a new start knows the notes of the last one', async () => {
+test('a new start knows many notes from a snapshot, and what was written since', async () => {
   const disk = crypto.randomUUID();
   const before = open(disk);
-  // So many changes that it begins with a snapshot.
-  for (let index = 0; index < 260; index += 1) await before.add({ ...PAGE, color: 'Pink' });
-  await before.list({});
-  await before.delete(['local7']);
-  await before.edit('local8', { color: 'Blue' });
+  const toDocument = (_: unknown, index: number) => {
+    const highlight = { ...PAGE, noteId: `n${index}`, userId: 'mira', color: 'Pink' };
+    return { _id: `annotationstoren${index}`, synced: 'YES', highlight };
+  };
+  await before.database.bulkDocs(Array.from({ length: 600 }, toDocument));
+  expect(await before.list({})).toHaveLength(600);
+  await before.delete(['n7']);
+  await before.edit('n8', { color: 'Blue' });
+
   const after = open(disk);
-  expect(await after.list({ bookId: 'b' })).toHaveLength(259);
-  expect(await after.list({ color: 'Blue' })).toMatchObject([{ noteId: 'local8' }]);
+  const changes = vi.spyOn(after.database, 'changes');
+  expect(await after.list({ bookId: 'b' })).toHaveLength(599);
+  expect(await after.list({ color: 'Blue' })).toMatchObject([{ noteId: 'n8' }]);
+  expect(changes.mock.calls[0]?.[0]).not.toMatchObject({ since: 0 });
 });
