@@ -67,6 +67,13 @@ async function downloadBook(page: Page, bookId: string): Promise<void> {
   const title = LIBRARY.find(({ item }) => item.product_id === bookId)?.item.book_title;
   if (!title) throw new Error(`The sample library has no book ${bookId}.`);
   await page.goto('http://velmora.localhost/home?locale=en-us');
-  await page.getByRole('button', { name: `Download ${title}` }).click();
-  await page.getByRole('button', { name: `Read ${title}` }).waitFor();
+  // A book that was read lately stands on the shelf twice.
+  await page
+    .getByRole('button', { name: `Download ${title}` })
+    .first()
+    .click();
+  await page
+    .getByRole('button', { name: `Read ${title}` })
+    .first()
+    .waitFor();
 }

@@ -5,6 +5,10 @@ const styles = import.meta.glob<string>('../**/*.module.css', {
   eager: true,
 });
 
+/** What a book says of its own headings, lists and sections is not meant for players. */
+const RESET =
+  ':where(.velmora-component) :is(section, header, h2, h3, p, ul, li, button, input, label) { all: revert }';
+
 const dressed = new WeakSet<Document>();
 
 /** Styles what is drawn into the document of a frame; the book's own sheets stay as they are. */
@@ -14,6 +18,6 @@ export function dressForMedia(page: Document): void {
   // A sheet of the main window is refused there.
   const { CSSStyleSheet } = page.defaultView as Window & typeof globalThis;
   const sheet = new CSSStyleSheet();
-  sheet.replaceSync(Object.values(styles).join('\n'));
+  sheet.replaceSync([RESET, ...Object.values(styles)].join('\n'));
   page.adoptedStyleSheets.push(sheet);
 }

@@ -60,7 +60,8 @@ const audio: MountedMedium['properties'] = {
   showTranscriptAsRunningText: flag,
   enableTranscriptWithOutTimestamp: flag,
   enableMiniPlayer: flag,
-  hideCloseButton: flag,
+  // Nobody takes players out of a page.
+  hideCloseButton: () => true,
   enableCustomProgressBar: flag,
   enableAutoScroll: flag,
   editable: flag,

@@ -35,6 +35,9 @@ export const PICTURE_PAGE_FILTERS: Record<ReaderThemeName, string> = {
   sepia: 'sepia(0.3) brightness(0.98)',
 };
 
+/** The signs on the reader's own buttons are as much text as these. */
+const DRAWINGS = 'body svg:not(svg svg, .lucide, .velmora-component svg)';
+
 /** Words over a picture were coloured for it: such a page is dimmed, not turned around. */
 const DIMMED = 'brightness(0.85)';
 
@@ -57,8 +60,8 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
   style.id = STYLE_ID;
   style.textContent = `
     html { background: ${findGround(page)}; filter: ${whole}; scrollbar-color: ${scrollBar} }
-    img, video, picture:not(:has(img)), object, embed, iframe, canvas, body svg:not(svg svg) { filter: ${picture} }
-    img, body svg:not(svg svg) { background-color: #fff }`;
+    img, video, picture:not(:has(img)), object, embed, iframe, canvas, ${DRAWINGS} { filter: ${picture} }
+    img, ${DRAWINGS} { background-color: #fff }`;
   (page.head ?? page.body).append(style);
 }
 

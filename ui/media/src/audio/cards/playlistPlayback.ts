@@ -204,6 +204,8 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
     }
     this.setState({ isPlaying: false });
     this.#places.delete(id);
+    // The row that the last report was about waits for another one.
+    this.#publishStatus();
     eventManager.publish('PLAYLIST-PLAYPEND', { id });
     this.dispatchEvent('End');
   };
