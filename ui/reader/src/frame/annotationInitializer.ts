@@ -7,6 +7,9 @@ import {
 
 import type { LearningContext } from './learningContext.ts';
 
+/** In milliseconds: what a page loads from the web may never come. */
+const PATIENCE = 1500;
+
 /** Starts the annotation library in the page. */
 export class AnnotationInitializer {
   private readonly dispatcher: Dispatcher;
@@ -47,6 +50,7 @@ function whenComplete(): Promise<void> {
       if (document.readyState === 'complete') resolve();
     };
     document.addEventListener('readystatechange', check);
+    setTimeout(resolve, PATIENCE);
     check();
   });
 }

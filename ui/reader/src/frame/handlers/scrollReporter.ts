@@ -28,7 +28,8 @@ export class ScrollReporter extends FrameHandler {
     this.timer = undefined;
     const { body, documentElement: root, scrollingElement } = document;
     const { scrollHeight, scrollTop, clientHeight } = scrollingElement ?? root;
-    const heights = [body, root].flatMap((element) => [element.scrollHeight, element.clientHeight]);
+    // A page that is a drawing has no body.
+    const heights = [body ?? root, root].flatMap((element) => [element.scrollHeight, element.clientHeight]);
     const current = scrollY;
     this.dispatcher.send('scrollEvent', {
       currentScrollPosition: current,
