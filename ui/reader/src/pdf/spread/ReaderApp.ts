@@ -53,6 +53,8 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
   private readonly mainFrame: HTMLElement;
   private readonly plugins = new Map<string, Plugin>();
   private readonly toolHandlers = new Map<string, ToolHandler>();
+  /** Who else is told what the mouse does, whichever tool is in use. */
+  private readonly mouseHandlers: ToolHandler[] = [];
   private readonly ownLayout = new ViewLayout();
   private options: MergedOptions;
   private tool: ToolHandler | undefined;
@@ -117,6 +119,14 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
     this.toolHandlers.set(handler.getType(), handler);
   }
 
+  registerMousePtHandler(handler: ToolHandler): void {
+    this.mouseHandlers.push(handler);
+  }
+
+  registerMainFrmEventHandler(name: string, handler: (event: Event) => void): void {
+    this.mainFrame.addEventListener(name, handler, { signal: this.life.signal });
+  }
+
   getToolHandlerByName(name: string): ToolHandler | undefined {
     return this.toolHandlers.get(name);
   }
@@ -157,15 +167,20 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
   /** A press counts on the pages alone, what follows on it wherever the pointer goes. */
   private forwardMouse(): void {
     const { signal } = this.life;
+    const listeners = () => [...this.mouseHandlers, ...(this.tool ? [this.tool] : [])];
     const isOnPages = ({ target }: Event) => this.docView?.getElement().contains(target as Node) === true;
     const press = (event: MouseEvent) => {
-      if (event.button === 0 && isOnPages(event)) this.tool?.onLButtonDown?.(event);
+      if (event.button !== 0 || !isOnPages(event)) return;
+      for (const handler of listeners()) handler.onLButtonDown?.(event);
     };
     const pressTwice = (event: MouseEvent) => {
-      if (isOnPages(event)) this.tool?.onLButtonDblClk?.(event);
+      if (isOnPages(event)) for (const handler of listeners()) handler.onLButtonDblClk?.(event);
+    };
+    const move = (event: MouseEvent) => {
+      for (const handler of listeners()) handler.onMouseMove?.(event);
     };
     const release = (event: MouseEvent) => {
-      if (event.button === 0) this.tool?.onLButtonUp?.(event);
+      if (event.button === 0) for (const handler of listeners()) handler.onLButtonUp?.(event);
     };
     const useKey = (event: KeyboardEvent) => {
       if (!this.tool?.onKeyDown?.(event)) return;
@@ -176,7 +191,7 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
     this.mainFrame.addEventListener('keyup', (event) => this.tool?.onKeyUp?.(event), { signal });
     this.mainFrame.addEventListener('mousedown', press, { signal });
     this.mainFrame.addEventListener('dblclick', pressTwice, { signal });
-    window.addEventListener('mousemove', (event) => this.tool?.onMouseMove?.(event), { signal });
+    window.addEventListener('mousemove', move, { signal });
     window.addEventListener('mouseup', release, { signal });
   }
 }

@@ -219,6 +219,9 @@ export class Viewer {
   getToolHandlerByName = (name: string) => this.app?.getToolHandlerByName(name);
   setCurToolHandler = (handler: ToolHandler) => this.app?.setCurToolHandler(handler);
   getPluginByName = (name: string) => this.app?.getPluginByName(name);
+  registerMousePtHandler = (handler: ToolHandler) => this.app?.registerMousePtHandler(handler);
+  registerMainFrmEventHandler = (name: string, handler: (event: Event) => void) =>
+    this.app?.registerMainFrmEventHandler(name, handler);
   registerPlugin = (plugin: Plugin) => this.app?.registerPlugin(plugin);
   addContextMenu = (item: ContextMenuItem) =>
     (this.app?.getPluginByName(MENU_PLUGIN) as MenuPlugin | undefined)?.addContextMenu(item);
