@@ -1,0 +1,67 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { type Service, startService } from '@velmora/sandbox';
+import type { Page } from 'playwright-core';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+
+import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { type Account, signIn } from './support/signIn.ts';
+
+let service: Service;
+const applications: DrivenApplication[] = [];
+
+beforeEach(async () => {
+  service = await startService({ dataFolder: mkdtempSync(join(tmpdir(), 'velmora-service-')), port: 0 });
+});
+
+afterEach(async () => {
+  await Promise.all(applications.splice(0).map((application) => application.stop()));
+  await service.close();
+});
+
+const TITLE = 'Waves and Sound';
+const SHARED = /a wave carries energy from one\s+place to another/;
+
+/** Opens the page with a note that the sample instructor shares, on a device of the user's own. */
+async function openSharedPage(account: Account): Promise<Page> {
+  const env = { VELMORA_APPLICATION: 'corvane' };
+  const application = await startDrivenApplication({ service: service.origin, env });
+  applications.push(application);
+  const page = await application.mainPage();
+  await signIn(page, account);
+  const card = page.getByRole('listitem').filter({ hasText: TITLE }).first();
+  await card.getByRole('button', { name: 'Download' }).click();
+  await card.getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await page.locator('iframe:visible').waitFor();
+  for (let presses = 0; presses < 3; presses += 1) await page.keyboard.press('ArrowRight');
+  return page;
+}
+
+const highlight = (page: Page) =>
+  page.frameLocator('#contentIframe').locator('.annotator-hl').filter({ hasText: SHARED }).first();
+
+test('a student reads the note of an instructor, until it is taken back', async () => {
+  const student = await openSharedPage('student');
+  await highlight(student).click();
+  const note = student.getByRole('region', { name: 'Note from your instructor' });
+  await expect.poll(() => note.innerText()).toContain('If you learn one sentence of this chapter');
+  expect(await note.getByRole('textbox').count()).toBe(0);
+
+  const instructor = await openSharedPage('instructor');
+  await highlight(instructor).click();
+  await instructor.getByRole('button', { name: 'Unshare note' }).click();
+  // The change is sent a little later.
+  await expect
+    .poll(
+      async () => {
+        await student.reload();
+        await student.frameLocator('#contentIframe').getByRole('heading').first().waitFor();
+        await student.waitForTimeout(1500);
+        return highlight(student).count();
+      },
+      { timeout: 60_000, interval: 3000 },
+    )
+    .toBe(0);
+});
