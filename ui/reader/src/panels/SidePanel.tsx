@@ -4,7 +4,7 @@ import IconButton from '@mui/material/IconButton';
 import Typography from '@mui/material/Typography';
 import { ErrorBoundary } from '@velmora/framework/page';
 import { X } from 'lucide-react';
-import { Suspense, useEffect } from 'react';
+import { Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { useText } from '../texts/index.ts';
@@ -24,34 +24,7 @@ export function SidePanel() {
     if (open) reportAction(open);
     return () => reportAction(close);
   }, [row]);
-  if (panels.isDocked) {
-    return (
-      row && (
-        <Box
-          component="aside"
-          id="reader-panel"
-          aria-labelledby="reader-panel-title"
-          onKeyDown={(event) => {
-            if (event.key === 'Escape' && !event.defaultPrevented) panels.close();
-          }}
-          sx={{
-            display: 'flex',
-            flexDirection: 'column',
-            flex: 'none',
-            width: WIDTH,
-            // The lower bar lies over the end of the panel.
-            pb: `${BAR_HEIGHT}px`,
-            boxSizing: 'border-box',
-            borderInlineEnd: '1px solid',
-            borderColor: 'divider',
-            bgcolor: 'background.paper',
-          }}
-        >
-          <PanelContent key={row.id} row={row} />
-        </Box>
-      )
-    );
-  }
+  if (panels.isDocked) return row && <DockedPanel row={row} />;
   return (
     <Drawer
       open={row !== undefined}
@@ -67,6 +40,52 @@ export function SidePanel() {
     >
       {row && <PanelContent key={row.id} row={row} />}
     </Drawer>
+  );
+}
+
+function DockedPanel({ row }: { row: SidePanelRow }) {
+  const { close } = usePanels();
+  const panel = useRef<HTMLElement>(null);
+  const [opener] = useState(() => document.activeElement);
+  // The keys go in and come back as with a drawer.
+  useEffect(() => {
+    if (!panel.current!.contains(document.activeElement)) panel.current!.focus();
+  }, [row]);
+  useLayoutEffect(() => {
+    const element = panel.current!;
+    return () => {
+      if (!element.contains(document.activeElement)) return;
+      // Another page may have taken the place of the one that had them.
+      const target = opener?.matches('iframe') ? document.getElementById('contentIframe') : opener;
+      (target as HTMLElement | null)?.focus();
+    };
+  }, [opener]);
+  return (
+    <Box
+      ref={panel}
+      component="aside"
+      id="reader-panel"
+      tabIndex={-1}
+      aria-labelledby="reader-panel-title"
+      onKeyDown={(event) => {
+        if (event.key === 'Escape' && !event.defaultPrevented) close();
+      }}
+      sx={{
+        display: 'flex',
+        flexDirection: 'column',
+        flex: 'none',
+        width: WIDTH,
+        // The lower bar lies over the end of the panel.
+        pb: `${BAR_HEIGHT}px`,
+        boxSizing: 'border-box',
+        borderInlineEnd: '1px solid',
+        borderColor: 'divider',
+        bgcolor: 'background.paper',
+        outline: 'none',
+      }}
+    >
+      <PanelContent key={row.id} row={row} />
+    </Box>
   );
 }
 

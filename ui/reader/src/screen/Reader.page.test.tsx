@@ -213,6 +213,19 @@ test('the table of contents opens at the reader’s place and leads on by keys',
   await expect.element(screen.getByRole('tree')).not.toBeInTheDocument();
 });
 
+test('a panel takes the keys, beside the text as over it, and gives them back', async () => {
+  const { screen } = await openReader(makeBook(['one']));
+  await waitForHeading('One');
+  for (const width of [1280, 800]) {
+    await page.viewport(width, 640);
+    await userEvent.keyboard('{Control>}j{/Control}');
+    await expect.poll(() => document.activeElement?.id).toBe('reader-panel');
+    await userEvent.keyboard('{Escape}');
+    await expect.element(screen.getByRole('heading', { name: 'Notebook' })).not.toBeInTheDocument();
+    await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
+  }
+});
+
 test('the table of contents leads to documents outside the order of pages', async () => {
   const children = [{ id: 'notes.xhtml', href: 'notes.xhtml', label: 'All notes', children: [] }];
   const { screen } = await openReader(makeBook(['one'], { details: { tocData: { children } } }));

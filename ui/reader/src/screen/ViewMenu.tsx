@@ -76,7 +76,7 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
         transformOrigin={{ vertical: 'top', horizontal: 'right' }}
         slotProps={{ paper: { role: 'dialog', 'aria-label': title, onKeyDown: holdArrowKeys } }}
       >
-        <Stack spacing={1.5} sx={{ p: 2, width: '20rem' }}>
+        <Stack spacing={2} sx={{ p: 2, width: '20rem' }}>
           {isFixed && (
             <ToggleButtonGroup
               exclusive

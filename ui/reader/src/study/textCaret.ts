@@ -18,6 +18,8 @@ const DIRECTIONS: Record<string, 'left' | 'right' | 'forward' | 'backward'> = {
 export class TextCaret {
   private readonly page: Document;
   private readonly mark: HTMLElement;
+  /** Follows the text while notes are drawn in it. */
+  private place: Range | undefined;
 
   constructor(page: Document) {
     this.page = page;
@@ -34,6 +36,7 @@ export class TextCaret {
     this.page.addEventListener('pointerdown', () => this.hide(), { signal });
     // The keys are elsewhere, such as in the menu of what was selected.
     this.page.defaultView!.addEventListener('blur', () => this.hide(), { signal });
+    this.page.defaultView!.addEventListener('resize', () => this.hide(), { signal });
     signal.addEventListener('abort', () => this.hide());
   }
 
@@ -57,7 +60,12 @@ export class TextCaret {
     const selection = this.page.getSelection();
     if (!selection) return false;
     if (selection.rangeCount === 0 || !this.isInSight(selection.getRangeAt(0))) {
-      const first = findFirstText(this.page);
+      // A selection is gone once it has become a note; the next one begins where it ended.
+      const { place } = this;
+      const first =
+        place && this.isInSight(place)
+          ? ([place.startContainer, place.startOffset] as const)
+          : findFirstText(this.page);
       if (!first) return false;
       selection.collapse(...first);
     }
@@ -69,6 +77,8 @@ export class TextCaret {
   private draw({ focusNode, focusOffset }: Selection): void {
     const place = this.page.createRange();
     place.setStart(focusNode!, focusOffset);
+    place.collapse(true);
+    this.place = place;
     const box = place.getClientRects()[0] ?? place.getBoundingClientRect();
     const { scrollX, scrollY } = this.page.defaultView!;
     Object.assign(this.mark.style, {
