@@ -7,4 +7,5 @@ export {
 } from './bookObject.ts';
 export { type EpubHandler, EpubParserUtils } from './EpubParserUtils.ts';
 export type { EpubData, LayoutFile, MediaOverlay, TocEntry } from './epubData.ts';
+export { type Narration, readNarration, type SpokenText } from './narration.ts';
 export { restoreFonts } from './restoreFonts.ts';

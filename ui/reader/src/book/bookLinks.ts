@@ -50,6 +50,7 @@ export function plainPath(path: string): string {
   return decodeEscapes(decodeEscapes(path));
 }
 
-function addressPath(uri: string): string {
+/** The path of a page address, however the book writes it. */
+export function addressPath(uri: string): string {
   return plainPath(new URL(toPageAddress(uri), location.href).pathname);
 }

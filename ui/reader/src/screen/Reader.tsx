@@ -31,6 +31,10 @@ const PageImageStage = lazy(async () => ({
   default: (await import('../pdf/PageImageStage.tsx')).PageImageStage,
 }));
 
+const AudiobookPlace = lazy(async () => ({
+  default: (await import('../audiobook/AudiobookPlayer.tsx')).AudiobookPlace,
+}));
+
 /** An open book: its pages with the bars and panels around them. */
 export function Reader({ book }: { book: OpenBook }) {
   const { details, isRightToLeft } = book;
@@ -90,6 +94,9 @@ export function Reader({ book }: { book: OpenBook }) {
           />
           <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT} 0 0`, display: 'flex' }}>
             <SidePanel />
+            <Suspense>
+              <AudiobookPlace />
+            </Suspense>
             <Box sx={{ position: 'relative', flex: 1, minWidth: 0 }}>
               {book.hasPageImages ? (
                 <Box

@@ -24,6 +24,10 @@ const BookmarkButton = lazy(async () => ({
   default: (await import('../bookmarks/BookmarkButton.tsx')).BookmarkButton,
 }));
 
+const AudiobookButton = lazy(async () => ({
+  default: (await import('../audiobook/AudiobookButton.tsx')).AudiobookButton,
+}));
+
 interface ReaderHeaderProps {
   /** The reader is reading: the tools fade until they are wanted. */
   isCalm: boolean;
@@ -44,7 +48,14 @@ export function ReaderHeader({ isCalm, settings, onSettings, onStyle, onLeave }:
         reportAction('launchHome');
         onLeave();
       }}
-      start={<PanelButtons />}
+      start={
+        <>
+          <PanelButtons />
+          <Suspense>
+            <AudiobookButton />
+          </Suspense>
+        </>
+      }
       end={
         <>
           <Suspense fallback={<Box sx={{ width: 40 }} />}>

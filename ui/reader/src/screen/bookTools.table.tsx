@@ -55,4 +55,9 @@ export const BOOK_TOOLS: readonly BookTool[] = [
     name: 'tutor',
     Tool: lazy(async () => ({ default: (await import('../tutor/Tutor.tsx')).Tutor })),
   },
+  {
+    name: 'audiobook',
+    fits: hasPagesInFrames,
+    Tool: lazy(async () => ({ default: (await import('../audiobook/AudiobookTool.tsx')).AudiobookTool })),
+  },
 ];

@@ -2,13 +2,41 @@ import Box from '@mui/material/Box';
 import Tab from '@mui/material/Tab';
 import Tabs from '@mui/material/Tabs';
 import Typography from '@mui/material/Typography';
+import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, Suspense, useState } from 'react';
 
+import { audiobook } from '../../audiobook/audiobook.ts';
 import { useBookSession } from '../../book/bookSession.ts';
+import { listEntries } from '../../book/contents.ts';
 import { Text, type TextId, useText } from '../../texts/index.ts';
 import { reportAction } from '../reportAction.ts';
 import { usePanels } from '../usePanels.ts';
 import { ContentsTree } from './ContentsTree.tsx';
+
+const Contents = observer(function Contents() {
+  const { contents, section, goTo } = useBookSession();
+  const heard = audiobook.isPlaying ? audiobook.entryId : undefined;
+  const panels = usePanels();
+  if (contents.length === 0) {
+    return (
+      <Typography color="textSecondary" sx={{ p: 2.5 }}>
+        <Text id="noContents" />
+      </Typography>
+    );
+  }
+  return (
+    <ContentsTree
+      entries={contents}
+      current={section}
+      playing={heard ? listEntries(contents).find(({ page }) => page?.id === heard) : undefined}
+      onChoose={({ page, fragment }) => {
+        panels.giveWay();
+        reportAction('navigateTopage');
+        if (page) goTo(page.id, { fragment });
+      }}
+    />
+  );
+});
 
 /** The ways to places of the book that the user knows. */
 const TABS: readonly { id: TextId; List: ComponentType }[] = [
@@ -46,28 +74,5 @@ export function ContentsPanel() {
         </Suspense>
       </Box>
     </>
-  );
-}
-
-function Contents() {
-  const { contents, section, goTo } = useBookSession();
-  const panels = usePanels();
-  if (contents.length === 0) {
-    return (
-      <Typography color="textSecondary" sx={{ p: 2.5 }}>
-        <Text id="noContents" />
-      </Typography>
-    );
-  }
-  return (
-    <ContentsTree
-      entries={contents}
-      current={section}
-      onChoose={({ page, fragment }) => {
-        panels.giveWay();
-        reportAction('navigateTopage');
-        if (page) goTo(page.id, { fragment });
-      }}
-    />
   );
 }

@@ -1,7 +1,8 @@
 import Box from '@mui/material/Box';
 import { ChevronDown, ChevronRight } from 'lucide-react';
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, Suspense, useEffect, useRef, useState } from 'react';
 
+import { PlayingIndicator } from '../../audiobook/PlayingIndicator.tsx';
 import type { ContentsEntry } from '../../book/contents.ts';
 import { useText } from '../../texts/index.ts';
 
@@ -9,6 +10,8 @@ interface ContentsTreeProps {
   entries: readonly ContentsEntry[];
   /** The entry under which the reader is. */
   current?: ContentsEntry;
+  /** The entry that is being heard. */
+  playing?: ContentsEntry;
   onChoose: (entry: ContentsEntry) => void;
 }
 
@@ -19,7 +22,7 @@ interface Row {
 }
 
 /** The table of contents, walked with the arrow keys; it opens at the reader's place. */
-export function ContentsTree({ entries, current, onChoose }: ContentsTreeProps) {
+export function ContentsTree({ entries, current, playing, onChoose }: ContentsTreeProps) {
   const say = useText();
   const [open, setOpen] = useState(() => new Set(entries.length === 1 ? [entries[0]!.key] : []));
   const [opened, setOpened] = useState<string>();
@@ -103,6 +106,11 @@ export function ContentsTree({ entries, current, onChoose }: ContentsTreeProps) 
             <span className="label" dir="auto">
               {label || (page && say('page', { page: page.pagenumber }))}
             </span>
+            {entry === playing && (
+              <Suspense>
+                <PlayingIndicator />
+              </Suspense>
+            )}
             <span className="page">{page?.pagenumber !== label && page?.pagenumber}</span>
           </div>
         );

@@ -1,0 +1,154 @@
+import Box from '@mui/material/Box';
+import { eventManager } from '@velmora/framework/bus';
+import { mediaComponents } from '@velmora/media/components';
+import { type ComponentProps, lazy, Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { BAR_HEIGHT } from '../page/pageStyle.ts';
+import type { AudioPlace } from './audiobook.ts';
+import { type AudioEntry, toPlaylist, trimPlaylist } from './audioContents.ts';
+import { Listening } from './Listening.ts';
+import type { LastLocations } from './listeningLocation.ts';
+import { PlaylistCard } from './PlaylistCard.tsx';
+
+declare global {
+  interface BusTopics {
+    /** A page has come to the screen. */
+    'READER-PAGE-LOADED': [pageId?: string];
+    /** What plays is no longer the book's. */
+    'AUDIOBOOK-RESET': [];
+    /** The page is there that the audiobook is at. */
+    'AUDIOBOOK-PAGE-LOADED': [state: { pageLoaded: boolean }];
+  }
+}
+
+const AudioPlaylistDrawer = lazy(async () => ({ default: await mediaComponents.AudioPlaylistDrawer() }));
+
+type PlaylistProps = ComponentProps<typeof AudioPlaylistDrawer>;
+type PlayedItem = Parameters<NonNullable<PlaylistProps['onAudioPlay']>>[0];
+export type AudioPlayback = Parameters<NonNullable<PlaylistProps['getRef']>>[0];
+
+interface AudioPage {
+  id: string;
+  title: string;
+}
+
+export interface AudiobookContainerProps extends Pick<PlaylistProps, 'locale' | 'theme' | 'getRef'> {
+  tocAndAudioContents: {
+    tableOfContents: { list: readonly AudioEntry[] };
+    /** The entries that can be heard. */
+    audioContents: readonly AudioEntry[];
+  };
+  userLastLocations: LastLocations;
+  currentPageId: string;
+  onPageChange: (page: AudioPage) => void;
+  handleAudioPlay: (entry: PlayedItem, audio: HTMLAudioElement, isChange: boolean) => void;
+  onPlayStatusEvent: (isPlaying: boolean) => void;
+  onClickAway: () => void;
+  /** A place that the listener has chosen in the text; the sound begins there by itself. */
+  start?: AudioPlace | undefined;
+  /** The sound can be played: it lies on this machine, or there is a network. */
+  isOnline: boolean;
+  /** The player is a drawer beside the text, else a card over it. */
+  showABAudio: boolean;
+  isVisible: boolean;
+  /** Set where the sound can be heard translated. */
+  audioBookData?: { enableRTAudioTranslate?: boolean; audioBookLocale?: string; defaultLocale?: string };
+}
+
+/** The player of a book's chapters: turns its pages as they are heard, and keeps the listener's place. */
+export function AudiobookContainer(props: AudiobookContainerProps) {
+  const { tocAndAudioContents, userLastLocations, currentPageId, isOnline, showABAudio, isVisible } = props;
+  const { enableRTAudioTranslate = false, audioBookLocale, defaultLocale } = props.audioBookData ?? {};
+  const { tableOfContents, audioContents } = tocAndAudioContents;
+  const isForeign = enableRTAudioTranslate && audioBookLocale !== defaultLocale;
+  const [playlistContent] = useState(() => ({ list: toPlaylist(trimPlaylist(tableOfContents.list)) }));
+  const [listening] = useState(() => new Listening(userLastLocations));
+  const [playAudio] = useState(() => findStart(props));
+  const [pageLoaded, setPageLoaded] = useState(false);
+  const played = useRef<string>(undefined);
+
+  const announcePage = () => eventManager.publish('AUDIOBOOK-PAGE-LOADED', { pageLoaded: true });
+  const handleAudioChange = (entry: PlayedItem, audio: HTMLAudioElement) => {
+    const { id, title, pages } = audioContents.find((one) => one.id === entry.id) ?? {};
+    props.handleAudioPlay(entry, audio, true);
+    if (!id || !title) return;
+    const isThere = pages?.includes(currentPageId) ?? false;
+    setPageLoaded(isThere);
+    if (isThere) announcePage();
+    else props.onPageChange({ id, title });
+  };
+  const handlePlay = (entry: PlayedItem, audio: HTMLAudioElement) => {
+    props.onPlayStatusEvent(true);
+    if (!isForeign) listening.restart();
+    if (entry.id !== played.current) handleAudioChange(entry, audio);
+    else props.handleAudioPlay(entry, audio, false);
+    played.current = entry.id ?? undefined;
+    const { id, title, audioIndex } = entry;
+    listening.follow({ id: id ?? '', title: title ?? '', audioIndex }, audio, {
+      onPause: () => {
+        props.onPlayStatusEvent(false);
+        if (!isForeign) listening.save();
+      },
+      onEnd: () => props.onPlayStatusEvent(false),
+    });
+  };
+
+  const followPage = useEffectEvent((pageId?: string) => {
+    setPageLoaded(true);
+    if (!pageId) announcePage();
+  });
+  useEffect(() => {
+    const end = () => listening.end();
+    const subscriptions = [
+      eventManager.on('READER-PAGE-LOADED', (pageId) => followPage(pageId)),
+      eventManager.on('AUDIOBOOK-RESET', () => listening.forget()),
+    ];
+    // The window is closed while the book is open.
+    window.addEventListener('pagehide', end);
+    return () => {
+      end();
+      window.removeEventListener('pagehide', end);
+      for (const unsubscribe of subscriptions) unsubscribe();
+    };
+  }, [listening]);
+
+  const canPlay = (userLastLocations.isFetched && isOnline) || enableRTAudioTranslate;
+  if (audioContents.length === 0 || !canPlay) return null;
+  const player = {
+    data: playlistContent,
+    playAudio,
+    autoPlay: playAudio.startAudio,
+    scrollToAudio: { audioId: playAudio.id, updateScroll: isVisible, pageLoaded },
+    onAudioPlay: handlePlay,
+    getRef: props.getRef,
+    locale: props.locale,
+    theme: props.theme,
+    masterTheme: 'plus',
+  };
+  return (
+    <Suspense>
+      {showABAudio ? (
+        // The lower bar lies over the end of the drawer.
+        <Box sx={{ flex: 'none', height: '100%', boxSizing: 'border-box', pb: `${BAR_HEIGHT}px` }}>
+          <AudioPlaylistDrawer {...player} onClose={props.onClickAway} />
+        </Box>
+      ) : (
+        <PlaylistCard {...player} onClose={props.onClickAway} />
+      )}
+    </Suspense>
+  );
+}
+
+/** Where the listener stopped, else the entry that is being read. */
+function findStart(props: AudiobookContainerProps) {
+  const { userLastLocations, tocAndAudioContents, currentPageId, start } = props;
+  if (start) return { ...start, type: 'audioUrn', startAudio: true };
+  const { audioContents } = tocAndAudioContents;
+  const location = userLastLocations.getLocationByActivity('audio');
+  if (location && audioContents.some(({ id }) => id === location.id)) {
+    const { id, audioIndex, displayTitle, offset } = location;
+    return { id, audioIndex, displayTitle, offset: Number(offset) || 0, type: 'audioUrn', startAudio: false };
+  }
+  const here = audioContents.find(({ pages }) => pages.includes(currentPageId)) ?? audioContents[0];
+  return { id: here?.id, type: 'audioUrn', startAudio: false };
+}

@@ -1,0 +1,79 @@
+import { eventManager } from '@velmora/framework/bus';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { useIntl } from 'react-intl';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { reportAction } from '../panels/reportAction.ts';
+import { usePanels } from '../panels/usePanels.ts';
+import { audiobook } from './audiobook.ts';
+import { AudiobookContainer, type AudioPlayback } from './AudiobookContainer.tsx';
+import { createAudioContents, listAudio, trimPlaylist } from './audioContents.ts';
+import type { BookSounds } from './bookSounds.ts';
+import { openLastLocations } from './listeningLocation.ts';
+
+/** The open book's player, which plays on while pages are turned. */
+export function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
+  const { book, contents, view, pages, style, goTo } = useBookSession();
+  const { bookId, pagePlaylist } = book.details;
+  const panels = usePanels();
+  const { locale } = useIntl();
+  // The player reads all of this once.
+  const [{ isBeside, start, ...facts }] = useState(() => {
+    const list = createAudioContents(contents, pagePlaylist, sounds);
+    return {
+      tocAndAudioContents: { tableOfContents: { list }, audioContents: listAudio(trimPlaylist(list)) },
+      userLastLocations: openLastLocations(bookId),
+      start: audiobook.start,
+      isBeside: panels.isDocked,
+    };
+  });
+
+  useEffect(() => {
+    reportAction('audioevent');
+    return () => reportAction('audiobookClose');
+  }, []);
+  const shownId = pages[0]?.item.id;
+  useEffect(() => {
+    if (shownId) eventManager.publish('READER-PAGE-LOADED', shownId);
+  }, [shownId]);
+
+  /** Called while the player is made. */
+  const takePlayer = (playback: AudioPlayback) =>
+    queueMicrotask(() =>
+      audiobook.setPlayer({
+        playFrom: (place) => {
+          playback.playlist.selectAudioByID(place);
+          playback.play();
+        },
+      }),
+    );
+  return (
+    <AudiobookContainer
+      {...facts}
+      start={start}
+      currentPageId={view.pages[0]!.id}
+      onPageChange={({ id }) => goTo(id)}
+      handleAudioPlay={({ id }, audio) => audiobook.followPlay(id ?? '', audio)}
+      onPlayStatusEvent={(isPlaying) => audiobook.setPlaying(isPlaying)}
+      onClickAway={() => audiobook.close()}
+      isOnline={isLocal(sounds) || navigator.onLine}
+      showABAudio={isBeside}
+      isVisible
+      getRef={takePlayer}
+      locale={locale}
+      theme={style.theme}
+    />
+  );
+}
+
+/** The place that the player has in the reader. */
+export const AudiobookPlace = observer(function AudiobookPlace() {
+  const { sounds, isOpen } = audiobook;
+  return sounds && isOpen ? <AudiobookPlayer sounds={sounds} /> : null;
+});
+
+/** Whether all recordings came with the book. */
+function isLocal({ recordingsOf }: BookSounds): boolean {
+  return [...recordingsOf.values()].flat().every((address) => address.startsWith(location.origin));
+}

@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { studyPages } from '../notes/studyPages.ts';
+import { offerServices } from '../study/selectionServices.ts';
+import { audiobook } from './audiobook.ts';
+import { findSpokenPlace } from './findSpokenPlace.ts';
+import { useSpokenText } from './useSpokenText.ts';
+
+/** Finds out whether the open book can be heard, and lights up in its pages what is read. */
+export const AudiobookTool = observer(function AudiobookTool() {
+  const { book } = useBookSession();
+  const { sounds } = audiobook;
+  useEffect(() => {
+    // What is seen comes first.
+    const waiting = requestIdleCallback(() => void audiobook.load(book));
+    return () => {
+      cancelIdleCallback(waiting);
+      audiobook.unload();
+    };
+  }, [book]);
+  useEffect(() => {
+    if (!sounds || sounds.placesIn.size === 0) return undefined;
+    return offerServices({
+      startAudio: ({ ranges }) => {
+        const page = studyPages.active?.page;
+        const place = page && findSpokenPlace(sounds, page, ranges?.[0]);
+        if (place) audiobook.playFrom(place);
+      },
+    });
+  }, [sounds]);
+  useSpokenText();
+  return null;
+});

@@ -1,0 +1,41 @@
+import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
+
+/** Where somebody was listening; in this order in the stored record. */
+export interface ListeningLocation {
+  activity: 'audio';
+  type: 'audioUrn';
+  /** The entry that was played. */
+  id: string;
+  /** In whole seconds, as is the length. */
+  offset: number;
+  duration: number;
+  /** Which of the entry's recordings. */
+  audioIndex: number;
+  displayTitle?: string;
+}
+
+/** The place at which each activity goes on. */
+export interface LastLocations {
+  isFetched: boolean;
+  getLocationByActivity: (activity: 'audio') => ListeningLocation | undefined;
+  updateUserLastLocation: (location: ListeningLocation) => void;
+}
+
+const NAME = 'lastListeningLocations';
+
+/** Kept on this machine, for each user and book. */
+export function openLastLocations(bookId: string): LastLocations {
+  const key = `${getSignedIn().userId} ${bookId}`;
+  const read = () => getObjectInStorage<Record<string, ListeningLocation>>(NAME) ?? {};
+  return {
+    isFetched: true,
+    getLocationByActivity: () => read()[key],
+    updateUserLastLocation: (location) => {
+      try {
+        setObjectInStorage(NAME, { ...read(), [key]: location });
+      } catch (error) {
+        console.warn('The place in the recording was not stored:', error);
+      }
+    },
+  };
+}

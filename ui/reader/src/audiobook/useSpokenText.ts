@@ -1,0 +1,83 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { type OpenPage, useBookSession } from '../book/bookSession.ts';
+import { reveal } from '../page/readingPlace.ts';
+import { audiobook } from './audiobook.ts';
+import type { SpokenPlace } from './bookSounds.ts';
+
+const OWN_CLASS = 'velmora-being-read';
+const STYLE = `.${OWN_CLASS} { background-color: #fff0b3; box-shadow: 0 0 0 2px #fff0b3; border-radius: 2px }`;
+const XHTML = 'http://www.w3.org/1999/xhtml';
+
+/**
+ * Marks the sentence that is being read. It stays in view, also on the next page, for as long as the user doesn't
+ * look elsewhere.
+ */
+export function useSpokenText(): void {
+  const { pages, goTo } = useBookSession();
+  const { audio, sounds } = audiobook;
+  const current = useRef<SpokenPlace>(undefined);
+  const marked = useRef<Element>(undefined);
+  const className = sounds?.activeClass || OWN_CLASS;
+
+  const unmark = () => {
+    marked.current?.classList.remove(className);
+    marked.current = undefined;
+  };
+  const mark = (keepsInView: boolean) => {
+    unmark();
+    const element = findText(pages, current.current);
+    if (!element) return;
+    if (className === OWN_CLASS) addStyle(element.ownerDocument);
+    element.classList.add(className);
+    marked.current = element;
+    if (keepsInView && !isInView(element)) reveal(element);
+  };
+  const follow = useEffectEvent(() => {
+    const place =
+      audio && sounds?.placesIn.get(audio.src)?.findLast(({ begin }) => begin <= audio.currentTime);
+    if (!place || place === current.current) return;
+    const wasInView = !marked.current || isInView(marked.current);
+    const wasOnPage = pages.some(({ item }) => item === current.current?.page);
+    const isOnPage = pages.some(({ item }) => item === place.page);
+    current.current = place;
+    if (isOnPage) mark(wasInView);
+    else if (wasOnPage) goTo(place.page.id, { reveal: (page) => page.getElementById(place.fragment) });
+  });
+  const markAnew = useEffectEvent(() => mark(false));
+
+  useEffect(() => {
+    if (!audio) return undefined;
+    audio.addEventListener('timeupdate', follow);
+    return () => audio.removeEventListener('timeupdate', follow);
+  }, [audio]);
+  useEffect(() => markAnew(), [pages]);
+  // A player that is closed leaves nothing behind.
+  const clear = useEffectEvent(() => {
+    unmark();
+    current.current = undefined;
+  });
+  useEffect(() => {
+    if (!audio) clear();
+  }, [audio]);
+}
+
+function findText(pages: readonly OpenPage[], place: SpokenPlace | undefined): Element | undefined {
+  const page = pages.find(({ item }) => item === place?.page);
+  return (place && page?.document.getElementById(place.fragment)) ?? undefined;
+}
+
+function isInView(element: Element): boolean {
+  const { top, bottom, left, right } = element.getBoundingClientRect();
+  const { innerHeight = 0, innerWidth = 0 } = element.ownerDocument.defaultView ?? {};
+  return bottom > 0 && top < innerHeight && right > 0 && left < innerWidth;
+}
+
+function addStyle(page: Document): void {
+  const id = 'reader-spoken-style';
+  if (page.getElementById(id)) return;
+  const style = page.createElementNS(XHTML, 'style');
+  style.id = id;
+  style.textContent = STYLE;
+  (page.head ?? page.body).append(style);
+}
