@@ -5,7 +5,7 @@ import { type ComponentProps, lazy, Suspense, useEffect, useEffectEvent, useRef,
 
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import type { AudioPlace } from './audiobook.ts';
-import { type AudioEntry, toPlaylist, trimPlaylist } from './audioContents.ts';
+import { type AudioEntry, flattenAudio, toPlaylist, trimPlaylist } from './audioContents.ts';
 import { Listening } from './Listening.ts';
 import type { LastLocations } from './listeningLocation.ts';
 import { PlaylistCard } from './PlaylistCard.tsx';
@@ -139,7 +139,7 @@ export function AudiobookContainer(props: AudiobookContainerProps) {
   );
 }
 
-/** Where the listener stopped, else the entry that is being read. */
+/** Where the listener stopped, else the entry that is being read, or the last one before it that can be heard. */
 function findStart(props: AudiobookContainerProps) {
   const { userLastLocations, tocAndAudioContents, currentPageId, start } = props;
   if (start) return { ...start, type: 'audioUrn', startAudio: true };
@@ -149,6 +149,9 @@ function findStart(props: AudiobookContainerProps) {
     const { id, audioIndex, displayTitle, offset } = location;
     return { id, audioIndex, displayTitle, offset: Number(offset) || 0, type: 'audioUrn', startAudio: false };
   }
-  const here = audioContents.find(({ pages }) => pages.includes(currentPageId)) ?? audioContents[0];
+  const entries = flattenAudio(tocAndAudioContents.tableOfContents.list);
+  const place = entries.findIndex(({ pages }) => pages.includes(currentPageId));
+  const heard = new Set(audioContents.map(({ id }) => id));
+  const here = entries.slice(0, place + 1).findLast(({ id }) => heard.has(id)) ?? audioContents[0];
   return { id: here?.id, type: 'audioUrn', startAudio: false };
 }

@@ -8,13 +8,16 @@ import { audiobook } from './audiobook.ts';
 import { findSpokenPlace } from './findSpokenPlace.ts';
 import { useSpokenText } from './useSpokenText.ts';
 
+/** The book's recordings are looked for after so many milliseconds, however busy the page is. */
+const LATEST = 3000;
+
 /** Finds out whether the open book can be heard, and lights up in its pages what is read. */
 export const AudiobookTool = observer(function AudiobookTool() {
   const { book } = useBookSession();
   const { sounds } = audiobook;
   useEffect(() => {
     // What is seen comes first.
-    const waiting = requestIdleCallback(() => void audiobook.load(book));
+    const waiting = requestIdleCallback(() => void audiobook.load(book), { timeout: LATEST });
     return () => {
       cancelIdleCallback(waiting);
       audiobook.unload();

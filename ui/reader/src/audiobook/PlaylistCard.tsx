@@ -31,7 +31,8 @@ export function PlaylistCard({
         display: 'flex',
         flexDirection: 'column',
         width: expanded ? 'min(22rem, calc(100% - 32px))' : '5rem',
-        maxHeight: `min(30rem, calc(100% - ${BAR_HEIGHT + 32}px))`,
+        height: expanded ? '24rem' : '18rem',
+        maxHeight: `calc(100% - ${BAR_HEIGHT + 32}px)`,
         overflow: 'hidden',
         bgcolor: 'surface.raised',
       }}

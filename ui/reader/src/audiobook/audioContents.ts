@@ -71,9 +71,14 @@ export function trimPlaylist(entries: readonly AudioEntry[]): AudioEntry[] {
   return entries.map(trim);
 }
 
+/** All entries as they are printed, one below the other. */
+export function flattenAudio(entries: readonly AudioEntry[]): AudioEntry[] {
+  return entries.flatMap((entry) => [entry, ...flattenAudio(entry.children)]);
+}
+
 /** Every entry that can be heard, in order. */
 export function listAudio(entries: readonly AudioEntry[]): AudioEntry[] {
-  return entries.flatMap((entry) => [...(entry.audio ? [entry] : []), ...listAudio(entry.children)]);
+  return flattenAudio(entries).filter(({ audio }) => audio);
 }
 
 /** Rows of the player: an entry with others below it is heard as the first of them. */

@@ -44,7 +44,6 @@ class Audiobook {
   }
 
   async load(book: OpenBook): Promise<void> {
-    this.unload();
     this.book = book;
     const { readBookSounds } = await import('./bookSounds.ts');
     const sounds = await readBookSounds(book).catch((error: unknown) => {
