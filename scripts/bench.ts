@@ -8,6 +8,7 @@ import { openPictures, pictureMemory, turnPicture } from './bench/pageImages.ts'
 import { openBook, turnPage } from './bench/reader.ts';
 import { selectionMenu } from './bench/selectionMenu.ts';
 import { startUp } from './bench/startUp.ts';
+import { allHits, firstHit, openNotebook } from './bench/study.ts';
 import { download, unpack } from './bench/transfers.ts';
 
 const MEASURES: Measure[] = [
@@ -18,6 +19,9 @@ const MEASURES: Measure[] = [
   highlightedPage,
   highlightTask,
   selectionMenu,
+  firstHit,
+  allHits,
+  openNotebook,
   openPictures,
   turnPicture,
   pictureMemory,

@@ -34,11 +34,14 @@ export async function withBook(
   title: string,
   writeBook: (archive: string) => Promise<void>,
   measure: (page: Page, application: DrivenApplication) => Promise<number>,
+  /** Before the student signs in. */
+  prepare?: (service: Awaited<ReturnType<typeof startService>>) => Promise<void>,
 ): Promise<number> {
   const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
   const archive = join(folder, 'book.zip');
   await writeBook(archive);
   const service = await startService({ dataFolder: join(folder, 'service'), port: 0 });
+  await prepare?.(service);
   const application = await startDrivenApplication({ service: service.origin, dataFolder: folder });
   try {
     const page = await application.mainPage();

@@ -46,8 +46,11 @@ export const turnPage: Measure = {
 };
 
 /** Runs on the shelf of a student whose first book has a thousand pages. */
-export function withLargeBook(measure: (page: Page) => Promise<number>): Promise<number> {
-  return withBook('Waves', writeBook, measure);
+export function withLargeBook(
+  measure: (page: Page) => Promise<number>,
+  prepare?: Parameters<typeof withBook>[3],
+): Promise<number> {
+  return withBook('Waves', writeBook, measure, prepare);
 }
 
 async function writeBook(path: string): Promise<void> {

@@ -23,7 +23,7 @@ export const SearchPanel = observer(function SearchPanel() {
   const { go, step } = useHits();
   const field = useRef<HTMLInputElement>(null);
   const keys = useListKeys(() => field.current?.focus());
-  const { words, hits, chosen } = bookSearch;
+  const { words, hits, chosen, isRunning } = bookSearch;
 
   useEffect(() => {
     bookSearch.open(book);
@@ -71,7 +71,13 @@ export const SearchPanel = observer(function SearchPanel() {
           }}
         />
         <Box sx={{ display: 'flex', alignItems: 'center', minHeight: '2.5rem' }}>
-          <Typography component="output" variant="body2" color="textSecondary" sx={{ flex: 1 }}>
+          <Typography
+            component="output"
+            aria-busy={isRunning}
+            variant="body2"
+            color="textSecondary"
+            sx={{ flex: 1 }}
+          >
             {words.trim() && <Summary />}
           </Typography>
           {hits.length > 0 && (
