@@ -1,7 +1,9 @@
+import Box from '@mui/material/Box';
 import IconButton from '@mui/material/IconButton';
 import Tooltip from '@mui/material/Tooltip';
 import { Bookmark } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
@@ -16,13 +18,23 @@ export const BookmarkButton = observer(function BookmarkButton() {
   const { here, toggle } = useBookmarks();
   const isMarked = here.length > 0;
   const label = say(isMarked ? 'removeBookmark' : 'addBookmark');
-  const change = () => void toggle().catch(reportStoreFailure);
+  const [isNew, setNew] = useState(false);
+  const change = () => {
+    setNew(!isMarked);
+    toggle().catch(reportStoreFailure);
+  };
   useShortcuts({ d: change }, pages);
   return (
-    <Tooltip title={withShortcut(label, 'd')}>
-      <IconButton aria-label={label} color={isMarked ? 'primary' : 'default'} onClick={change}>
-        <Bookmark fill={isMarked ? 'currentColor' : 'none'} />
-      </IconButton>
-    </Tooltip>
+    <>
+      <Tooltip title={withShortcut(label, 'd')}>
+        <IconButton aria-label={label} color={isMarked ? 'primary' : 'default'} onClick={change}>
+          <Bookmark fill={isMarked ? 'currentColor' : 'none'} />
+        </IconButton>
+      </Tooltip>
+      {/* For those who don't see the ribbon; a notice tells of the removal. */}
+      <Box component="output" sx={{ position: 'absolute', clipPath: 'inset(50%)' }}>
+        {isMarked && isNew && say('bookmarked')}
+      </Box>
+    </>
   );
 });

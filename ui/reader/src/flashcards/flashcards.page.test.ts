@@ -61,7 +61,7 @@ test('cards are turned, passed and shuffled by keys, and can be left out', async
   await screen.getByRole('button', { name: 'Choose cards' }).click();
   await screen.getByRole('checkbox', { name: 'Wave' }).click();
   await screen.getByRole('radio', { name: 'Meaning' }).click();
-  await screen.getByRole('button', { name: 'Practise' }).click();
+  await screen.getByRole('button', { name: 'Practice' }).click();
   await expect.element(card('Pulse!')).toBeVisible();
   await expect.element(screen.getByText('1 of 1')).toBeVisible();
 });

@@ -5,6 +5,7 @@ import type { NoteRecord } from '@velmora/annotations/sync';
 import { type ReactNode, useMemo } from 'react';
 
 import { kindOf, listTags, NOTE_KINDS, type NoteFilter } from './noteFilter.ts';
+import type en from './texts/en.json';
 import { useText } from './texts/index.ts';
 
 interface FilterBarProps {
@@ -57,7 +58,7 @@ export function FilterBar({ notes, filter, onChange }: FilterBarProps) {
                 sx={{ display: 'block', width: 14, height: 14, borderRadius: '50%', bgcolor: colorCode }}
               />
             }
-            name={colorName}
+            name={say(colorName as keyof typeof en)}
             isOn={filter.colors.includes(colorName)}
             onClick={() => onChange({ ...filter, colors: toggle(filter.colors, colorName) })}
           />

@@ -74,7 +74,7 @@ test('says how a batch ended, and offers the failed ones again', async () => {
   expect(host.downloadCallback).toHaveBeenCalledOnce();
   resources.setBulkDownloadStatus('BULK_DOWNLOADING');
   await button('Cancel').click();
-  await expect.element(page.getByText('Download cancelled.')).toBeVisible();
+  await expect.element(page.getByText('Download canceled.')).toBeVisible();
   expect(host.cancelCallback).toHaveBeenCalledOnce();
   expect(resources.selectedResources).toEqual([]);
 
