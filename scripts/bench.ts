@@ -5,6 +5,7 @@ import { downloadMemory, unpackMemory } from './bench/memory.ts';
 import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
 import { openPackage } from './bench/openPackage.ts';
 import { openPictures, pictureMemory, turnPicture } from './bench/pageImages.ts';
+import { tenPlayers, transcriptTime } from './bench/players.ts';
 import { openBook, turnPage } from './bench/reader.ts';
 import { selectionMenu } from './bench/selectionMenu.ts';
 import { startUp } from './bench/startUp.ts';
@@ -25,6 +26,8 @@ const MEASURES: Measure[] = [
   openPictures,
   turnPicture,
   pictureMemory,
+  tenPlayers,
+  transcriptTime,
   download,
   unpack,
   downloadMemory,

@@ -1,7 +1,10 @@
+import type { ComponentType, ReactNode } from 'react';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
+import { MediaBuildProvider } from '../core/build.ts';
+import { SECOND_BUILD } from '../core/secondBuild.ts';
 import { makePlaylist } from '../samples/playlist.ts';
 import { makeCaptions, makeSound } from '../samples/sound.ts';
 import { AudioPlayerComponent } from './AudioPlayerComponent.tsx';
@@ -12,7 +15,10 @@ const captions = [{ title: 'English', src: makeCaptions([{ start: 0, end: 100, t
 
 beforeEach(() => page.viewport(1000, 700));
 
-async function show(properties: Partial<AudioPlayerProps> & Record<string, unknown>) {
+async function show(
+  properties: Partial<AudioPlayerProps> & Record<string, unknown>,
+  wrapper?: ComponentType<{ children: ReactNode }>,
+) {
   let playback!: AudioPlayback;
   const draw = (changes = {}) => (
     <AudioPlayerComponent
@@ -24,7 +30,7 @@ async function show(properties: Partial<AudioPlayerProps> & Record<string, unkno
     />
   );
   const url = makeSound(100);
-  const screen = await render(draw());
+  const screen = await render(draw(), { wrapper });
   playback.audio.muted = true;
   await expect.element(screen.getByRole('button').first()).toBeVisible();
   const names = () =>
@@ -156,6 +162,24 @@ describe('the Drisk player', () => {
     audio.currentTime = 99.8;
     await expect.poll(() => audio.currentTime).toBeLessThan(50);
     await expect.poll(() => playback.state.isPlaying).toBe(true);
+  });
+
+  test('is as plain as other players in the second build', async () => {
+    const { playback, names, screen } = await show(everything, ({ children }) => (
+      <MediaBuildProvider value={SECOND_BUILD}>{children}</MediaBuildProvider>
+    ));
+    expect(names()).toEqual(['Play Sound']);
+    playback.play();
+    await expect.poll(() => names().slice(0, 4)).toEqual(['Pause', 'Skip back', 'Skip Forward', 'Mute (m)']);
+    expect(document.querySelector('[aria-live]:not(:empty)')).toBeNull();
+    screen
+      .getByRole('button', { name: /^Closed captions/ })
+      .element()
+      .focus();
+    await userEvent.keyboard('{Enter}');
+    const focus = document.activeElement;
+    await userEvent.keyboard('{ArrowDown}');
+    expect(document.activeElement).toBe(focus);
   });
 
   test('opens its transcript from a menu that Tab leaves', async () => {
