@@ -5,10 +5,12 @@ import { extname, join, relative } from 'node:path';
 import type { ServiceReply, ServiceRequest } from '../http.ts';
 
 const TYPES: Partial<Record<string, string>> = {
+  '.css': 'text/css; charset=utf-8',
   '.csv': 'text/csv; charset=utf-8',
   '.epub': 'application/epub+zip',
   '.html': 'text/html; charset=utf-8',
   '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
   '.json': 'application/json',
   '.m4a': 'audio/mp4',
   '.mp3': 'audio/mpeg',

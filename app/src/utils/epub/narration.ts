@@ -1,14 +1,13 @@
-import { joinPath, pathSeparator } from '@velmora/framework/connection';
-
 import type { Attributes } from './epubData.ts';
 import { openPublication } from './openPublication.ts';
 import { readPublication } from './readPublication.ts';
 
-/** A stretch of a recording and the text that is read there; addresses lead into the book's folder. */
+/** A stretch of a recording and the text that is read there; paths begin at the top of the book. */
 export interface SpokenText {
   page: string;
   /** The text's id on its page. */
   fragment: string;
+  /** A path, or the address of a recording on the web. */
   audio: string;
   /** In seconds of the recording. */
   begin: number;
@@ -29,14 +28,13 @@ const UNITS: Record<string, number> = { h: 3600, min: 60, s: 1, ms: 0.001 };
 /** Reads from the media overlays of an unpacked book what is read aloud, and when. */
 export async function readNarration(folder: string): Promise<Narration> {
   const { easy, paths } = await readPublication(await openPublication(folder), { isLenient: true });
-  const root = `file://${joinPath(folder, paths.opsRoot)}${pathSeparator(folder)}`;
   const overlays = Object.entries(easy.mediaOverlayJSON)
     .filter(([place]) => Number(place) >= 0)
     .sort(([one], [other]) => Number(one) - Number(other));
   const texts = overlays.flatMap(([, { body }]) =>
     Object.values(body.pars)
       .toSorted((one, other) => one.readingOrder - other.readingOrder)
-      .flatMap(({ text, audio }) => toSpokenText(root, text, audio)),
+      .flatMap(({ text, audio }) => toSpokenText(paths.opsRoot, text, audio)),
   );
   const hasSounds = [...easy.itemHashById.values()].some((item) => item['media-type']?.startsWith('audio/'));
   return { activeClass: easy.mediaOverlayActiveClass ?? '', texts, hasSounds };

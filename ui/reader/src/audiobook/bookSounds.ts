@@ -36,9 +36,9 @@ export async function readBookSounds(book: OpenBook): Promise<BookSounds | undef
   if (texts.length > 0) {
     const pages = new Map(pagePlaylist.toReversed().map((page) => [addressPath(page.uri), page]));
     for (const { page: file, fragment, audio, begin, end } of texts) {
-      const page = pages.get(addressPath(file));
+      const page = pages.get(addressPath(book.base + file));
       if (!page) continue;
-      const recording = toSource(toPageAddress(audio));
+      const recording = toSource(toPageAddress(audio.includes('://') ? audio : book.base + audio));
       addTo(placesIn, recording, { page, fragment, begin, end });
       if (!recordingsOf.get(page)?.includes(recording)) addTo(recordingsOf, page, recording);
     }

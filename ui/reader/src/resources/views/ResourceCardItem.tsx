@@ -6,6 +6,7 @@ import Typography from '@mui/material/Typography';
 import { Icon } from '@velmora/framework/components';
 import { observer } from 'mobx-react-lite';
 
+import { STOP } from '../../panels/useListKeys.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';
 import { isBulkDownloadInProgress } from '../model/resourceRules.ts';
 import { usePanelFacts } from './panelContext.ts';
@@ -35,6 +36,7 @@ export const ResourceCardItem = observer(function ResourceCardItem({
     >
       <Box sx={{ display: 'flex', alignItems: 'flex-start', height: 34, gap: 0.5 }}>
         <ButtonBase
+          {...STOP}
           className={`resource-card-item-heading-name ${isFilterDropDownOpen ? 'item-disable' : 'item-enabled'}`}
           disabled={isDisabled}
           onClick={() => onResourceClick(entry)}

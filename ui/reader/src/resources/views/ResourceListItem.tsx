@@ -9,6 +9,7 @@ import { ChevronDown, ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { STOP } from '../../panels/useListKeys.ts';
 import { DEFAULT_ICON } from '../model/contentTypes.table.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';
 import { getContentTypeDetails, isBulkDownloadInProgress, isTicked } from '../model/resourceRules.ts';
@@ -60,6 +61,7 @@ const ResourceListItem = observer(function ResourceListItem({
         sx={{ borderBottom: '1px solid', borderColor: 'divider', pr: 2, scrollMarginBlock: '11rem 1rem' }}
       >
         <ListItemButton
+          {...STOP}
           disabled={isDisabled && !subtopic}
           selected={pageId !== '' && currentPageId.includes(pageId)}
           aria-expanded={subtopic && isOpen}

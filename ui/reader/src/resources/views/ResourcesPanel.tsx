@@ -5,6 +5,7 @@ import type { ReaderThemeName } from '@velmora/framework/theme';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 
+import { useListKeys } from '../../panels/useListKeys.ts';
 import type { ResourceCard, UserRole } from '../model/resourceCard.ts';
 import { constructFlatResource, getAvailableContentData, isStudentRoleTab } from '../model/resourceRules.ts';
 import type { ResourcesStore } from '../model/ResourcesStore.ts';
@@ -41,6 +42,7 @@ export const ResourcesPanel = observer(function ResourcesPanel(props: ResourcesP
   const { onResourceClick } = props;
   const [isFilterDropDownOpen, setFilterDropDownOpen] = useState(false);
   useState(() => initialize(props));
+  const keys = useListKeys();
   const handlers = createPanelHandlers(resources, props);
   const availableTypes = useMemo(
     () => getAvailableContentData(resources.resourceFlatData),
@@ -49,6 +51,7 @@ export const ResourcesPanel = observer(function ResourcesPanel(props: ResourcesP
 
   if (resources.hasFailed) return <FetchFailure onRetry={() => initialize(props)} />;
   if (!resources.isFetched) return <ResourceLoader />;
+  const level = resources.resourceLevelTab === 'page' ? 1 : 0;
   const facts = {
     resources,
     theme: props.theme,
@@ -99,9 +102,16 @@ export const ResourcesPanel = observer(function ResourcesPanel(props: ResourcesP
         )}
         {showDownload && <BulkActionBar batch={selectedResources.filter(({ current }) => current)} />}
       </Box>
-      <div className="resource-data-container">
+      <Box
+        className="resource-data-container"
+        role="tabpanel"
+        id={`book-page-tabpanel-${level}`}
+        aria-labelledby={`book-page-tab-${level}`}
+        ref={keys.list}
+        onKeyDown={keys.onKeyDown}
+      >
         <ResourceDataContainer isCardView={isCardView} />
-      </div>
+      </Box>
     </PanelFactsProvider>
   );
 });
