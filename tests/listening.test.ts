@@ -1,0 +1,55 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { type Service, startService } from '@velmora/sandbox';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+
+import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { signIn } from './support/signIn.ts';
+
+let service: Service;
+let application: DrivenApplication;
+
+beforeEach(async () => {
+  const dataFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
+  service = await startService({ dataFolder, port: 0 });
+  application = await startDrivenApplication({ service: service.origin });
+});
+
+afterEach(async () => {
+  await application.stop();
+  await service.close();
+});
+
+test('a book is heard without a network, and goes on where its listener stopped', async () => {
+  const page = await application.mainPage();
+  await signIn(page);
+  const card = page.getByRole('listitem').filter({ hasText: 'Waves and Sound' }).first();
+  await card.getByRole('button', { name: 'Download' }).click();
+  await card.getByRole('button', { name: 'Read' }).waitFor({ timeout: 30_000 });
+  await service.close();
+
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+  const spoken = page.frameLocator('#contentIframe').locator('.being-read');
+  const readTime = () => page.evaluate<number>('document.querySelector("audio")?.currentTime ?? 0');
+  await card.getByRole('button', { name: 'Read' }).click();
+  await button('Audiobook').click({ timeout: 15_000 });
+  await page.getByRole('button', { name: '2 Sound' }).click();
+  await spoken.filter({ hasText: 'Put your hand on your throat' }).waitFor();
+  await page.locator('#contentIframe').press('ArrowRight');
+  await page.getByText('2.1 Waves of pressure').first().waitFor();
+  await expect.poll(readTime, { timeout: 15_000 }).toBeGreaterThan(5);
+  await button('Back to your books').click();
+
+  await card.getByRole('button', { name: 'Read' }).click();
+  await button('Audiobook').click({ timeout: 15_000 });
+  await expect.poll(readTime).toBeGreaterThanOrEqual(5);
+  await button(/^Play(?!back)/)
+    .first()
+    .click();
+  await spoken
+    .filter({ hasText: /throat|neighbour/ })
+    .first()
+    .waitFor();
+});
