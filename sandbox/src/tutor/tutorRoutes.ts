@@ -25,8 +25,7 @@ export function tutorRoutes(identity: Identity): Route[] {
       path: '/stream/api/tutor/:bookId',
       answer: async (request) => {
         if (!identity.findAccount(request)) return SIGNED_OUT;
-        const isOffered = (await readPages(request.params.bookId ?? '')).length > 0;
-        return isOffered ? { body: { isOffered } } : { status: 404, body: { isOffered } };
+        return { body: { isOffered: (await readPages(request.params.bookId ?? '')).length > 0 } };
       },
     },
     {

@@ -1,4 +1,5 @@
 import type { BookshelfEntry } from '@velmora/contract';
+import { fileAddress, installMainProcess, type MainProcess } from '@velmora/framework/connection';
 import { storeRegistry } from '@velmora/framework/stores';
 import { afterEach, expect, test, vi } from 'vitest';
 
@@ -222,6 +223,8 @@ test('media overlays get file addresses once', () => {
 
 /** Answers GETs of stored files; any other address is missing. */
 function stubFiles(files: Record<string, unknown>): void {
+  const facts = async (path: string) => (fileAddress(path) in files ? { kind: 'file', size: 1 } : null);
+  installMainProcess({ files: { facts } } as unknown as MainProcess);
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
     const content = files[address as string];

@@ -1,4 +1,5 @@
 import type { BookshelfEntry } from '@velmora/contract';
+import { getMainProcess } from '@velmora/framework/connection';
 import { CONSTANTS } from '@velmora/framework/constants';
 
 import type { AssetNode, AssetRecord } from '../assets/assetRecord.ts';
@@ -11,10 +12,14 @@ const PAGE_PLAYLIST_TITLE_COPERTINA = 'copertina';
 const PAGE_PLAYLIST_TITLE_COVER = 'cover';
 
 export async function toSpdfBookDetails(entry: BookshelfEntry, asset: AssetRecord): Promise<BookDetails> {
-  const base = `file://${entry.contentPath}`;
+  const folder = String(entry.contentPath);
+  const base = `file://${folder}`;
   const pages = asset.slates.map(({ id }, index) => toPageItem(id, index, base));
   const children = toSpdfTocItems(asset.children);
-  const pagePlaylist = await labelPages(pages, [`${base}/${entry.bookId}_pageLabel`, `${base}/pagelabels`]);
+  const pagePlaylist = await labelPages(pages, [
+    `${folder}/${entry.bookId}_pageLabel`,
+    `${folder}/pagelabels`,
+  ]);
   return {
     author: withoutNa(entry.author ?? ''),
     bookId: entry.id,
@@ -70,8 +75,9 @@ export async function constructSpdfTocChildren(address: string): Promise<TocItem
 }
 
 async function labelPages(pages: PageItem[], files: string[]): Promise<PageItem[]> {
-  for (const address of files.flatMap((file) => [file, `${file}.json`])) {
-    const labelled = await updatePlaylistWithPageLabels(address, pages);
+  for (const file of files.flatMap((name) => [name, `${name}.json`])) {
+    if (!(await getMainProcess().files.facts(file))) continue;
+    const labelled = await updatePlaylistWithPageLabels(`file://${file}`, pages);
     if (labelled.length > 0) return labelled;
   }
   return pages;
