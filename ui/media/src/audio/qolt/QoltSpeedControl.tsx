@@ -1,5 +1,12 @@
 import { Minus, Plus } from 'lucide-react';
-import { type KeyboardEvent, type MouseEvent, useEffect, useEffectEvent, useRef } from 'react';
+import {
+  type KeyboardEvent,
+  type MouseEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useRef,
+} from 'react';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
@@ -66,6 +73,27 @@ export function QoltSpeedControl(props: QoltSpeedControlProps) {
     if (event.key === 'Tab' && event.shiftKey === isBackwards) onOpenChange(false);
   };
 
+  const drawStep = (by: 1 | -1, isAtEnd: boolean, glyph: ReactNode) => {
+    const label = text(by > 0 ? 'IncreasePlaybackSpeed' : 'DecreasePlaybackSpeed');
+    return (
+      <QoltTooltip {...tooltip} value={label} open={isAtEnd ? false : undefined} ariaHidden>
+        <IconButton
+          ref={by > 0 ? faster : slower}
+          className={joinClasses(
+            `qolt-audio-player-playbackRate__${by > 0 ? 'plus' : 'minus'}icon`,
+            isAtEnd && 'qolt-audio-player-playbackRate__disabled',
+          )}
+          aria-label={label}
+          aria-disabled={isAtEnd}
+          onClick={(event) => change(event, by)}
+          onKeyDown={closeOnTab(by < 0)}
+        >
+          {glyph}
+        </IconButton>
+      </QoltTooltip>
+    );
+  };
+
   return (
     <div ref={area} className={joinClasses(css.speed, 'qolt-playback-control-container')}>
       <QoltTooltip
@@ -94,46 +122,8 @@ export function QoltSpeedControl(props: QoltSpeedControlProps) {
             isMobile && 'mobile-view',
           )}
         >
-          <QoltTooltip
-            {...tooltip}
-            value={text('DecreasePlaybackSpeed')}
-            open={isSlowest ? false : undefined}
-            ariaHidden
-          >
-            <IconButton
-              ref={slower}
-              className={joinClasses(
-                'qolt-audio-player-playbackRate__minusicon',
-                isSlowest && joinClasses(css.atEnd, 'qolt-audio-player-playbackRate__disabled'),
-              )}
-              aria-label={text('DecreasePlaybackSpeed')}
-              aria-disabled={isSlowest}
-              onClick={(event) => change(event, -1)}
-              onKeyDown={closeOnTab(true)}
-            >
-              <Minus aria-hidden size={18} />
-            </IconButton>
-          </QoltTooltip>
-          <QoltTooltip
-            {...tooltip}
-            value={text('IncreasePlaybackSpeed')}
-            open={isFastest ? false : undefined}
-            ariaHidden
-          >
-            <IconButton
-              ref={faster}
-              className={joinClasses(
-                'qolt-audio-player-playbackRate__plusicon',
-                isFastest && joinClasses(css.atEnd, 'qolt-audio-player-playbackRate__disabled'),
-              )}
-              aria-label={text('IncreasePlaybackSpeed')}
-              aria-disabled={isFastest}
-              onClick={(event) => change(event, 1)}
-              onKeyDown={closeOnTab(false)}
-            >
-              <Plus aria-hidden size={18} />
-            </IconButton>
-          </QoltTooltip>
+          {drawStep(-1, isSlowest, <Minus aria-hidden size={18} />)}
+          {drawStep(1, isFastest, <Plus aria-hidden size={18} />)}
         </div>
       )}
     </div>

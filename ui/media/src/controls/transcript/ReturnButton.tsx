@@ -1,16 +1,19 @@
 import { joinClasses } from '../place/themes.ts';
 import type { ReturnPlace } from './useCueFollower.ts';
 
+import css from './ReturnButton.module.css';
+
 interface ReturnButtonProps {
   place: ReturnPlace;
   label: string;
   fullScreenMode?: boolean;
-  css: Record<string, string>;
+  /** Of the button itself, which each panel paints in its own way. */
+  className?: string;
   onClick: () => void;
 }
 
 /** Brings the playing cue back into view; hidden while it is there. */
-export function ReturnButton({ place, label, fullScreenMode, css, onClick }: ReturnButtonProps) {
+export function ReturnButton({ place, label, fullScreenMode, className, onClick }: ReturnButtonProps) {
   return (
     <div
       className={joinClasses(
@@ -22,7 +25,7 @@ export function ReturnButton({ place, label, fullScreenMode, css, onClick }: Ret
     >
       <button
         type="button"
-        className={css.newTranscriptShowCurrentButton}
+        className={className}
         onClick={(event) => {
           event.stopPropagation();
           onClick();

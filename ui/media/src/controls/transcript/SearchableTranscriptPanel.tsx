@@ -168,7 +168,7 @@ export function SearchableTranscriptPanel(props: SearchableTranscriptPanelProps)
           place={returnPlace}
           label={text('TranscriptSyncToAudio')}
           fullScreenMode={fullScreenMode}
-          css={css}
+          className={css.newTranscriptShowCurrentButton}
           onClick={returnToCurrent}
         />
       )}

@@ -68,7 +68,7 @@ export function TranscriptPanel(props: TranscriptPanelProps) {
         place={returnPlace}
         label={text('TranscriptShowCurrent')}
         fullScreenMode={fullScreenMode}
-        css={css}
+        className={css.newTranscriptShowCurrentButton}
         onClick={showCurrent}
       />
       <CueList
