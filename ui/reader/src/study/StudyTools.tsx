@@ -27,6 +27,14 @@ import { getStudyTheme } from './studyTheme.ts';
 import { Text } from './texts/index.ts';
 import { useMenuKeys } from './useMenuKeys.ts';
 
+/** All that a passage holds is copied with its words. */
+const COPIED = {
+  isCopyMathmlEnabled: true,
+  isCopyCodeSnippetEnabled: true,
+  isCopyImageEnabled: true,
+  isCopyTableEnabled: true,
+};
+
 const CHILD_COMPONENTS = { NotePopupComponent: NotePopup, FlashcardPopupComponent: FlashcardPopup };
 
 /** The menu of what is selected in the book, and what it opens. */
@@ -41,6 +49,7 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
     () => ({
       contentSelectorContext: {
         ...menuChoice,
+        ...COPIED,
         bookTitle: title,
         themeProps: getStudyTheme(style.theme),
         onStartAudioClick: startAudio,

@@ -1,23 +1,15 @@
-import { BookA, Settings2, Share2, Trash2 } from 'lucide-react';
-import { type KeyboardEvent, type ReactNode, type SyntheticEvent, useState } from 'react';
+import { type KeyboardEvent, useState } from 'react';
 
-import { AnnotationConstants, AnnotationUtil } from '../../library/index.ts';
+import { AnnotationUtil } from '../../library/index.ts';
 import { HighlightIcon } from '../icons/HighlightIcon.tsx';
-import { TutorIcon } from '../icons/TutorIcon.tsx';
 import { type TextId, useText } from '../texts/index.ts';
 import type { ThemeProps } from '../theme/themeProps.table.ts';
 import { toThemeStyle } from '../theme/themeStyle.ts';
-import {
-  type Badges,
-  type ChildIcons,
-  type HostLabels,
-  STUDY_TOOLS,
-  type StudyTool,
-  type StudyToolName,
-} from '../tools.table.ts';
+import type { Badges, ChildIcons, HostLabels } from '../tools.table.ts';
 import { type AnnotationInHand, hasNoteText } from './annotationInHand.ts';
 import { HighlightColorPicker } from './HighlightColorPicker.tsx';
 import { InfoButton } from './InfoButton.tsx';
+import { checkLimits, useMenuEntries } from './menuEntries.tsx';
 import { menuRules } from './menuRules.ts';
 
 import styles from './StudyOptionsMenu.module.css';
@@ -53,32 +45,19 @@ export interface StudyOptionsMenuProps extends HostLabels, Badges {
   annotationsLimit?: number | null;
   getServerId?: (id: number) => string | undefined;
   onTypeChange: (char: string) => void;
-  onAdd: (event: SyntheticEvent) => void;
-  onCardOpen: (event: SyntheticEvent) => void;
-  onTutor: (event: SyntheticEvent) => void;
-  onStartAudio: (event: SyntheticEvent) => void;
-  onSearch: (event: SyntheticEvent) => void;
-  onTranslate?: (event: SyntheticEvent) => void;
-  onLookUp?: (event: SyntheticEvent) => void;
-  onCopyClick: (event: SyntheticEvent, isFromMenu: boolean) => void;
+  onAdd: () => void;
+  onCardOpen: () => void;
+  onTutor: () => void;
+  onStartAudio: () => void;
+  onSearch: () => void;
+  onTranslate?: () => void;
+  onLookUp?: () => void;
+  onCopyClick: () => void;
   onDelete: () => void;
   onShare: (isShared: boolean) => void;
-  handleCustomMenu: (event: SyntheticEvent) => void;
+  handleCustomMenu: () => void;
   themeProps: ThemeProps;
   childIcons?: ChildIcons;
-}
-
-interface Entry {
-  key: string;
-  isShown: boolean | undefined;
-  text: string;
-  icon: ReactNode;
-  isDisabled?: boolean;
-  /** Why it is disabled. */
-  reason?: TextId;
-  isNew?: boolean;
-  hasFocus?: boolean;
-  choose?: (event: SyntheticEvent) => void;
 }
 
 /** What can be done with selected words or a highlight. Every action is the content selector's. */
@@ -86,8 +65,8 @@ export function StudyOptionsMenu(props: StudyOptionsMenuProps) {
   const { annotation, themeProps, childIcons = {}, onTypeChange, onDelete } = props;
   const say = useText();
   const [infoIconType, setInfoIconType] = useState('');
-  const { limit, areNotesFull, areFlashcardsFull } = checkLimits(props);
-  const entries = useEntries(props, areNotesFull, areFlashcardsFull);
+  const { limit, areNotesFull } = checkLimits(props);
+  const entries = useMenuEntries(props);
 
   const explain = (reason: TextId) => {
     const isFull = reason === 'tooManyHighlightsAndNotes' || reason === 'tooManyFlashcards';
@@ -156,104 +135,6 @@ export function StudyOptionsMenu(props: StudyOptionsMenuProps) {
       ))}
     </ul>
   );
-}
-
-function useEntries(
-  props: StudyOptionsMenuProps,
-  areNotesFull: boolean,
-  areFlashcardsFull: boolean,
-): Entry[] {
-  const { annotation, disableStartAudio, disableTranslate, childIcons = {} } = props;
-  const say = useText();
-  const hasNote = Boolean(annotation.highlight?.noteText);
-  const isFlashcard = Boolean(annotation.id !== undefined && annotation.annotationType === 'flashcard');
-  const tool = (name: Exclude<StudyToolName, 'highlight'>, entry: Partial<Entry>): Entry => {
-    const { text, label, badge, childIcon, Icon }: StudyTool = STUDY_TOOLS[name];
-    return {
-      key: name,
-      isShown: false,
-      text: props[label] ?? say(text),
-      icon: (childIcon && childIcons[childIcon]) ?? (Icon ? <Icon size={18} aria-hidden /> : <TutorIcon />),
-      isNew: badge && props[badge],
-      ...entry,
-    };
-  };
-
-  const entries: Entry[] = [
-    tool('tutor', { isShown: props.showTutor, choose: props.onTutor }),
-    tool('note', {
-      isShown: menuRules.showNoteCreateEdit(props),
-      ...(hasNote && { text: say('editNote') }),
-      isDisabled: areNotesFull,
-      reason: areNotesFull ? 'tooManyHighlightsAndNotes' : undefined,
-      choose: props.onAdd,
-    }),
-    tool('flashcard', {
-      isShown: menuRules.showFlashcardCreateEdit(props),
-      ...(isFlashcard && { text: say('editFlashcard') }),
-      isDisabled: areFlashcardsFull,
-      reason: areFlashcardsFull ? 'tooManyFlashcards' : undefined,
-      choose: props.onCardOpen,
-    }),
-    tool('copy', {
-      isShown: props.showCopy,
-      isDisabled: props.copyDisable,
-      choose: (event) => props.onCopyClick(event, true),
-    }),
-    tool('audio', {
-      isShown: props.showAudio,
-      isDisabled: disableStartAudio,
-      reason: disableStartAudio ? 'disableStartAudio' : undefined,
-      choose: props.onStartAudio,
-    }),
-    tool('search', {
-      isShown: menuRules.showSearch(props),
-      isDisabled: props.disableSearch,
-      choose: props.onSearch,
-    }),
-    {
-      key: 'dictionary',
-      isShown: props.showDictionary,
-      text: say('dictionaryLookup'),
-      icon: <BookA size={18} aria-hidden />,
-      choose: props.onLookUp,
-    },
-    {
-      key: 'delete',
-      isShown: menuRules.showDelete(props),
-      text: say('deleteHighlightAndNote'),
-      icon: <Trash2 size={18} aria-hidden />,
-      choose: props.onDelete,
-    },
-    {
-      key: 'share',
-      isShown: menuRules.showShare(props),
-      text: say(annotation.shareable ? 'unShare' : 'share'),
-      icon: <Share2 size={18} aria-hidden />,
-      choose: () => props.onShare(!annotation.shareable),
-    },
-    tool('translate', {
-      isShown: props.showTranslate,
-      isDisabled: disableTranslate,
-      reason: disableTranslate ? 'disableTranslate' : undefined,
-      choose: props.onTranslate,
-    }),
-    {
-      key: 'customize',
-      isShown: props.showCustomizeMenu,
-      text: props.labelCustomizeMenu ?? say('customizeMenu'),
-      icon: <Settings2 size={18} aria-hidden />,
-      hasFocus: props.autofocusCustomizeMenu,
-      choose: props.handleCustomMenu,
-    },
-  ];
-  return entries.filter(({ isShown }) => isShown);
-}
-
-function checkLimits({ annotationsLimit, getAnnotationsCount }: StudyOptionsMenuProps) {
-  const limit = annotationsLimit ?? AnnotationConstants.annotationsLimit ?? Number.POSITIVE_INFINITY;
-  const { notesCount = 0, flashcardsCount = 0 } = getAnnotationsCount?.() ?? {};
-  return { limit, areNotesFull: notesCount >= limit, areFlashcardsFull: flashcardsCount >= limit };
 }
 
 /** Up and down, as in any menu; the colours have the keys of a group of their own. */
