@@ -2,12 +2,12 @@ import Alert from '@mui/material/Alert';
 import IconButton from '@mui/material/IconButton';
 import Menu from '@mui/material/Menu';
 import MenuItem from '@mui/material/MenuItem';
-import Snackbar from '@mui/material/Snackbar';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { EllipsisVertical } from 'lucide-react';
 import { useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { BottomNotice } from '../screen/BottomNotice.tsx';
 import { exportNotes } from './exportNotes.ts';
 import type { NoteFilter } from './noteFilter.ts';
 import { Text, useText } from './texts/index.ts';
@@ -52,11 +52,11 @@ export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
           <Text id="export" />
         </MenuItem>
       </Menu>
-      <Snackbar open={hasFailed} autoHideDuration={8000} onClose={() => setFailed(false)}>
+      <BottomNotice open={hasFailed} onClose={() => setFailed(false)}>
         <Alert severity="error">
           <Text id="exportFailed" />
         </Alert>
-      </Snackbar>
+      </BottomNotice>
     </>
   );
 }

@@ -1,11 +1,11 @@
 import Alert from '@mui/material/Alert';
-import Snackbar from '@mui/material/Snackbar';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { Ribbon } from '../bookmarks/Ribbon.tsx';
 import { Scrubber } from '../bookmarks/Scrubber.tsx';
+import { BottomNotice } from '../screen/BottomNotice.tsx';
 import { DeletionNotice } from '../study/DeletionNotice.tsx';
 import { Text } from '../texts/index.ts';
 import { bookNotes } from './bookNotes.ts';
@@ -19,11 +19,11 @@ export const BookNotes = observer(function BookNotes() {
     <>
       <Ribbon />
       <Scrubber />
-      <Snackbar open={storeFailure.isNew} autoHideDuration={8000} onClose={dismissStoreFailure}>
+      <BottomNotice open={storeFailure.isNew} onClose={dismissStoreFailure}>
         <Alert severity="error">
           <Text id="noteNotStored" />
         </Alert>
-      </Snackbar>
+      </BottomNotice>
       <DeletionNotice />
     </>
   );

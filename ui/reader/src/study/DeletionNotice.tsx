@@ -1,11 +1,10 @@
 import Button from '@mui/material/Button';
-import Snackbar from '@mui/material/Snackbar';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { reportAction } from '../panels/reportAction.ts';
+import { BottomNotice } from '../screen/BottomNotice.tsx';
 import { useShortcuts } from '../screen/useShortcuts.ts';
 import { deletedNotes } from './deletedNotes.ts';
 import { useText } from './texts/index.ts';
@@ -24,10 +23,8 @@ export const DeletionNotice = observer(function DeletionNotice() {
   };
   useShortcuts(notes.length > 0 ? { z: undo } : {}, pages);
   return (
-    <Snackbar
+    <BottomNotice
       key={notes[0]?.noteId}
-      anchorOrigin={{ vertical: 'bottom', horizontal: 'center' }}
-      sx={{ bottom: { xs: BAR_HEIGHT + 16 } }}
       open={notes.length > 0}
       autoHideDuration={DELETE_TIMEOUT}
       onClose={(_event, reason) => reason !== 'clickaway' && deletedNotes.forget()}

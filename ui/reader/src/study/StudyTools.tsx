@@ -1,4 +1,3 @@
-import Snackbar from '@mui/material/Snackbar';
 import { AnnotationConstants } from '@velmora/annotations/library';
 import {
   type AnnotationInHand,
@@ -11,8 +10,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { reportAction } from '../panels/reportAction.ts';
+import { BottomNotice } from '../screen/BottomNotice.tsx';
 import { useSearchFor } from '../search/useHits.ts';
 import { createAnnotationChanges } from './annotationChanges.ts';
 import { useTaughtCourses } from './courses.ts';
@@ -108,12 +107,9 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
         onLookUp={lookUp}
         childComponents={CHILD_COMPONENTS}
       />
-      <Snackbar
+      <BottomNotice
         open={isPart}
-        autoHideDuration={8000}
         onClose={() => setPart(false)}
-        anchorOrigin={{ vertical: 'bottom', horizontal: 'center' }}
-        sx={{ bottom: { xs: BAR_HEIGHT + 16 } }}
         message={<Text id="copiedPart" values={{ limit: AnnotationConstants.copyLimit }} />}
       />
       <OpenedNoteEditor />

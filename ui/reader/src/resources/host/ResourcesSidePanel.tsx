@@ -1,5 +1,4 @@
 import Alert from '@mui/material/Alert';
-import Snackbar from '@mui/material/Snackbar';
 import { toPageAddress } from '@velmora/framework/connection';
 import { NetworkUtils } from '@velmora/network';
 import { observer } from 'mobx-react-lite';
@@ -8,6 +7,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { useBookSession } from '../../book/bookSession.ts';
 import { findPageByLabel } from '../../book/pageViews.ts';
 import { usePanels } from '../../panels/usePanels.ts';
+import { BottomNotice } from '../../screen/BottomNotice.tsx';
 import type { ResourceCard } from '../model/resourceCard.ts';
 import { Text, type TextId } from '../texts/index.ts';
 import { ResourceLoader } from '../views/ResourceLoader.tsx';
@@ -69,9 +69,9 @@ export const ResourcesSidePanel = observer(function ResourcesSidePanel() {
         retryCancelCallback={() => host.cancel()}
       />
       {opened.shown && <ResourceViewer {...opened.shown} isOpen={opened.isOpen} onClose={opened.close} />}
-      <Snackbar open={opened.problem !== undefined} autoHideDuration={8000} onClose={opened.forgetProblem}>
+      <BottomNotice open={opened.problem !== undefined} onClose={opened.forgetProblem}>
         <Alert severity="info">{opened.problem && <Text id={opened.problem} />}</Alert>
-      </Snackbar>
+      </BottomNotice>
     </>
   );
 });
