@@ -24,7 +24,7 @@ export const ResourceCardItem = observer(function ResourceCardItem({
   entry,
   isTicked,
 }: ResourceCardItemProps) {
-  const { resources, isFilterDropDownOpen, currentPageId, onResourceClick } = usePanelFacts();
+  const { resources, isFilterDropDownOpen, currentPageId, handlers } = usePanelFacts();
   const { name, pageId, path } = entry;
   const isDisabled = isFilterDropDownOpen || isBulkDownloadInProgress(resources.bulkDownloadStatus);
   const isShown = pageId !== '' && currentPageId.includes(pageId);
@@ -39,7 +39,7 @@ export const ResourceCardItem = observer(function ResourceCardItem({
           {...STOP}
           className={`resource-card-item-heading-name ${isFilterDropDownOpen ? 'item-disable' : 'item-enabled'}`}
           disabled={isDisabled}
-          onClick={() => onResourceClick(entry)}
+          onClick={() => handlers.handleResourceClick(entry)}
           sx={{ ...NAME, color: isFilterDropDownOpen ? '#6a7070' : 'text.primary' }}
         >
           <span dir="auto">{name}</span>

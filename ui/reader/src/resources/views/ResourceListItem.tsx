@@ -46,7 +46,7 @@ const ResourceListItem = observer(function ResourceListItem({
   entry: ResourceCard;
   level: number;
 }) {
-  const { resources, showDownload, isFilterDropDownOpen, currentPageId, onResourceClick } = usePanelFacts();
+  const { resources, showDownload, isFilterDropDownOpen, currentPageId, handlers } = usePanelFacts();
   const [isOpen, setOpen] = useState(true);
   const { name, pageId, contentTypeValue, subtopic } = entry;
   const ticked = showDownload && isTicked(entry, resources.selectedResources);
@@ -65,7 +65,7 @@ const ResourceListItem = observer(function ResourceListItem({
           disabled={isDisabled && !subtopic}
           selected={pageId !== '' && currentPageId.includes(pageId)}
           aria-expanded={subtopic && isOpen}
-          onClick={() => (subtopic ? setOpen(!isOpen) : onResourceClick(entry))}
+          onClick={() => (subtopic ? setOpen(!isOpen) : handlers.handleResourceClick(entry))}
           sx={{ gap: 1.25, paddingInlineStart: `${10 + level * 10}px`, py: 1, minWidth: 0 }}
         >
           {subtopic ? (

@@ -3,7 +3,7 @@ import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
 import type { ReaderThemeName } from '@velmora/framework/theme';
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 
 import { useListKeys } from '../../panels/useListKeys.ts';
 import type { ResourceCard, UserRole } from '../model/resourceCard.ts';
@@ -33,34 +33,34 @@ export interface ResourcesPanelProps extends PanelCallbacks {
   theme: ReaderThemeName;
   currentPageId: readonly string[];
   isCardView: boolean;
-  onResourceClick: (entry: ResourceCard) => void;
 }
 
 /** Lists what comes with a book beside its pages. What is downloaded or removed is its host's work. */
 export const ResourcesPanel = observer(function ResourcesPanel(props: ResourcesPanelProps) {
   const { resources, selectedResources = [], showDownload, userRole, currentPageId, isCardView } = props;
-  const { onResourceClick } = props;
   const [isFilterDropDownOpen, setFilterDropDownOpen] = useState(false);
-  useState(() => initialize(props));
   const keys = useListKeys();
-  const handlers = createPanelHandlers(resources, props);
+  const host = useRef(props);
+  const [handlers] = useState(() => createPanelHandlers(resources, () => host.current));
+  useLayoutEffect(() => {
+    host.current = props;
+  });
+  const begin = useEffectEvent(() => initialize(props));
+  useLayoutEffect(() => begin(), []);
   const availableTypes = useMemo(
     () => getAvailableContentData(resources.resourceFlatData),
     [resources.resourceFlatData],
   );
 
+  const { theme } = props;
+  const facts = useMemo(
+    () => ({ resources, handlers, theme, showDownload, currentPageId, isFilterDropDownOpen }),
+    [resources, handlers, theme, showDownload, currentPageId, isFilterDropDownOpen],
+  );
+
   if (resources.hasFailed) return <FetchFailure onRetry={() => initialize(props)} />;
   if (!resources.isFetched) return <ResourceLoader />;
   const level = resources.resourceLevelTab === 'page' ? 1 : 0;
-  const facts = {
-    resources,
-    theme: props.theme,
-    handlers,
-    showDownload,
-    currentPageId,
-    isFilterDropDownOpen,
-    onResourceClick,
-  };
   return (
     <PanelFactsProvider value={facts}>
       <Box

@@ -1,7 +1,6 @@
 import type { ReaderThemeName } from '@velmora/framework/theme';
 import { createContext, useContext } from 'react';
 
-import type { ResourceCard } from '../model/resourceCard.ts';
 import type { ResourcesStore } from '../model/ResourcesStore.ts';
 import type { PanelHandlers } from './panelHandlers.ts';
 
@@ -16,7 +15,6 @@ export interface PanelFacts {
   currentPageId: readonly string[];
   /** The type filter's menu lies over the entries. */
   isFilterDropDownOpen: boolean;
-  onResourceClick: (entry: ResourceCard) => void;
 }
 
 const Context = createContext<PanelFacts | undefined>(undefined);

@@ -9,6 +9,7 @@ export interface PanelCallbacks {
   cancelCallback: () => void;
   retryCancelCallback: () => void;
   bulkDownloadStatusCallback?: (status: BulkStatus, state: ResourcePanelState) => void;
+  onResourceClick: (entry: ResourceCard) => void;
 }
 
 export type PanelHandlers = ReturnType<typeof createPanelHandlers>;
@@ -16,34 +17,35 @@ export type PanelHandlers = ReturnType<typeof createPanelHandlers>;
 const MOST_RETRIES = 2;
 
 /** What the controls of the panel do. The host is given copies, never the entries themselves. */
-export function createPanelHandlers(resources: ResourcesStore, host: PanelCallbacks) {
+export function createPanelHandlers(resources: ResourcesStore, getHost: () => PanelCallbacks) {
   const copySelection = (isCurrent: (entry: ResourceCard) => boolean = () => true): ResourceCard[] =>
     resources.selectedResources.map((entry) => ({ ...entry, current: isCurrent(entry) }));
   return {
-    handleDownload: () => host.downloadCallback(copySelection()),
+    handleResourceClick: (entry: ResourceCard) => getHost().onResourceClick(entry),
+    handleDownload: () => getHost().downloadCallback(copySelection()),
     handleRemove: () => {
       const entries = copySelection();
       resources.setBulkDownloadStatus('BULK_REMOVING');
-      host.removeCallback(entries);
+      getHost().removeCallback(entries);
     },
     handleCancel: () => {
       resources.setBulkDownloadStatus('BULK_IDLE');
       resources.setSelectedResources([], true);
-      host.cancelCallback();
+      getHost().cancelCallback();
     },
     handleRetry: () => {
       const entries = copySelection(({ status }) => status === 'failed');
       resources.setRetryCount(Math.min(resources.retryCount + 1, MOST_RETRIES));
-      host.retryCallback(entries);
+      getHost().retryCallback(entries);
     },
     handleRetryCancel: () => {
       resources.setRetryCount(0);
       resources.setBulkDownloadStatus('BULK_IDLE');
       resources.setSelectedResources([], true);
-      host.retryCancelCallback();
+      getHost().retryCancelCallback();
     },
     handleBulkDownloadStatusChange: (status: BulkStatus) => {
-      host.bulkDownloadStatusCallback?.(status, {
+      getHost().bulkDownloadStatusCallback?.(status, {
         filteredContentType: [...resources.filteredContentType],
         filterOn: resources.filterOn,
         isSearchOn: resources.isSearchOn,
