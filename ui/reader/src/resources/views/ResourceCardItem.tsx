@@ -1,8 +1,3 @@
-import Box from '@mui/material/Box';
-import ButtonBase from '@mui/material/ButtonBase';
-import IconButton from '@mui/material/IconButton';
-import Tooltip from '@mui/material/Tooltip';
-import Typography from '@mui/material/Typography';
 import { Icon } from '@velmora/framework/components';
 import { observer } from 'mobx-react-lite';
 
@@ -25,92 +20,37 @@ export const ResourceCardItem = observer(function ResourceCardItem({
   isTicked,
 }: ResourceCardItemProps) {
   const { resources, isFilterDropDownOpen, currentPageId, handlers } = usePanelFacts();
-  const { name, pageId, path } = entry;
+  const { name, pageId, path, contentTypeValue } = entry;
   const isDisabled = isFilterDropDownOpen || isBulkDownloadInProgress(resources.bulkDownloadStatus);
-  const isShown = pageId !== '' && currentPageId.includes(pageId);
+  const look = isFilterDropDownOpen ? 'item-disable' : 'item-enabled';
   return (
-    <Box
-      component="li"
+    <li
       className={`resource-card-item ${pageClass(pageId)}`}
-      sx={{ ...CARD, borderColor: isShown ? 'primary.main' : 'divider' }}
+      data-shown={(pageId && currentPageId.includes(pageId)) || undefined}
     >
-      <Box sx={{ display: 'flex', alignItems: 'flex-start', height: 34, gap: 0.5 }}>
-        <ButtonBase
+      <div className="resource-card-item-heading">
+        <button
+          type="button"
           {...STOP}
-          className={`resource-card-item-heading-name ${isFilterDropDownOpen ? 'item-disable' : 'item-enabled'}`}
+          className={`resource-card-item-heading-name ${look}`}
           disabled={isDisabled}
           onClick={() => handlers.handleResourceClick(entry)}
-          sx={{ ...NAME, color: isFilterDropDownOpen ? '#6a7070' : 'text.primary' }}
         >
           <span dir="auto">{name}</span>
-        </ButtonBase>
+        </button>
         <ResourceSelectIndicator entry={entry} isTicked={isTicked} />
-      </Box>
-      <ResourceTypeThumbnail contentTypeValue={entry.contentTypeValue} />
-      <Box sx={{ display: 'flex', alignItems: 'center', gap: 0.5, height: 20 }}>
-        <Typography variant="caption" color="textSecondary" sx={{ flex: 1 }}>
-          {/* Stays English in every language. */}
-          {pageId && `Page ${pageId}`}
-        </Typography>
+      </div>
+      <ResourceTypeThumbnail contentTypeValue={contentTypeValue} />
+      <div className="resource-card-item-information">
+        {/* Stays English in every language. */}
+        <span className="resource-page-number">{pageId && `Page ${pageId}`}</span>
         {!isTicked && <StateMark entry={entry} />}
         {!pageId && path && (
-          <Tooltip
-            arrow
-            title={path}
-            slotProps={{ tooltip: { sx: { bgcolor: '#000' } }, arrow: { sx: { color: '#000' } } }}
-          >
-            <IconButton
-              size="small"
-              sx={{
-                p: 0,
-                width: 20,
-                height: 20,
-                color: isFilterDropDownOpen ? 'text.disabled' : 'text.secondary',
-              }}
-            >
-              <Icon name="Information" size="small" />
-            </IconButton>
-          </Tooltip>
+          <button type="button" className={`resource-hint ${look}`} aria-label={path} data-hint={path}>
+            <Icon name="Information" size="small" />
+          </button>
         )}
-      </Box>
-    </Box>
+      </div>
+    </li>
   );
 });
-
-const CARD = {
-  position: 'relative',
-  boxSizing: 'border-box',
-  width: 150,
-  height: 150,
-  marginInlineStart: '20px',
-  p: '8px 12px',
-  border: '1px solid',
-  borderRadius: '8px',
-  bgcolor: 'surface.raised',
-  // The panel's head lies over what scrolls under it.
-  scrollMarginBlock: '11rem 1rem',
-  '&:has(.resource-card-item-heading-name:hover)': { boxShadow: 4 },
-} as const;
-
-const NAME = {
-  flex: 1,
-  minWidth: 0,
-  justifyContent: 'flex-start',
-  textAlign: 'start',
-  fontFamily: 'inherit',
-  fontSize: 14,
-  fontWeight: 600,
-  lineHeight: '17px',
-  position: 'static',
-  // Makes the whole card its button.
-  '&::after': { content: '""', position: 'absolute', inset: 0, borderRadius: '8px' },
-  '&:focus-visible': { outline: 'none' },
-  '&:focus-visible::after': { outline: '3px solid', outlineColor: 'primary.main' },
-  '> span': {
-    display: '-webkit-box',
-    WebkitBoxOrient: 'vertical',
-    WebkitLineClamp: 2,
-    overflow: 'hidden',
-    overflowWrap: 'anywhere',
-  },
-} as const;

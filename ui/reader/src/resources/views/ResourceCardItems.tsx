@@ -1,4 +1,3 @@
-import Box from '@mui/material/Box';
 import { observer } from 'mobx-react-lite';
 
 import type { ResourceCard } from '../model/resourceCard.ts';
@@ -7,19 +6,15 @@ import { usePanelFacts } from './panelContext.ts';
 import { ResourceCardItem } from './ResourceCardItem.tsx';
 import { useScrollToPages } from './useScrollToPages.ts';
 
-export const ResourceCardItems = observer(function ResourceCardItems({
-  entries,
-}: {
+interface ResourceCardItemsProps {
   entries: readonly ResourceCard[];
-}) {
+}
+
+export const ResourceCardItems = observer(function ResourceCardItems({ entries }: ResourceCardItemsProps) {
   const { resources, showDownload } = usePanelFacts();
   useScrollToPages();
   return (
-    <Box
-      component="ul"
-      className="resource-card-items"
-      sx={{ display: 'flex', flexWrap: 'wrap', rowGap: '20px', m: 0, p: 0, listStyle: 'none' }}
-    >
+    <ul className="resource-card-items">
       {entries.map((entry) => (
         <ResourceCardItem
           key={entry.id}
@@ -27,6 +22,6 @@ export const ResourceCardItems = observer(function ResourceCardItems({
           isTicked={showDownload && isTicked(entry, resources.selectedResources)}
         />
       ))}
-    </Box>
+    </ul>
   );
 });

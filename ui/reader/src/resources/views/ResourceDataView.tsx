@@ -15,8 +15,15 @@ interface ResourceDataViewProps {
 }
 
 export function ResourceDataView({ data, isCardView }: ResourceDataViewProps) {
+  const say = useText();
   if (!Array.isArray(data)) return <CardGroups groups={data} />;
-  if (!isCardView) return <ResourceList entries={data} />;
+  if (!isCardView) {
+    return (
+      <nav aria-label={say('levels')}>
+        <ResourceList entries={data} />
+      </nav>
+    );
+  }
   return (
     <div className="resource-cards">
       <Box className="resource-card-category" sx={{ py: 2 }}>

@@ -1,9 +1,3 @@
-import Box from '@mui/material/Box';
-import Collapse from '@mui/material/Collapse';
-import List from '@mui/material/List';
-import ListItem from '@mui/material/ListItem';
-import ListItemButton from '@mui/material/ListItemButton';
-import Typography from '@mui/material/Typography';
 import { Icon } from '@velmora/framework/components';
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
@@ -13,7 +7,6 @@ import { STOP } from '../../panels/useListKeys.ts';
 import { DEFAULT_ICON } from '../model/contentTypes.table.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';
 import { getContentTypeDetails, isBulkDownloadInProgress, isTicked } from '../model/resourceRules.ts';
-import { useText } from '../texts/index.ts';
 import { usePanelFacts } from './panelContext.ts';
 import { ResourceSelectIndicator, StateMark } from './ResourceSelectIndicator.tsx';
 import { pageClass } from './scrolling.ts';
@@ -26,73 +19,67 @@ interface ResourceListProps {
 }
 
 /** Entries in rows, those of a topic below it. */
-export function ResourceList({ entries, level = 1 }: ResourceListProps) {
-  const say = useText();
+export const ResourceList = observer(function ResourceList({ entries, level = 1 }: ResourceListProps) {
+  const { resources, showDownload } = usePanelFacts();
   useScrollToPages();
-  const list = (
-    <List disablePadding sx={level > 1 ? { paddingInlineStart: 2 } : {}}>
+  return (
+    <ul className="resource-list-items">
       {entries.map((entry) => (
-        <ResourceListItem key={entry.id} entry={entry} level={level} />
+        <ResourceListItem
+          key={entry.id}
+          entry={entry}
+          level={level}
+          ticked={showDownload && isTicked(entry, resources.selectedResources)}
+        />
       ))}
-    </List>
+    </ul>
   );
-  return level > 1 ? list : <nav aria-label={say('levels')}>{list}</nav>;
-}
+});
 
-const ResourceListItem = observer(function ResourceListItem({
-  entry,
-  level,
-}: {
+interface ResourceListItemProps {
   entry: ResourceCard;
   level: number;
-}) {
-  const { resources, showDownload, isFilterDropDownOpen, currentPageId, handlers } = usePanelFacts();
+  ticked: boolean;
+}
+
+const ResourceListItem = observer(function ResourceListItem({ entry, level, ticked }: ResourceListItemProps) {
+  const { resources, isFilterDropDownOpen, currentPageId, handlers } = usePanelFacts();
   const [isOpen, setOpen] = useState(true);
   const { name, pageId, contentTypeValue, subtopic } = entry;
-  const ticked = showDownload && isTicked(entry, resources.selectedResources);
   const isDisabled = isFilterDropDownOpen || isBulkDownloadInProgress(resources.bulkDownloadStatus);
   const [type] = getContentTypeDetails(contentTypeValue, 'value');
   const Chevron = isOpen ? ChevronDown : ChevronRight;
   return (
-    <>
-      <ListItem
-        disablePadding
-        className={pageClass(pageId)}
-        sx={{ borderBottom: '1px solid', borderColor: 'divider', pr: 2, scrollMarginBlock: '11rem 1rem' }}
+    <li className={pageClass(pageId)}>
+      <div
+        className="resource-list-item"
+        data-shown={(pageId && currentPageId.includes(pageId)) || undefined}
       >
-        <ListItemButton
+        <button
+          type="button"
           {...STOP}
           disabled={isDisabled && !subtopic}
-          selected={pageId !== '' && currentPageId.includes(pageId)}
           aria-expanded={subtopic && isOpen}
           onClick={() => (subtopic ? setOpen(!isOpen) : handlers.handleResourceClick(entry))}
-          sx={{ gap: 1.25, paddingInlineStart: `${10 + level * 10}px`, py: 1, minWidth: 0 }}
+          style={{ paddingInlineStart: 10 + level * 10 }}
         >
           {subtopic ? (
-            <Box component={Chevron} aria-hidden sx={{ width: 20, flex: 'none', color: 'primary.main' }} />
+            <Chevron aria-hidden size={20} color="var(--velmora-palette-primary-main)" />
           ) : (
             <Icon name={type?.icon ?? DEFAULT_ICON} size="small" color="action" />
           )}
-          <Typography variant={subtopic ? 'subtitle2' : 'body2'} component="span" dir="auto" sx={{ flex: 1 }}>
+          <span className="resource-list-item-name" dir="auto">
             {name}
-          </Typography>
-          {pageId && (
-            <Typography variant="caption" color="textSecondary">
-              {/* Stays English in every language. */}
-              {`Page ${pageId}`}
-            </Typography>
-          )}
-        </ListItemButton>
+          </span>
+          {/* Stays English in every language. */}
+          {pageId && <span className="resource-page-number">{`Page ${pageId}`}</span>}
+        </button>
         {!ticked && <StateMark entry={entry} />}
-        <Box sx={{ display: 'flex', justifyContent: 'center', minWidth: 32, color: 'primary.main' }}>
+        <span className="resource-list-item-choice">
           <ResourceSelectIndicator entry={entry} isTicked={ticked} />
-        </Box>
-      </ListItem>
-      {subtopic && (
-        <Collapse in={isOpen} unmountOnExit component="li" sx={{ listStyle: 'none' }}>
-          <ResourceList entries={subtopic} level={level + 1} />
-        </Collapse>
-      )}
-    </>
+        </span>
+      </div>
+      {subtopic && isOpen && <ResourceList entries={subtopic} level={level + 1} />}
+    </li>
   );
 });

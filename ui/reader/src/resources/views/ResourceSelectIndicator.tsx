@@ -1,5 +1,3 @@
-import Box from '@mui/material/Box';
-import Checkbox from '@mui/material/Checkbox';
 import CircularProgress from '@mui/material/CircularProgress';
 import { Icon } from '@velmora/framework/components';
 import { observer } from 'mobx-react-lite';
@@ -36,13 +34,12 @@ export const ResourceSelectIndicator = observer(function ResourceSelectIndicator
   if (isTicked && !isResting && (status === 'downloaded' || status === 'failed'))
     return <StateMark entry={entry} />;
   return (
-    <Checkbox
-      size="small"
+    <input
+      type="checkbox"
+      aria-label={entry.name}
       checked={isTicked}
       disabled={isFilterDropDownOpen || isRunning}
       onChange={() => resources.setSelectedResources(entry)}
-      slotProps={{ input: { 'aria-label': entry.name } }}
-      sx={{ p: 0, width: 20, height: 20 }}
     />
   );
 });
@@ -55,9 +52,9 @@ export function StateMark({ entry: { status } }: { entry: ResourceCard }) {
   const isHere = status === 'downloaded';
   const label = say(isHere ? 'onDevice' : 'failed');
   return (
-    <Box component="span" title={label} sx={{ display: 'flex', color: 'primary.main' }}>
+    <span className="resource-mark" title={label}>
       <Icon name={isHere ? 'Right' : 'Warning'} size="small" color={isHere ? 'inherit' : 'error'} />
       <span className="sr-only">{label}</span>
-    </Box>
+    </span>
   );
 }

@@ -1,4 +1,3 @@
-import Box from '@mui/material/Box';
 import { Icon } from '@velmora/framework/components';
 
 import { DEFAULT_ICON } from '../model/contentTypes.table.ts';
@@ -13,32 +12,13 @@ export function ResourceTypeThumbnail({ contentTypeValue }: { contentTypeValue: 
   const name = TYPE_COLORS[contentTypeValue] ?? 'yellowPrimary';
   const [type] = getContentTypeDetails(contentTypeValue, 'value');
   return (
-    <Box
+    <div
       className={`resource-card-action-item-image ${contentTypeValue}`}
-      sx={{
-        display: 'grid',
-        placeItems: 'center',
-        width: 124,
-        height: 70,
-        my: '4px',
-        borderRadius: '8px',
-        bgcolor: backgroundColor[name],
-        color: color[name],
-      }}
+      style={{ backgroundColor: backgroundColor[name], color: color[name] }}
     >
-      <Box
-        className="resource-card-action-item-image-circle"
-        sx={{
-          display: 'grid',
-          placeItems: 'center',
-          width: 40,
-          height: 40,
-          borderRadius: '50%',
-          bgcolor: 'surface.raised',
-        }}
-      >
+      <span className="resource-card-action-item-image-circle">
         <Icon name={type?.icon ?? DEFAULT_ICON} size="small" />
-      </Box>
-    </Box>
+      </span>
+    </div>
   );
 }

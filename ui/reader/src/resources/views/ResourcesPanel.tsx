@@ -11,9 +11,11 @@ import { constructFlatResource, getAvailableContentData, isStudentRoleTab } from
 import type { ResourcesStore } from '../model/ResourcesStore.ts';
 import { Text } from '../texts/index.ts';
 import { BulkActionBar } from './BulkActionBar.tsx';
+import { ENTRY_STYLES } from './entryStyles.ts';
 import { PanelFactsProvider } from './panelContext.ts';
 import { createPanelHandlers, type PanelCallbacks } from './panelHandlers.ts';
 import { ResourceDataContainer } from './ResourceDataContainer.tsx';
+import { ResourceHints } from './ResourceHints.tsx';
 import { ResourceLoader } from './ResourceLoader.tsx';
 import { ResourceMenuBar } from './ResourceMenuBar.tsx';
 import { ResourceMessageBox } from './ResourceMessageBox.tsx';
@@ -109,8 +111,11 @@ export const ResourcesPanel = observer(function ResourcesPanel(props: ResourcesP
         aria-labelledby={`book-page-tab-${level}`}
         ref={keys.list}
         onKeyDown={keys.onKeyDown}
+        sx={ENTRY_STYLES}
       >
-        <ResourceDataContainer isCardView={isCardView} />
+        <ResourceHints>
+          <ResourceDataContainer isCardView={isCardView} />
+        </ResourceHints>
       </Box>
     </PanelFactsProvider>
   );
