@@ -9,7 +9,7 @@ const PAGES = 1000;
 export const openBook: Measure = {
   name: 'open-book',
   what: 'click on a 1,000-page book to its first painted page / the browser showing that page alone',
-  aim: 3,
+  aim: 2,
   run: () =>
     withLargeBook(async (page) => {
       const open = await median(5, async () => {

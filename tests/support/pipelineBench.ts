@@ -14,7 +14,7 @@ import { ZipFile } from 'yazl';
 import { abortBookDownload, streamBookDownload } from '../../app/src/download/streamBookDownload.ts';
 import { askDirectly } from './askDirectly.ts';
 import { createMemoryDatabase } from './memoryDatabase.ts';
-import { createNodeHost, type NodeHost } from './nodeHost.ts';
+import { createNodeMainProcess, type NodeMainProcess } from './nodeMainProcess.ts';
 import { readSampleSettings } from './settings.ts';
 
 export interface PipelineBench {
@@ -22,7 +22,7 @@ export interface PipelineBench {
   origin: string;
   /** Its answers by path; 404 for everything else. */
   answers: Map<string, object | Uint8Array | ((response: ServerResponse) => void)>;
-  host: NodeHost;
+  host: NodeMainProcess;
   storage: Map<string, string>;
   /** Every file below the user-data folder. */
   listFiles(): Promise<string[]>;
@@ -50,7 +50,7 @@ export async function startPipelineBench(
   );
   for (const root of [downloads, extracted, assets]) await mkdir(root as string);
   const settings = readSampleSettings(serviceOrigin ?? origin);
-  const host = createNodeHost({
+  const host = createNodeMainProcess({
     folder,
     values: {
       USER_DATA_DOWNLOAD_PATH: downloads as string,

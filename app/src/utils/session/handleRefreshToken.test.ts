@@ -12,7 +12,7 @@ import { SIGNED_OUT_USER, TarvikUser, User } from '@velmora/framework/user';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { type Fault, type Service, startService } from '../../../../sandbox/src/index.ts';
-import { createNodeHost } from '../../../../tests/support/nodeHost.ts';
+import { createNodeMainProcess } from '../../../../tests/support/nodeMainProcess.ts';
 import { readSampleSettings } from '../../../../tests/support/settings.ts';
 import { handleRefreshToken } from './handleRefreshToken.ts';
 import type { TokenAnswer } from './storedSession.ts';
@@ -72,7 +72,7 @@ afterEach(() => {
 async function runAs(application: 'corvane' | 'kestro'): Promise<void> {
   const settings = readSampleSettings(service.origin);
   installMainProcess(
-    createNodeHost({
+    createNodeMainProcess({
       folder: dataFolder,
       values: { USER_DATA_ENV_CONFIG: 'stg', USER_DATA_CURRENT_APP: application },
       answers: { 'get-settings': () => settings },

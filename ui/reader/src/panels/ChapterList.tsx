@@ -20,9 +20,10 @@ const FIRST = 30;
 /** Lists what lies in the book under the chapters, thousands of entries as readily as ten. */
 export function ChapterList<Item>({ items, pageIndexOf, keyOf, children }: ChapterListProps<Item>) {
   const { contents, book } = useBookSession();
+  // What can't be seen yet must not hold up what can; a list that grows shows its first entries meanwhile.
   const first = useMemo(() => items.slice(0, FIRST), [items]);
-  // What can't be seen yet must not hold up what can.
-  const listed = useDeferredValue(items, first);
+  const ready = useDeferredValue(items, first);
+  const listed = ready !== items && ready.length < FIRST ? first : ready;
   const groups = useMemo(() => {
     const chapters = listChapters(contents);
     const byChapter = new Map<ContentsEntry | undefined, Item[]>();

@@ -89,7 +89,7 @@ export const SearchPanel = observer(function SearchPanel() {
         </Box>
       </Box>
       <Box ref={keys.list} onKeyDown={keys.onKeyDown}>
-        <ChapterList items={hits} pageIndexOf={pageIndexOf} keyOf={keyOf}>
+        <ChapterList key={words} items={hits} pageIndexOf={pageIndexOf} keyOf={keyOf}>
           {(hit) => <Hit hit={hit} isChosen={hit === chosen} onChoose={go} />}
         </ChapterList>
       </Box>

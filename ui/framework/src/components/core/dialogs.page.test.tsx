@@ -48,7 +48,7 @@ test('Modal keeps its content for the 300 ms of the closing animation', async ()
       {content}
     </Modal>,
   );
-  vi.useFakeTimers();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   await screen.rerender(
     <Modal modalIsOpen={false} contentLabel="Figure">
       {content}

@@ -6,7 +6,7 @@ import type { MainProcess } from '@velmora/framework/connection';
 
 import { FileAccess } from '../../app/src/files/fileAccess.ts';
 
-export interface NodeHostOptions {
+export interface NodeMainProcessOptions {
   /** The folder in which the page may read and write. */
   folder: string;
   values?: Partial<MainProcessValues>;
@@ -14,7 +14,7 @@ export interface NodeHostOptions {
   answers?: { [Name in RequestName]?: (payload: Requests[Name]['payload']) => unknown };
 }
 
-export interface NodeHost extends MainProcess {
+export interface NodeMainProcess extends MainProcess {
   /** Every notice that was sent, in order. */
   notices: { name: NoticeName; payload: unknown }[];
   requests: { name: RequestName; payload: unknown }[];
@@ -23,11 +23,15 @@ export interface NodeHost extends MainProcess {
 }
 
 /** The main process as page code sees it, for tests in Node.js: the same file access over a test's own folder. */
-export function createNodeHost({ folder, values = {}, answers = {} }: NodeHostOptions): NodeHost {
+export function createNodeMainProcess({
+  folder,
+  values = {},
+  answers = {},
+}: NodeMainProcessOptions): NodeMainProcess {
   const files = new FileAccess({ writable: [folder], readable: [] });
   const handlers = new Set<{ name: PageNoticeName; handler: (payload: never) => void }>();
-  const notices: NodeHost['notices'] = [];
-  const requests: NodeHost['requests'] = [];
+  const notices: NodeMainProcess['notices'] = [];
+  const requests: NodeMainProcess['requests'] = [];
 
   return {
     notices,
