@@ -48,6 +48,17 @@ test('holds large pictures inside the page, unless the book says otherwise', asy
   expect(widths[1]).toBe(3000);
 });
 
+test('keeps the shape that the book gives to a picture', async () => {
+  const page = await showPage('');
+  const picture = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')}`;
+  page.body.innerHTML = `<div style="width: 600px"><img src="${picture}" width="1200" height="400">
+    <img src="${picture}" height="40"><img src="${picture}" width="90" height="30"></div>`;
+  dressPage(page, true);
+  await Promise.all([...page.images].map((image) => image.decode()));
+  const sizes = [...page.images].map((image) => `${image.width} ${image.height}`);
+  expect(sizes).toEqual(['600 200', '40 40', '90 30']);
+});
+
 test.each([
   { name: 'a cover whole', box: '0 0 300 400', height: 592 },
   { name: 'a long strip as it is', box: '0 0 100 300', height: 3600 },

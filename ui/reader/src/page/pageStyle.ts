@@ -4,7 +4,13 @@ const XHTML = 'http://www.w3.org/1999/xhtml';
 export const BAR_HEIGHT = 55;
 
 /** Comes before the book's own rules, so that any of them counts more. */
-const FLOWING_PAGE = ':where(img, video, svg) { max-width: 100%; object-fit: contain }';
+const FLOWING_PAGE = `
+:where(img, video, svg) { max-width: 100%; max-inline-size: 100%; object-fit: contain }
+/* Narrower than its stated size, a picture is as much lower. */
+:where(img[width][height]:not([width$='%'], [height$='%'])) {
+  height: auto;
+  aspect-ratio: attr(width type(<number>)) / attr(height type(<number>));
+}`;
 
 /** What a book looks like that brings no style at all. Anything that its elements say for themselves counts more. */
 const PLAIN_PAGE = `
@@ -44,10 +50,12 @@ export function dressPage(page: Document, isFlowing: boolean): void {
 }
 
 /** A page that is a picture, as covers are, is seen at once. Long strips are made to be scrolled. */
-function showWholePicture({ body }: Document): void {
+function showWholePicture(page: Document): void {
+  const { body } = page;
   const [picture, ...others] = body?.querySelectorAll<HTMLElement | SVGElement>('img, svg') ?? [];
   if (!picture || others.length > 0 || body.textContent.trim() !== '') return;
   const { top, width, height } = picture.getBoundingClientRect();
+  if (page.contentType.startsWith('image/')) picture.style.cssText += 'display: block; margin-inline: auto';
   if (height > 2 * width) return;
   picture.style.maxHeight = `calc(100vh - ${Math.round(2 * top) + 8}px)`;
   // Made to fill the page of a small device.

@@ -2,9 +2,18 @@ import { typesetMath } from '@velmora/framework/math';
 
 import { mendMath } from './mathMarkup.ts';
 
+const OPS = 'http://www.idpf.org/2007/ops';
+/** Languages that the browser draws inside a page. */
+const DRAWN = [
+  'http://www.w3.org/1998/Math/MathML',
+  'http://www.w3.org/2000/svg',
+  'http://www.w3.org/1999/xhtml',
+];
+
 /** The browser draws MathML, but for a part of it; TeX needs the engine, unless the page brings its own. */
 export async function typesetPage(page: Document): Promise<void> {
   const { body, defaultView: view } = page;
+  chooseVersions(page);
   mendMath(page);
   if (!body || (view && 'MathJax' in view) || !/\\\(|\\\[/.test(body.textContent)) return;
   try {
@@ -15,5 +24,17 @@ export async function typesetPage(page: Document): Promise<void> {
     (page.head ?? body).append(copy);
   } catch (error) {
     console.warn('Formulas of a page stay as they are written:', error);
+  }
+}
+
+/** Older books offer a part of the text in several languages of markup; the first that can be drawn is shown. */
+function chooseVersions(page: Document): void {
+  for (const choice of page.getElementsByTagNameNS(OPS, 'switch')) {
+    const versions = [...choice.children];
+    const shown = versions.find(
+      (version) =>
+        version.localName === 'default' || DRAWN.includes(version.getAttribute('required-namespace') ?? ''),
+    );
+    for (const version of versions) if (version !== shown) version.setAttribute('style', 'display: none');
   }
 }

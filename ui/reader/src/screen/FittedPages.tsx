@@ -48,7 +48,9 @@ export function FittedPages(props: FittedPagesProps) {
     width: Math.max(room.width - 2 * MARGIN, 1),
     height: Math.max(room.height - BAR_HEIGHT - 2 * MARGIN, 1),
   };
-  const sheets = view.pages.map((page) => measure(page) ?? space);
+  const sizes = view.pages.map(measure);
+  // One that was made for any size is as large as the page that it faces.
+  const sheets = sizes.map((one) => one ?? sizes.find(Boolean) ?? space);
   const isPair = sheets.length > 1;
   const emptySide = isSpread && !isPair ? findEmptySide(view.pages[0]) : undefined;
   const breadth = sheets.reduce((sum, { width, height }) => sum + width / height, 0) * (emptySide ? 2 : 1);
