@@ -60,7 +60,7 @@ test('keeps the shape that the book gives to a picture', async () => {
 });
 
 test.each([
-  { name: 'a cover whole', box: '0 0 300 400', height: 592 },
+  { name: 'a cover whole', box: '0 0 300 400', height: 521 },
   { name: 'a long strip as it is', box: '0 0 100 300', height: 3600 },
 ])('shows $name', async ({ box, height }) => {
   const page = await showPage('body { margin: 0 }');

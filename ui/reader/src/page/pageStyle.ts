@@ -2,6 +2,7 @@ const XHTML = 'http://www.w3.org/1999/xhtml';
 
 /** Of the reader's lower bar, under which flowing pages run: their last lines end above it. */
 export const BAR_HEIGHT = 55;
+const LAST_ROOM = BAR_HEIGHT + 16;
 
 /** Comes before the book's own rules, so that any of them counts more. */
 const FLOWING_PAGE = `
@@ -35,7 +36,7 @@ export function dressPage(page: Document, isFlowing: boolean): void {
   // Pages in a language other than HTML's.
   if (!('style' in root)) return;
   root.style.scrollPaddingBlockStart = '24px';
-  if (isFlowing) root.style.paddingBottom = `${BAR_HEIGHT + 16}px`;
+  if (isFlowing) root.style.paddingBottom = `${LAST_ROOM}px`;
   root.style.scrollbarWidth = 'thin';
   if (!isFlowing) {
     // A page that was made for its frame may still be a hair too large.
@@ -57,7 +58,7 @@ function showWholePicture(page: Document): void {
   const { top, width, height } = picture.getBoundingClientRect();
   if (page.contentType.startsWith('image/')) picture.style.cssText += 'display: block; margin-inline: auto';
   if (height > 2 * width) return;
-  picture.style.maxHeight = `calc(100vh - ${Math.round(2 * top) + 8}px)`;
+  picture.style.maxHeight = `calc(100vh - ${Math.round(2 * top) + 8 + LAST_ROOM}px)`;
   // Made to fill the page of a small device.
   if (picture.getAttribute('preserveAspectRatio') === 'none') picture.removeAttribute('preserveAspectRatio');
 }

@@ -29,12 +29,16 @@ export async function typesetPage(page: Document): Promise<void> {
 
 /** Older books offer a part of the text in several languages of markup; the first that can be drawn is shown. */
 function chooseVersions(page: Document): void {
-  for (const choice of page.getElementsByTagNameNS(OPS, 'switch')) {
-    const versions = [...choice.children];
-    const shown = versions.find(
+  const choices = [...page.getElementsByTagNameNS(OPS, 'switch')];
+  for (const { children } of choices) {
+    const shown = [...children].find(
       (version) =>
         version.localName === 'default' || DRAWN.includes(version.getAttribute('required-namespace') ?? ''),
     );
-    for (const version of versions) if (version !== shown) version.setAttribute('style', 'display: none');
+    shown?.setAttribute('data-shown', '');
   }
+  if (choices.length === 0) return;
+  const style = page.createElementNS('http://www.w3.org/1999/xhtml', 'style');
+  style.textContent = `@namespace epub url(${OPS}); epub|switch > :not([data-shown]) { display: none }`;
+  page.head?.append(style);
 }
