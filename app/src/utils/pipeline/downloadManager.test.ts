@@ -49,7 +49,7 @@ async function reach(stage: DownloadStage, id = '7'): Promise<void> {
 
 /** What comes with a book may come after it. */
 const expectFiles = (files: string[]) =>
-  vi.waitFor(async () => expect(await bench.listFiles()).toEqual(files), { timeout: 3000 });
+  vi.waitFor(async () => expect(await bench.listFiles()).toEqual(files));
 
 const noticeNames = () => bench.host.notices.map(({ name }) => name.replace('-from-renderer', ''));
 

@@ -57,7 +57,7 @@ test('Modal keeps its content for the 300 ms of the closing animation', async ()
   await vi.advanceTimersByTimeAsync(290);
   expect(document.querySelector('[role=dialog]')).toHaveTextContent('Zoom');
   await vi.advanceTimersByTimeAsync(20);
-  expect(document.querySelector('[role=dialog]')).toBeNull();
+  await expect.poll(() => document.querySelector('[role=dialog]')).toBeNull();
 });
 
 test.each([

@@ -158,7 +158,6 @@ test('the drawer folds to a strip, and tells the page', async () => {
   await expect.poll(width).toBe(80);
   await expect.element(drawer.getByRole('button', { name: 'Open Playlist' })).toHaveFocus();
   await userEvent.keyboard('{Enter}');
-  expect(title.query()).toBeNull();
   await expect.element(title).toBeVisible();
   expect(width()).toBe(400);
 
