@@ -142,7 +142,7 @@ function initialize({
   if (resourceData) {
     settle(constructFlatResource(resourceData));
     resources.setStructuredResourcesData(resourceData, showDownload, selectedResources);
-  } else {
+  } else if (!isOpenedAgain) {
     void resources.fetch(bookId, userRole).then(() => settle(resources.resourceFlatData));
   }
 }
