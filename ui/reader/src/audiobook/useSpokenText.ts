@@ -38,11 +38,13 @@ export function useSpokenText(): void {
       audio && sounds?.placesIn.get(audio.src)?.findLast(({ begin }) => begin <= audio.currentTime);
     if (!place || place === current.current) return;
     const wasInView = !marked.current || isInView(marked.current);
-    const wasOnPage = pages.some(({ item }) => item === current.current?.page);
+    const before = current.current?.page;
+    // A player that begins shows where; later the user may have turned to another page.
+    const isFollowed = !before || pages.some(({ item }) => item === before);
     const isOnPage = pages.some(({ item }) => item === place.page);
     current.current = place;
     if (isOnPage) mark(wasInView);
-    else if (wasOnPage) goTo(place.page.id, { reveal: (page) => page.getElementById(place.fragment) });
+    else if (isFollowed) goTo(place.page.id, { reveal: (page) => page.getElementById(place.fragment) });
   });
   const markAnew = useEffectEvent(() => mark(false));
 

@@ -2,9 +2,10 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
+import { createWidgetRegistration } from '@velmora/framework/media';
 import { mediaComponents } from '@velmora/media/components';
 import { Download } from 'lucide-react';
-import { lazy, type ReactNode, Suspense } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useRef } from 'react';
 
 import { WideDialog } from '../../lightbox/WideDialog.tsx';
 import { Text } from '../texts/index.ts';
@@ -52,18 +53,7 @@ const VIEWS: Record<ViewKind, (view: OpeningView & { name: string }) => ReactNod
       sx={{ ...FILLING, objectFit: 'contain', bgcolor: '#fff' }}
     />
   ),
-  film: ({ address, name }) => (
-    <Box
-      component="video"
-      controls
-      autoPlay
-      src={address}
-      aria-label={name}
-      sx={{ ...FILLING, bgcolor: '#000' }}
-    >
-      <track kind="captions" />
-    </Box>
-  ),
+  film: (view) => <Film {...view} />,
   sound: ({ address, name }) => (
     <Box sx={{ px: 3, pb: 3 }}>
       <Suspense>
@@ -90,3 +80,32 @@ const VIEWS: Record<ViewKind, (view: OpeningView & { name: string }) => ReactNod
     </Stack>
   ),
 };
+
+function Film({ address, name }: OpeningView & { name: string }) {
+  const film = useRef<HTMLVideoElement>(null);
+  // Films, sounds and the book's narration take turns.
+  useEffect(() => {
+    const video = film.current!;
+    const stage = createWidgetRegistration(() => video.pause());
+    const listeners = new AbortController();
+    video.addEventListener('play', () => stage.claim(), listeners);
+    video.addEventListener('pause', () => stage.release(), listeners);
+    return () => {
+      listeners.abort();
+      stage.release();
+    };
+  }, []);
+  return (
+    <Box
+      component="video"
+      ref={film}
+      controls
+      autoPlay
+      src={address}
+      aria-label={name}
+      sx={{ ...FILLING, bgcolor: '#000' }}
+    >
+      <track kind="captions" />
+    </Box>
+  );
+}
