@@ -79,7 +79,7 @@ export class TextCaret {
     place.setStart(focusNode!, focusOffset);
     place.collapse(true);
     this.place = place;
-    const box = place.getClientRects()[0] ?? place.getBoundingClientRect();
+    const box = findBox(place);
     const { scrollX, scrollY } = this.page.defaultView!;
     Object.assign(this.mark.style, {
       left: `${box.left + scrollX - 1}px`,
@@ -96,7 +96,7 @@ export class TextCaret {
   }
 
   private isInSight(range: Range): boolean {
-    const { top, bottom } = range.getBoundingClientRect();
+    const { top, bottom } = range.collapsed ? findBox(range) : range.getBoundingClientRect();
     return bottom > 0 && top < this.page.documentElement.clientHeight;
   }
 }
@@ -105,6 +105,21 @@ function findGranularity(key: string, isByWord: boolean): string {
   if (key === 'Home' || key === 'End') return 'lineboundary';
   if (key === 'ArrowUp' || key === 'ArrowDown') return 'line';
   return isByWord ? 'word' : 'character';
+}
+
+/** Between two elements, and where a line wraps, a place has no box of its own: it is where the next text begins. */
+function findBox({ startContainer, startOffset }: Range): DOMRect {
+  const page = startContainer.ownerDocument!;
+  const range = page.createRange();
+  range.setStart(startContainer, startOffset);
+  range.collapse(true);
+  const texts = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
+  texts.currentNode = startContainer.childNodes[startOffset] ?? startContainer;
+  if (texts.currentNode !== startContainer && texts.currentNode.nodeType === Node.TEXT_NODE) {
+    range.selectNodeContents(texts.currentNode);
+  }
+  while (range.getClientRects().length === 0 && texts.nextNode()) range.selectNodeContents(texts.currentNode);
+  return range.getClientRects()[0] ?? range.getBoundingClientRect();
 }
 
 /** The start of the first text whose first line is in sight. */

@@ -12,6 +12,11 @@ export function useMenuKeys(pages: readonly OpenPage[]): void {
       const menu = document.getElementById('content-selector-popover');
       const isElsewhere = (event.target as Element).closest?.('input, textarea, [role="dialog"]');
       if (!menu || isElsewhere || menu.contains(event.target as Node)) return;
+      if (event.key.startsWith('Arrow') && !event.shiftKey) {
+        // The selection ends, and the key goes on through the text.
+        eventManager.publish('page-click-castrel-viewer');
+        return;
+      }
       if (event.key === 'Tab') menu.querySelector<HTMLElement>('input:enabled, button:enabled')?.focus();
       else if (event.key === 'Escape') eventManager.publish('page-click-castrel-viewer');
       else return;
