@@ -1,6 +1,7 @@
 import type { AnnotationConfig } from './annotationConfig.ts';
 import { toTheme } from './annotationConstants.table.ts';
 import type { Annotator } from './annotator.ts';
+import { SHARED_MEMBERS } from './copyAnnotation.ts';
 import { copyToClipboard } from './copying/copyToClipboard.ts';
 import { readText } from './copying/plainText.ts';
 import type { AnnotatorApp } from './core/annotatorApp.ts';
@@ -57,22 +58,7 @@ export interface CopyResult {
 }
 
 /** What of an annotation the host may change. */
-const CHANGEABLE = [
-  'selectedText',
-  'color',
-  'text',
-  'shareable',
-  'highlight',
-  'chapter',
-  'pageNo',
-  'offlineId',
-  'createdTime',
-  'updatedTime',
-  'flashcard',
-  'annotationType',
-  'courseId',
-  'hideSidebar',
-] as const satisfies (keyof LibraryAnnotation)[];
+const CHANGEABLE = [...SHARED_MEMBERS, 'hideSidebar'] as const satisfies (keyof LibraryAnnotation)[];
 
 /** Through this the reader drives the library in one page. */
 export class AnnotationInterface {

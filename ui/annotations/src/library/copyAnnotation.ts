@@ -1,8 +1,7 @@
 import type { LibraryAnnotation } from './libraryAnnotation.ts';
 
-/** What the host gets of an annotation, in this order; everything else stays in the page. */
-const TRANSFERRED = [
-  'id',
+/** What page and host both write in an annotation. */
+export const SHARED_MEMBERS = [
   'selectedText',
   'color',
   'text',
@@ -17,6 +16,9 @@ const TRANSFERRED = [
   'annotationType',
   'courseId',
 ] as const satisfies (keyof LibraryAnnotation)[];
+
+/** What the host gets of an annotation, in this order; everything else stays in the page. */
+const TRANSFERRED = ['id', ...SHARED_MEMBERS] as const;
 
 export type TransferredAnnotation = Pick<LibraryAnnotation, (typeof TRANSFERRED)[number]>;
 
