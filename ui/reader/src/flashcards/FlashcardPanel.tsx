@@ -10,6 +10,7 @@ import { useMemo, useState } from 'react';
 import { useBookSession } from '../book/bookSession.ts';
 import { findChapter, listChapters } from '../book/chapters.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
+import { useNotePaths } from '../notes/notePaths.ts';
 import { sortNotes } from '../notes/notePlaces.ts';
 import { CardChoice } from './CardChoice.tsx';
 import { Deck } from './Deck.tsx';
@@ -26,11 +27,12 @@ export const FlashcardPanel = observer(function FlashcardPanel() {
   const [isChoosing, setChoosing] = useState(false);
   const { flashcards, bookId } = bookNotes;
   const pages = book.details.pagePlaylist;
+  const paths = useNotePaths(flashcards);
   const byChapter = useMemo(() => {
     const indexes = new Map(pages.map(({ id, index }) => [id, index]));
     const chapters = listChapters(contents);
     const groups = new Map<string, { label: string; cards: NoteRecord[] }>();
-    for (const card of sortNotes(flashcards, pages)) {
+    for (const card of sortNotes(flashcards, pages, paths)) {
       const chapter = findChapter(chapters, indexes.get(String(card.pageId)) ?? -1);
       const key = chapter?.key ?? 'front';
       const group = groups.get(key) ?? { label: chapter?.label ?? say('otherCards'), cards: [] };
@@ -38,7 +40,7 @@ export const FlashcardPanel = observer(function FlashcardPanel() {
       groups.set(key, group);
     }
     return groups;
-  }, [flashcards, pages, contents, say]);
+  }, [flashcards, pages, paths, contents, say]);
   if (!bookId) return null;
   if (flashcards.length === 0) {
     return (

@@ -7,6 +7,7 @@ import { useMemo, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
+import { useNotePaths } from '../notes/notePaths.ts';
 import { sortNotes } from '../notes/notePlaces.ts';
 import { ChapterList } from '../panels/ChapterList.tsx';
 import { useListKeys } from '../panels/useListKeys.ts';
@@ -27,7 +28,8 @@ export const NotebookPanel = observer(function NotebookPanel() {
   const [menu, setMenu] = useState<NoteMenuPlace>();
   const pages = book.details.pagePlaylist;
   const { all, bookId } = bookNotes;
-  const notes = useMemo(() => sortNotes(filterNotes(all, filter), pages), [all, filter, pages]);
+  const paths = useNotePaths(all);
+  const notes = useMemo(() => sortNotes(filterNotes(all, filter), pages, paths), [all, filter, pages, paths]);
   const pageIndexOf = useMemo(() => {
     const indexes = new Map(pages.map(({ id, index }) => [id, index]));
     return ({ pageId }: NoteRecord) => indexes.get(String(pageId)) ?? -1;

@@ -47,3 +47,18 @@ test('lists notes by chapter, narrows them, and tags and deletes several at once
   await screen.getByRole('button', { name: 'Undo' }).click();
   await expect.poll(listed).toEqual(['Lost', 'First', 'Sixth']);
 });
+
+test('lists the notes of a page as they come in it', async () => {
+  for (const [start, selectedText] of [
+    ['/p[1]', 'On page two'],
+    ['/h1[1]', 'One'],
+  ]) {
+    const ranges = [{ start, end: start, startOffset: 0, endOffset: 3 }];
+    await getUserNotes().add({ ...NOTE, pageId: 'one.xhtml', highlight: { selectedText, ranges } });
+  }
+  const { screen } = await openReader(makeBook(['one']));
+  await expect.poll(() => shownPage().title).toBe('One');
+  await screen.getByRole('button', { name: 'Notebook' }).click();
+  const words = () => screen.getByRole('blockquote').elements();
+  await expect.poll(() => words().map(({ textContent }) => textContent)).toEqual(['One', 'On page two']);
+});

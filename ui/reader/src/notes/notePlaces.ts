@@ -4,6 +4,7 @@ import type { PageItem } from '@velmora/pipeline/book-details';
 
 import type { Spot } from '../book/bookSession.ts';
 import type { ReadingPlace } from '../page/readingPlace.ts';
+import type { NotePaths } from './notePaths.ts';
 
 /** Where on its page a note leads. */
 export function findSpot(note: NoteRecord): Spot {
@@ -18,13 +19,17 @@ export function findSpot(note: NoteRecord): Spot {
 }
 
 /** Notes in the order of the book; those whose pages are gone come first. */
-export function sortNotes(notes: readonly NoteRecord[], pages: readonly PageItem[]): NoteRecord[] {
+export function sortNotes(
+  notes: readonly NoteRecord[],
+  pages: readonly PageItem[],
+  paths: NotePaths = new Map(),
+): NoteRecord[] {
   const indexes = new Map(pages.map(({ id, index }) => [id, index]));
   const indexOf = ({ pageId }: NoteRecord) => indexes.get(String(pageId)) ?? -1;
   return notes.toSorted(
     (one, other) =>
       indexOf(one) - indexOf(other) ||
-      compareSteps(readSteps(one), readSteps(other)) ||
+      compareSteps(readSteps(one, paths), readSteps(other, paths)) ||
       readTime(one) - readTime(other),
   );
 }
@@ -34,12 +39,13 @@ function readTime({ creationTime = 0 }: NoteRecord): number {
 }
 
 /** The way to the place from the top of its page, in numbers. */
-function readSteps({ data, highlight }: NoteRecord): number[] {
+function readSteps({ noteId = '', data, highlight }: NoteRecord, paths: NotePaths): number[] {
   const { place } = (data ?? {}) as { place?: ReadingPlace };
   if (place) return [...place.path, place.part];
   const [range] = (highlight?.ranges ?? []) as Partial<HighlightDescriptor['ranges'][number]>[];
   const steps = String(range?.start ?? '').match(/\d+/g) ?? [];
-  return [...steps.map((step) => Number(step) - 1), Number(range?.startOffset ?? 0) / 1e6];
+  const path = paths.get(noteId) ?? steps.map((step) => Number(step) - 1);
+  return [...path, Number(range?.startOffset ?? 0) / 1e6];
 }
 
 function compareSteps(first: number[], second: number[]): number {

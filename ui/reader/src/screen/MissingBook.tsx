@@ -26,7 +26,7 @@ export function BrokenBook({ entry }: { entry: BookshelfEntry }) {
       title={<Text id="broken" />}
       text={<Text id="brokenHint" />}
       action={
-        <Button variant="contained" onClick={downloadAgain}>
+        <Button ref={takeKeys} variant="contained" onClick={downloadAgain}>
           <Text id="downloadAgain" />
         </Button>
       }
@@ -57,7 +57,7 @@ export const MissingBook = observer(function MissingBook({ bookId }: { bookId: s
       }
       action={
         entry && (
-          <Button variant="contained" onClick={() => downloadManager.download(entry)}>
+          <Button ref={takeKeys} variant="contained" onClick={() => downloadManager.download(entry)}>
             <Text id="download" />
           </Button>
         )
@@ -65,6 +65,10 @@ export const MissingBook = observer(function MissingBook({ bookId }: { bookId: s
     />
   );
 });
+
+function takeKeys(button: HTMLButtonElement | null): void {
+  button?.focus();
+}
 
 function isOnItsWay({ stage }: BookDownload): boolean {
   return stage !== 'failed' && stage !== 'removed' && stage !== 'ready';

@@ -19,12 +19,17 @@ export async function readPageText(book: OpenBook, page: PageItem): Promise<Page
     const { readPictureText } = await import('../pdf/pictureText.ts');
     return readPictureText(book, page.uri);
   }
+  const { text } = readDocumentText(await readPageDocument(page));
+  const folded = foldText(text);
+  return { find: (words) => findSpans(text, folded, words).map((span) => makeExcerpt(text, span)) };
+}
+
+/** The root of a page that need not be shown. */
+export async function readPageDocument(page: PageItem): Promise<Element> {
   const response = await fetch(toPageAddress(page.uri));
   if (!response.ok) throw new Error(`The page is missing: ${page.uri}`);
   const type = response.headers.get('content-type') ?? '';
-  const { text } = readDocumentText(parsePage(await response.text(), XML.test(type)));
-  const folded = foldText(text);
-  return { find: (words) => findSpans(text, folded, words).map((span) => makeExcerpt(text, span)) };
+  return parsePage(await response.text(), XML.test(type));
 }
 
 /** As the page's frame reads it: damaged XML counts as HTML. */
