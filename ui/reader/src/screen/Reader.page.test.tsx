@@ -29,6 +29,7 @@ describe('turning pages', () => {
   test('Page Down scrolls to the end of a page first', async () => {
     await openReader(makeBook(['one', 'two']));
     await waitForHeading('One');
+    await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
     await userEvent.keyboard('{PageDown}');
     await expect.poll(() => shownPage().scrollingElement?.scrollTop).toBeGreaterThan(300);
     expect(heading()).toBe('One');

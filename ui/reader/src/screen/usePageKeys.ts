@@ -20,12 +20,14 @@ export function usePageKeys(scroller: Scroller | undefined, turnPage: TurnPage) 
   const scroll = (event: KeyboardEvent, isFromPage: boolean) => {
     const { key, shiftKey } = event;
     if (key !== 'PageUp' && key !== 'PageDown' && key !== ' ') return;
+    // Nobody has seen the page yet that the key would leave.
+    if (!scroller) return;
     const isForward = key === 'PageDown' || (key === ' ' && !shiftKey);
-    const rest = scroller ? measureRest(scroller) : { before: 0, after: 0 };
+    const rest = measureRest(scroller);
     // Reading backwards goes on where the page before ends.
     if ((isForward ? rest.after : rest.before) < 2) turnPage(isForward, isForward ? undefined : END_OF_PAGE);
     // The browser scrolls the page that has the focus, but knows no way sideways.
-    else if (scroller && (!isFromPage || isVertical(scroller))) scrollWindowful(scroller, isForward ? 1 : -1);
+    else if (!isFromPage || isVertical(scroller)) scrollWindowful(scroller, isForward ? 1 : -1);
     else return;
     event.preventDefault();
   };
