@@ -4,7 +4,7 @@ import DialogActions from '@mui/material/DialogActions';
 import DialogContent from '@mui/material/DialogContent';
 import IconButton from '@mui/material/IconButton';
 import { X } from 'lucide-react';
-import { type ReactNode, useId } from 'react';
+import { type ReactNode, Suspense, useId, useState } from 'react';
 
 import { HEADER_HEIGHT } from '../screen/HeaderRow.tsx';
 import { useText } from '../texts/index.ts';
@@ -36,53 +36,75 @@ export function NonModalDialog(props: NonModalDialogProps) {
   } = props;
   const say = useText();
   const titleId = useId();
+  const [place, setPlace] = useState<HTMLElement | null>(null);
   return (
-    <Dialog
-      open={open}
-      onClose={onClose}
-      hideBackdrop
-      disableEnforceFocus
-      disableAutoFocus
-      disableRestoreFocus
-      disableScrollLock
-      aria-labelledby={titleId}
-      aria-modal={false}
-      classes={classes}
-      sx={{
-        pointerEvents: 'none',
-        '& .MuiDialog-container': { alignItems: 'flex-start', justifyContent: 'flex-end' },
-      }}
-      slotProps={{
-        paper: {
-          elevation: 8,
-          sx: {
-            pointerEvents: 'auto',
-            width: isDrawerOpen ? 'min(24rem, calc(100vw - 24rem - 48px))' : 'min(24rem, calc(100vw - 48px))',
-            maxHeight: `calc(100% - ${HEADER_HEIGHT} - 88px)`,
-            m: 3,
-            mt: `calc(${HEADER_HEIGHT} + 16px)`,
-          },
-        },
-      }}
-    >
-      <Box sx={{ display: 'flex', alignItems: 'center', flex: 'none', pl: 2.5, pr: 1, pt: 1, minHeight: 36 }}>
-        <Box id={titleId} component="h2" sx={{ flex: 1, m: 0, typography: 'h4' }}>
-          {title}
-        </Box>
-        {!hideCloseIcon && (
-          <IconButton
-            aria-label={say('close')}
-            onClick={(event) => {
-              event.stopPropagation();
-              onClose();
-            }}
-          >
-            <X />
-          </IconButton>
-        )}
-      </Box>
-      <DialogContent sx={{ px: 2.5, py: 1, pb: 2.5 }}>{children}</DialogContent>
-      {actions && <DialogActions>{actions}</DialogActions>}
-    </Dialog>
+    <div ref={setPlace}>
+      {place && (
+        <Dialog
+          // In a place of its own, since a dialog hides what stands beside it from screen readers.
+          container={place}
+          open={open}
+          onClose={onClose}
+          hideBackdrop
+          disableEnforceFocus
+          disableAutoFocus
+          disableRestoreFocus
+          disableScrollLock
+          aria-labelledby={titleId}
+          aria-modal={false}
+          classes={classes}
+          sx={{
+            pointerEvents: 'none',
+            '& .MuiDialog-container': { alignItems: 'flex-start', justifyContent: 'flex-end' },
+          }}
+          slotProps={{
+            paper: {
+              elevation: 8,
+              sx: {
+                pointerEvents: 'auto',
+                width: isDrawerOpen
+                  ? 'min(24rem, calc(100vw - 24rem - 48px))'
+                  : 'min(24rem, calc(100vw - 48px))',
+                maxHeight: `calc(100% - ${HEADER_HEIGHT} - 88px)`,
+                m: 3,
+                mt: `calc(${HEADER_HEIGHT} + 16px)`,
+              },
+            },
+          }}
+        >
+          {/* Texts that are still to come must not take the dialog's place with them. */}
+          <Suspense>
+            <Box
+              sx={{
+                display: 'flex',
+                alignItems: 'center',
+                flex: 'none',
+                pl: 2.5,
+                pr: 1,
+                pt: 1,
+                minHeight: 36,
+              }}
+            >
+              <Box id={titleId} component="h2" sx={{ flex: 1, m: 0, typography: 'h4' }}>
+                {title}
+              </Box>
+              {!hideCloseIcon && (
+                <IconButton
+                  aria-label={say('close')}
+                  onClick={(event) => {
+                    event.stopPropagation();
+                    onClose();
+                  }}
+                >
+                  <X />
+                </IconButton>
+              )}
+            </Box>
+            <DialogContent sx={{ px: 2.5, py: 1, pb: 2.5 }}>{children}</DialogContent>
+            {actions && <DialogActions>{actions}</DialogActions>}
+          </Suspense>
+        </Dialog>
+      )}
+    </div>
   );
 }

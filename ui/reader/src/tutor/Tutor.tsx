@@ -31,7 +31,8 @@ export function Tutor() {
     return offerServices({
       askTutor: ({ selectedText = '' }) => {
         reportAction('Content Selector');
-        const isByKeys = document.activeElement?.matches(':focus-visible') ?? false;
+        // The menu has gone by now; a button that is pressed by keys counts no clicks.
+        const isByKeys = (window.event as UIEvent | undefined)?.detail === 0;
         const text = String(selectedText).trim();
         setQuestion(({ number }) => ({ text, number: number + 1, isByKeys }));
         setOpen(true);

@@ -20,6 +20,9 @@ interface TutorDialogProps {
   onClose: () => void;
 }
 
+/** In milliseconds, and more than the menu takes to close. */
+const HANDOVER_TIME = 300;
+
 /** One question and its answer, beside the text. */
 export function TutorDialog({ bookId, question, isOpen, takesKeys, onClose }: TutorDialogProps) {
   const { book, pages, followLink } = useBookSession();
@@ -29,7 +32,10 @@ export function TutorDialog({ bookId, question, isOpen, takesKeys, onClose }: Tu
   const content = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
-    if (isOpen && takesKeys) content.current?.focus({ preventScroll: true });
+    if (!isOpen || !takesKeys) return undefined;
+    // The menu hands them to the page as it goes.
+    const timer = setTimeout(() => content.current?.focus({ preventScroll: true }), HANDOVER_TIME);
+    return () => clearTimeout(timer);
   }, [isOpen, takesKeys]);
   useEffect(() => {
     if (!isOpen) return undefined;

@@ -111,7 +111,7 @@ export const BulkActionBar = observer(function BulkActionBar({ batch }: { batch:
           indeterminate={selectedResources.length > 0 && !selectAll}
           onChange={toggleAll}
           slotProps={{ input: { 'aria-label': say('selectAll') } }}
-          sx={{ p: 0, mr: '10px' }}
+          sx={{ p: 0, width: 24, height: 24, mr: '10px' }}
         />
       }
     >
