@@ -6,11 +6,22 @@ import type { PageNotes } from './pageNotes.ts';
 class StudyPages {
   /** In the order of the book. */
   shown: readonly PageNotes[] = [];
-  /** The page of the last selection or tap: what the user does next concerns it. */
-  active: PageNotes | undefined = undefined;
+  private frame: HTMLIFrameElement | undefined = undefined;
 
   constructor() {
-    makeAutoObservable(this, { shown: observableRef, active: observableRef }, { autoBind: true });
+    makeAutoObservable<this, 'frame'>(
+      this,
+      { shown: observableRef, frame: observableRef },
+      { autoBind: true },
+    );
+  }
+
+  /**
+   * The page of the last selection or tap: what the user does next concerns it. In a page that has just opened he may
+   * be quicker than its notes.
+   */
+  get active(): PageNotes | undefined {
+    return this.shown.find(({ page }) => page.frame === this.frame);
   }
 
   /** Returns the operation that takes the page out again. */
@@ -21,11 +32,10 @@ class StudyPages {
 
   remove(notes: PageNotes): void {
     this.shown = this.shown.filter((other) => other !== notes);
-    if (this.active === notes) this.active = undefined;
   }
 
   activate(frame: HTMLIFrameElement): void {
-    this.active = this.shown.find(({ page }) => page.frame === frame);
+    this.frame = frame;
   }
 }
 
