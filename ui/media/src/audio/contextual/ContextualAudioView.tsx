@@ -114,7 +114,8 @@ function ContextualAudioActions(props: PlayerViewProps & { isContextual: boolean
               <button
                 type="button"
                 className={joinClasses(buttons.label, 'playback-rate')}
-                aria-label={`${speed} ${rate.label}`}
+                // The given name has no blank between its parts.
+                aria-label={`${speed}${rate.label}`}
                 onClick={cycle}
               >
                 {rate.label}

@@ -42,6 +42,8 @@ export function NewAudioMoreOptionsMenu(props: NewAudioMoreOptionsMenuProps) {
   const chooseTranscript = () => {
     props.toggleMiniPlayer(true);
     close();
+    // From there the transcript takes it, when the menu was used by keys.
+    focusButton();
     props.openTranscript();
   };
   const isMain = selectedMenu === 'main';

@@ -5,6 +5,7 @@ import { useEffect, useRef, useState } from 'react';
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { getThemeClasses, joinClasses } from '../../controls/place/themes.ts';
 import { AudioTooltip } from '../../controls/tooltips/AudioTooltip.tsx';
+import { getScopeClass } from '../../core/build.ts';
 import { useMediaText, withMediaTexts } from '../../core/MediaTexts.tsx';
 import { AudioContainer, toViewProps } from '../container/AudioContainer.tsx';
 import { AUDIO_BOOK_EVENT } from '../createAudioPlayer.tsx';
@@ -61,6 +62,7 @@ export const AudioPlaylistDrawer = withMediaTexts(function AudioPlaylistDrawer(
         <div
           className={joinClasses(
             css.root,
+            getScopeClass('audio-playlist-drawer-scope-'),
             getThemeClasses('audio-playlist', view[0]),
             'audio-playlist-drawer',
             props.beta && 'beta-version',
@@ -76,41 +78,47 @@ export const AudioPlaylistDrawer = withMediaTexts(function AudioPlaylistDrawer(
               className={joinClasses(
                 css.content,
                 'audio-playlist-drawer__drawer-content',
-                `audio-playlist-drawer__${isExpanded ? 'expand' : 'collapsed'}-state`,
+                isExpanded ? 'audio-playlist-drawer__expand-state' : 'audio-playlist-drawer__collapsed-state',
               )}
             >
               <header
                 className={joinClasses(
                   css.header,
-                  isExpanded ? 'audio-playlist-drawer__header' : css.folded,
+                  isExpanded ? 'audio-playlist-drawer__expanded audio-playlist-drawer__header' : css.folded,
                   !areControlsInView && joinClasses(css.low, 'audio-playlist-drawer__header--minimized'),
                 )}
               >
                 {isExpanded && (
-                  <h2 className={joinClasses(css.title, 'audio-playlist-drawer__header__title')}>
-                    {text('DriskPlaylist')}
-                  </h2>
+                  <div className={joinClasses(css.title, 'audio-playlist-drawer__header__title-container')}>
+                    <h2 className="audio-playlist-drawer__header__title">{text('DriskPlaylist')}</h2>
+                  </div>
                 )}
-                <AudioTooltip value={foldLabel}>
-                  <IconButton
-                    className={`audio-playlist-drawer__${isExpanded ? 'minimize' : 'expand'}-icon`}
-                    aria-label={foldLabel}
-                    onClick={fold}
-                  >
-                    <FoldGlyph aria-hidden size={20} />
-                  </IconButton>
-                </AudioTooltip>
-                {isExpanded && (
-                  <AudioTooltip value={text('ClosePlaylist')}>
+                <div className={joinClasses(css.buttons, 'audio-playlist-drawer__btns-container')}>
+                  <AudioTooltip value={foldLabel}>
                     <IconButton
-                      className="audio-playlist-drawer__close-icon"
-                      aria-label={text('ClosePlaylist')}
-                      onClick={close}
+                      className={
+                        isExpanded
+                          ? 'audio-playlist-drawer__minimize-icon'
+                          : 'audio-playlist-drawer__expand-icon'
+                      }
+                      aria-label={foldLabel}
+                      onClick={fold}
                     >
-                      <X aria-hidden size={20} />
+                      <FoldGlyph aria-hidden size={20} />
                     </IconButton>
                   </AudioTooltip>
-                )}
+                  {isExpanded && (
+                    <AudioTooltip value={text('ClosePlaylist')}>
+                      <IconButton
+                        className="audio-playlist-drawer__close-icon"
+                        aria-label={text('ClosePlaylist')}
+                        onClick={close}
+                      >
+                        <X aria-hidden size={20} />
+                      </IconButton>
+                    </AudioTooltip>
+                  )}
+                </div>
               </header>
               <PellumPlaylistTree
                 {...toViewProps(...view)}

@@ -94,7 +94,12 @@ interface PellumControlsProps extends PellumPlaylistTreeProps {
 }
 
 /** What opens beside a button takes the place of the group next to it. */
-type Covered = 'rewind' | 'forward' | undefined;
+type Covered = keyof typeof hiddenGroups | undefined;
+
+const hiddenGroups = {
+  rewind: 'audio-playlist_btns-container_rewind--hidden',
+  forward: 'audio-playlist_btns-container_forward--hidden',
+};
 
 function PellumControls(props: PellumControlsProps) {
   const { media, playlistTitle, displayTitle, renderAudioInfo = true, isPlaying, isPinned } = props;
@@ -102,11 +107,11 @@ function PellumControls(props: PellumControlsProps) {
   const text = useMediaText();
   const [covered, setCovered] = useState<Covered>();
   const uncover = () => setCovered(undefined);
-  const groupClasses = (group: Covered) =>
+  const groupClasses = (group: keyof typeof hiddenGroups) =>
     joinClasses(
       css.group,
       'audio-playlist_btns-container_btns-group',
-      covered === group && joinClasses(css.gone, `audio-playlist_btns-container_${group}--hidden`),
+      covered === group && joinClasses(css.gone, hiddenGroups[group]),
     );
 
   return (

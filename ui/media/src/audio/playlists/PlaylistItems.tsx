@@ -1,5 +1,6 @@
+import { joinClasses } from '../../controls/place/themes.ts';
 import type { PlayerViewProps } from '../container/AudioContainer.tsx';
-import type { PlaylistLookName } from './playlistLooks.table.ts';
+import { type PlaylistLookName, playlistLooks } from './playlistLooks.table.ts';
 import { PlaylistLeafNode, PlaylistParentNode } from './PlaylistRows.tsx';
 import { PlaylistTreeList } from './PlaylistTreeList.tsx';
 import type { AudioPlaylistProps } from './usePlaylistTree.ts';
@@ -13,7 +14,7 @@ export function PlaylistItems({
 }: PlayerViewProps<AudioPlaylistProps> & { look: PlaylistLookName }) {
   const { playlistData, depth, titleField, isPlaying } = props;
   return (
-    <ul className={css.list}>
+    <ul className={joinClasses(css.list, playlistLooks[look].tree)}>
       <PlaylistTreeList
         list={playlistData.list}
         maxDepth={depth}

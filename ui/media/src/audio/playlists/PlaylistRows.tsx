@@ -27,6 +27,8 @@ export function PlaylistParentNode(props: TreeParentProps & PlaylistRowProps) {
   const Chevron = isExpanded ? ChevronDown : ChevronRight;
   return (
     <li className={css.item}>
+      {/* Its title stands deeper than the linter looks. */}
+      {/* oxlint-disable-next-line jsx-a11y/control-has-associated-label */}
       <button
         type="button"
         aria-expanded={isExpanded}
@@ -40,11 +42,18 @@ export function PlaylistParentNode(props: TreeParentProps & PlaylistRowProps) {
         style={indent(depth)}
         onClick={() => onSelect?.(node)}
       >
-        <span className={joinClasses(css.icon, classes.iconWrapper)}>
-          {isCurrent && <NowPlaying />}
-          {isCurrent && isPlaying ? <PlayingIcon /> : <Chevron aria-hidden size={18} />}
-        </span>
-        <span className={joinClasses(classes.parentContent, isCurrent && classes.parentContentPlaying)}>
+        <span
+          className={joinClasses(
+            css.main,
+            classes.parentContent,
+            classes.parentMain,
+            isCurrent && classes.parentContentPlaying,
+          )}
+        >
+          <span className={joinClasses(css.icon, classes.iconWrapper)}>
+            {isCurrent && <NowPlaying />}
+            {isCurrent && isPlaying ? <PlayingIcon /> : <Chevron aria-hidden size={18} />}
+          </span>
           <span className={joinClasses(classes.parentTitle, isCurrent && classes.parentTitleSelected)}>
             {drawTitle(node[titleField])}
           </span>

@@ -1,5 +1,5 @@
 import { Minus, Plus } from 'lucide-react';
-import { type FocusEvent, type ReactNode, useRef, useState } from 'react';
+import { type FocusEvent, type ReactNode, useId, useRef, useState } from 'react';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
@@ -24,6 +24,7 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
   const text = useMediaText();
   const [isOpen, setIsOpen] = useState(false);
   const label = useRef<HTMLButtonElement>(null);
+  const rateId = useId();
   const { rate, step, isSlowest, isFastest } = useRateSteps(
     playbackRates.playlist,
     currentPlaybackRate,
@@ -53,7 +54,7 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
         <IconButton
           size={32}
           className={joinClasses(
-            `audioplaylist-playbackRate__${by > 0 ? 'plus' : 'minus'}icon`,
+            by > 0 ? 'audioplaylist-playbackRate__plusicon' : 'audioplaylist-playbackRate__minusicon',
             isAtEnd && joinClasses(css.gone, 'audioplaylist-playbackRate__hide'),
           )}
           aria-label={value}
@@ -81,7 +82,8 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
         <button
           ref={label}
           type="button"
-          aria-label={`${text('PlaybackSpeed')} ${rate.label}`}
+          aria-label={text('PlaybackSpeed')}
+          aria-describedby={rateId}
           aria-expanded={isOpen}
           className={joinClasses(
             buttons.label,
@@ -90,7 +92,7 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
           )}
           onClick={isOpen ? close : open}
         >
-          {rate.label}
+          <span id={rateId}>{rate.label}</span>
         </button>
       </AudioTooltip>
       {isOpen && drawStep(1, isFastest, <Plus aria-hidden size={16} />)}

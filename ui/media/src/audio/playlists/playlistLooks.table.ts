@@ -1,5 +1,6 @@
 /** Given classes of a playlist's rows. */
 interface PlaylistLook {
+  tree: string;
   parent: string;
   parentPlayed: string;
   parentPlaying: string;
@@ -24,6 +25,7 @@ interface PlaylistLook {
 
 export const playlistLooks = {
   pellum: {
+    tree: 'audio-playlist_items__tree-view',
     parent: 'audio-playlist__parent-node',
     parentPlayed: 'audio-playlist__parent-node--previously-played',
     parentPlaying: 'audio-playlist__parent-node--playing',
@@ -46,6 +48,7 @@ export const playlistLooks = {
     audioPlayIcon: 'audio-playlist__leaf-node__audio-play-icon audio-playlist__leaf-node-icon',
   },
   default: {
+    tree: 'default-audio-playlist_items__tree-view',
     parent: 'default-audio-playlist__parent-node',
     parentPlayed: 'default-audio-playlist__parent-node--previously-played',
     // Spelt so in the library's style sheet.

@@ -80,7 +80,7 @@ export function QoltSpeedControl(props: QoltSpeedControlProps) {
         <IconButton
           ref={by > 0 ? faster : slower}
           className={joinClasses(
-            `qolt-audio-player-playbackRate__${by > 0 ? 'plus' : 'minus'}icon`,
+            by > 0 ? 'qolt-audio-player-playbackRate__plusicon' : 'qolt-audio-player-playbackRate__minusicon',
             isAtEnd && 'qolt-audio-player-playbackRate__disabled',
           )}
           aria-label={label}

@@ -35,7 +35,7 @@ const looks = {
 export type PlayButtonType = keyof typeof fixedLooks | keyof typeof looks;
 
 export function findPlayButtonLook(type?: PlayButtonType, showSmallIcons = false): PlayButtonLook {
-  if (type && type in fixedLooks) return fixedLooks[type as keyof typeof fixedLooks];
+  if (type && Object.hasOwn(fixedLooks, type)) return fixedLooks[type as keyof typeof fixedLooks];
   if (showSmallIcons) return small;
-  return type ? looks[type as keyof typeof looks] : standard;
+  return type && Object.hasOwn(looks, type) ? looks[type as keyof typeof looks] : standard;
 }

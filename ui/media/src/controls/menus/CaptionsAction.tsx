@@ -70,7 +70,13 @@ export function CaptionsAction<Option extends Choice>(props: CaptionsActionProps
       {isDisabled ? (
         button
       ) : (
-        <SwitchableTooltip value={tooltip} isHidden={isOpen} {...{ showNativeTooltip, tooltipStyle }}>
+        <SwitchableTooltip
+          value={tooltip}
+          // Below stands the caption that was just chosen.
+          placement="top"
+          isHidden={isOpen}
+          {...{ showNativeTooltip, tooltipStyle }}
+        >
           {button}
         </SwitchableTooltip>
       )}

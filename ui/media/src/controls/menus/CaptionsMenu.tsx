@@ -19,10 +19,20 @@ export interface CaptionsMenuProps<Option extends Choice = Choice> {
   onEscape?: () => void;
 }
 
+const standardClasses = {
+  list: 'captions',
+  item: 'captions__list-item',
+  icon: 'captions__list-item__icon',
+};
+const newPlayerClasses = {
+  list: 'new-audio-captions',
+  item: 'new-audio-captions__list-item',
+  icon: 'new-audio-captions__list-item__icon',
+};
+
 export function CaptionsMenu<Option extends Choice>(props: CaptionsMenuProps<Option>) {
   const { captionOptions, captionLanguage, type, applyThemeClasses } = props;
   const text = useMediaText();
-  const kind = type === 'newAudioPlayer' ? 'new-audio-captions' : 'captions';
   return (
     <ChoiceMenu
       options={captionOptions}
@@ -34,9 +44,8 @@ export function CaptionsMenu<Option extends Choice>(props: CaptionsMenuProps<Opt
       label={text('Captions')}
       classes={{
         popper: joinClasses('captions__popper', applyThemeClasses),
-        list: joinClasses(kind, type === 'driskAudioPlayer' && 'drisk-audio-captions'),
-        item: `${kind}__list-item`,
-        icon: `${kind}__list-item__icon`,
+        ...(type === 'newAudioPlayer' ? newPlayerClasses : standardClasses),
+        ...(type === 'driskAudioPlayer' && { list: 'captions drisk-audio-captions' }),
       }}
       onLeave={props.handleCaptionClose}
       onEscape={props.onEscape}

@@ -6,6 +6,7 @@ import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { joinClasses } from '../place/themes.ts';
+import { useFocusReturn } from '../place/useFocusReturn.ts';
 import { useIsPortrait } from '../place/useIsPortrait.ts';
 import { useKeyboardMode } from '../place/useKeyboardMode.ts';
 import { AudioTooltip } from '../tooltips/AudioTooltip.tsx';
@@ -54,6 +55,8 @@ export function SearchableTranscriptPanel(props: SearchableTranscriptPanelProps)
   const { phoneLayouts } = useMediaBuild();
   const [isSearching, setIsSearching] = useState(false);
   const [isReturnWaiting, setIsReturnWaiting] = useState(false);
+  const panel = useRef<HTMLElement>(null);
+  useFocusReturn(panel);
   const isScrolling = useRef(false);
   const scrollEnd = useTimer();
   const refocus = useTimer();
@@ -111,6 +114,7 @@ export function SearchableTranscriptPanel(props: SearchableTranscriptPanelProps)
 
   return (
     <section
+      ref={panel}
       aria-label={text('Transcript')}
       className={joinClasses(
         css.newTranscriptContainer,

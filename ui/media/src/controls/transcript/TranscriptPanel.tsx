@@ -5,6 +5,7 @@ import { useEffect, useRef } from 'react';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { joinClasses } from '../place/themes.ts';
+import { useFocusReturn } from '../place/useFocusReturn.ts';
 import { AudioTitle } from '../title/AudioTitle.tsx';
 import type { TranscriptCue } from './cue.ts';
 import { CueList, type CueListClasses } from './CueList.tsx';
@@ -37,7 +38,9 @@ export function TranscriptPanel(props: TranscriptPanelProps) {
   const { currentTranscription: cues, media, startTime, onClose, fullScreenMode } = props;
   const { action, title, displayTitle } = props;
   const text = useMediaText();
+  const panel = useRef<HTMLElement>(null);
   const closeButton = useRef<HTMLButtonElement>(null);
+  useFocusReturn(panel);
   const { box, rows, returnPlace, showCurrent, pick } = useCueFollower({
     cues,
     media,
@@ -52,6 +55,7 @@ export function TranscriptPanel(props: TranscriptPanelProps) {
 
   return (
     <section
+      ref={panel}
       aria-label={text('Transcript')}
       className={joinClasses(css.transcriptContainer, fullScreenMode && css.transcriptContainerInFullscreen)}
     >
