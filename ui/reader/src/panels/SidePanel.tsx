@@ -24,6 +24,12 @@ export function SidePanel() {
     if (open) reportAction(open);
     return () => reportAction(close);
   }, [row]);
+  useEffect(() => {
+    const waiting = requestIdleCallback(() => {
+      for (const { Panel } of SIDE_PANELS) if ('load' in Panel) void Panel.load();
+    });
+    return () => cancelIdleCallback(waiting);
+  }, []);
   if (panels.isDocked) return row && <DockedPanel row={row} />;
   return (
     <Drawer

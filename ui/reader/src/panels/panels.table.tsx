@@ -12,6 +12,7 @@ import type { OpenBook } from '../book/openBook.ts';
 import type { TextId } from '../texts/index.ts';
 import type { ReaderAction } from './analyticsEvents.table.ts';
 import { ContentsPanel } from './contents/ContentsPanel.tsx';
+import { type AheadComponent, loadAhead } from './loadAhead.tsx';
 
 /** What can stand beside the text, one at a time. Each has a button in the reader's header. */
 export interface SidePanelRow {
@@ -26,8 +27,8 @@ export interface SidePanelRow {
   fits?: (book: OpenBook) => boolean;
   /** Stands in the panel's head, beside the button that closes it. */
   Actions?: ComponentType;
-  /** Loaded when it is first opened: `lazy(…)`, unless it is small. */
-  Panel: ComponentType;
+  /** Unless it is small: `loadAhead(…)`. */
+  Panel: ComponentType | AheadComponent;
 }
 
 export const SIDE_PANELS: readonly SidePanelRow[] = [
@@ -44,7 +45,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     Icon: NotebookPen,
     letter: 'j',
     events: { open: 'notebookevent' },
-    Panel: lazy(async () => ({ default: (await import('../notebook/NotebookPanel.tsx')).NotebookPanel })),
+    Panel: loadAhead(async () => (await import('../notebook/NotebookPanel.tsx')).NotebookPanel),
   },
   {
     id: 'flashcards',
@@ -52,7 +53,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     Icon: GalleryVerticalEnd,
     letter: 'k',
     events: { open: 'flashcardevent', close: 'studyClose' },
-    Panel: lazy(async () => ({ default: (await import('../flashcards/FlashcardPanel.tsx')).FlashcardPanel })),
+    Panel: loadAhead(async () => (await import('../flashcards/FlashcardPanel.tsx')).FlashcardPanel),
   },
   {
     id: 'search',
@@ -60,7 +61,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     Icon: Search,
     letter: 'f',
     events: { open: 'LaunchSearch', close: 'dismisssearch' },
-    Panel: lazy(async () => ({ default: (await import('../search/SearchPanel.tsx')).SearchPanel })),
+    Panel: loadAhead(async () => (await import('../search/SearchPanel.tsx')).SearchPanel),
   },
   {
     id: 'resources',
@@ -69,8 +70,8 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     Actions: lazy(async () => ({
       default: (await import('../resources/host/ResourceViewToggle.tsx')).ResourceViewToggle,
     })),
-    Panel: lazy(async () => ({
-      default: (await import('../resources/host/ResourcesSidePanel.tsx')).ResourcesSidePanel,
-    })),
+    Panel: loadAhead(
+      async () => (await import('../resources/host/ResourcesSidePanel.tsx')).ResourcesSidePanel,
+    ),
   },
 ];

@@ -36,8 +36,7 @@ export function usePanelState(): Panels {
     show: (id) => {
       setOpen(id);
       // It is asked for again: the keys go where they went at first.
-      if (open === id)
-        document.querySelector<HTMLElement>('#reader-panel :is(input, [tabindex="0"])')?.focus();
+      if (open === id) enterPanel();
     },
     toggle: (id) => setOpen(open === id ? undefined : id),
     close,
@@ -45,4 +44,12 @@ export function usePanelState(): Panels {
       if (!isDocked) close();
     },
   };
+}
+
+function enterPanel(): void {
+  const panel = document.getElementById('reader-panel');
+  const field = panel?.querySelector('input');
+  const target = field ?? panel?.querySelector<HTMLElement>('[tabindex="0"]:not(button)') ?? panel;
+  target?.focus();
+  field?.select();
 }

@@ -50,7 +50,7 @@ export function createAnnotationChanges(
     Update: (annotation, done) => void save('Update', annotation, done),
     Delete: ({ id }) =>
       void findNoteId(id).then((noteId) => (noteId ? deletedNotes.delete([noteId]) : undefined)),
-    Get: pages.get,
+    Get: (config) => pages.get(config),
     Copy: (annotation, options) => {
       const { selectedText = '' } = annotation.id === undefined ? (pages.get() ?? {}) : annotation;
       if (selectedText.length > (options.copyLimit ?? AnnotationConstants.copyLimit)) onCopiedPart();

@@ -24,8 +24,9 @@ export function useMenuKeys(pages: readonly OpenPage[]): void {
       event.stopPropagation();
     };
     // Before the page, which has uses of its own for these keys.
-    for (const view of [window, ...pages.map(({ document: { defaultView } }) => defaultView!)]) {
-      view.addEventListener('keydown', steer, { capture: true, signal });
+    for (const view of [window, ...pages.map(({ document: { defaultView } }) => defaultView)]) {
+      // A page that is being replaced has none.
+      view?.addEventListener('keydown', steer, { capture: true, signal });
     }
     return () => listeners.abort();
   }, [pages]);
