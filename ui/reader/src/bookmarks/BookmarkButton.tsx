@@ -7,13 +7,14 @@ import { useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
-import { useShortcuts, withShortcut } from '../screen/useShortcuts.ts';
+import { useShortcutLabels, useShortcuts } from '../screen/useShortcuts.ts';
 import { useText } from '../texts/index.ts';
 import { useBookmarks } from './useBookmarks.ts';
 
 /** Marks the place that is read, and takes the mark away. */
 export const BookmarkButton = observer(function BookmarkButton() {
   const say = useText();
+  const withShortcut = useShortcutLabels();
   const { pages } = useBookSession();
   const { here, toggle } = useBookmarks();
   const isMarked = here.length > 0;

@@ -16,7 +16,7 @@ import { useText } from '../texts/index.ts';
 import { GoToPage } from './GoToPage.tsx';
 import { HeaderRow } from './HeaderRow.tsx';
 import { StyleOptions } from './StyleOptions.tsx';
-import { withShortcut } from './useShortcuts.ts';
+import { useShortcutLabels } from './useShortcuts.ts';
 import { ViewMenu } from './ViewMenu.tsx';
 
 /** Comes with the notes, which no first page waits for. */
@@ -90,6 +90,7 @@ function PanelButtons() {
   const { book } = useBookSession();
   const panels = usePanels();
   const say = useText();
+  const withShortcut = useShortcutLabels();
   return SIDE_PANELS.filter(({ fits }) => fits?.(book) ?? true).map(({ id, label, Icon, letter }, place) => {
     const attributes = {
       onClick: () => panels.toggle(id),

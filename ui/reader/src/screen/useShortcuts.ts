@@ -1,13 +1,18 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import type { OpenPage } from '../book/bookSession.ts';
+import { useText } from '../texts/index.ts';
 
 const isMac = navigator.userAgent.includes('Macintosh');
 
-/** A label with the keys that do the same, for tooltips. */
-export function withShortcut(label: string, letter: string | undefined): string {
-  if (!letter) return label;
-  return `${label} (${isMac ? '⌘' : 'Ctrl+'}${letter.toUpperCase()})`;
+/** Returns what adds to a label the keys that do the same, for tooltips. */
+export function useShortcutLabels(): (label: string, letter: string | undefined) => string {
+  const say = useText();
+  return (label, letter) => {
+    if (!letter) return label;
+    const key = letter.toUpperCase();
+    return isMac ? `${label} (⌘${key})` : say('withKey', { label, letter: key });
+  };
 }
 
 /** By the key that goes with Ctrl, or with Command on a Mac; function keys stand alone. */
