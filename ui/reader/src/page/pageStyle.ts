@@ -58,7 +58,12 @@ function showWholePicture(page: Document): void {
   const { top, width, height } = picture.getBoundingClientRect();
   if (page.contentType.startsWith('image/')) picture.style.cssText += 'display: block; margin-inline: auto';
   if (height > 2 * width) return;
-  picture.style.maxHeight = `calc(100vh - ${Math.round(2 * top) + 8 + LAST_ROOM}px)`;
+  const { documentElement: root } = page;
+  const leave = (room: number) => (picture.style.maxHeight = `calc(100vh - ${Math.round(room)}px)`);
+  const room = 2 * top + 8 + LAST_ROOM;
+  leave(room);
+  // Margins and captions without words take room, too.
+  if (root.scrollHeight > root.clientHeight) leave(room + root.scrollHeight - root.clientHeight);
   // Made to fill the page of a small device.
   if (picture.getAttribute('preserveAspectRatio') === 'none') picture.removeAttribute('preserveAspectRatio');
 }
