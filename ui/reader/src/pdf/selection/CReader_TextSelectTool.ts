@@ -86,7 +86,7 @@ export class CReader_TextSelectTool {
       this.mode = { name: 'inSelected' };
       return;
     }
-    const position = findPosition(text.textPage, point);
+    const position = findPositionNear(text.textPage, point);
     if (position === undefined || event.altKey) {
       clearAllSelections();
       this.mode = { name: 'bound', pageView: found.pageView, start: found.offset };
@@ -256,6 +256,23 @@ export class CReader_TextSelectTool {
         selected.pageIndex === pageIndex && selected.selectedRectArray.some((rect) => isInRect(point, rect)),
     );
   }
+}
+
+/** A hair beside a letter is meant for it: only a press farther away begins a rectangle. */
+const NEAR = [
+  [0, 0],
+  [4, 0],
+  [-4, 0],
+  [0, 3],
+  [0, -3],
+] as const;
+
+function findPositionNear(page: PDFTextPage, { x, y }: PDFPoint): number | undefined {
+  for (const [right, up] of NEAR) {
+    const position = findPosition(page, { x: x + right, y: y + up });
+    if (position !== undefined) return position;
+  }
+  return undefined;
 }
 
 /** The place before or after the character at a point, whichever is nearer. */
