@@ -39,10 +39,11 @@ export function usePageNames(
       nameView: (view: PageView): string => {
         const [first, second] = view.pages;
         const chapter = view.pages.map((page) => chapters.get(page)).find(Boolean);
-        if (chapter || !second?.pagenumber || !first?.pagenumber) {
+        const areNumbered = [first, second].every((page) => page && PAGE_NUMBER.test(page.pagenumber));
+        if (chapter || !areNumbered) {
           return chapter ?? view.pages.map(namePage).join(', ');
         }
-        const values = { first: first.pagenumber, last: second.pagenumber };
+        const values = { first: first!.pagenumber, last: second!.pagenumber };
         return say('pages', values);
       },
       namePosition: (view: PageView): string => {
