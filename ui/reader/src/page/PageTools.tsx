@@ -1,4 +1,4 @@
-import { Suspense } from 'react';
+import { Suspense, useDeferredValue } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { ContentIndicatorBoundary } from './ContentIndicatorBoundary.tsx';
@@ -7,7 +7,10 @@ import { PAGE_TOOLS, type PageToolProps } from './pageTools.table.tsx';
 /** The reader's tools for one page. One that fails takes neither the page nor the others with it. */
 export function PageTools(props: PageToolProps) {
   const { book } = useBookSession();
-  return PAGE_TOOLS.filter(({ fits }) => fits?.(book) ?? true).map(({ name, Tool }) => (
+  // The page is seen before what works in it is there.
+  const isSeen = useDeferredValue(true, false);
+  const tools = PAGE_TOOLS.filter(({ comesFirst, fits }) => (isSeen || comesFirst) && (fits?.(book) ?? true));
+  return tools.map(({ name, Tool }) => (
     <ContentIndicatorBoundary key={name}>
       <Suspense>
         <Tool {...props} />

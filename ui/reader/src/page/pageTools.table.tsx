@@ -19,6 +19,8 @@ export interface PageToolProps {
  */
 export interface PageTool {
   name: string;
+  /** The page must not be seen without it. */
+  comesFirst?: true;
   /** Missing when it fits every book. */
   fits?: (book: OpenBook) => boolean;
   Tool: ComponentType<PageToolProps>;
@@ -30,7 +32,7 @@ export function laterTool(load: () => Promise<ComponentType<PageToolProps>>): Co
 }
 
 export const PAGE_TOOLS: readonly PageTool[] = [
-  { name: 'style', Tool: PageStyle },
+  { name: 'style', comesFirst: true, Tool: PageStyle },
   { name: 'focus marks', Tool: FocusMarks },
   { name: 'widgets', Tool: Widgets },
   { name: 'own scripts', Tool: OwnScripts },

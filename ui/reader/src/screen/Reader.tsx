@@ -1,6 +1,6 @@
 import Box from '@mui/material/Box';
 import type { NavigationHandle } from '@velmora/framework/components';
-import { lazy, Suspense, useRef } from 'react';
+import { lazy, Suspense, useRef, useState } from 'react';
 
 import { BookSessionProvider, type OpenPage } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
@@ -9,7 +9,7 @@ import { useReading } from '../book/useReading.ts';
 import { useViewSettings } from '../book/viewSettings.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { PICTURE_PAGE_FILTERS } from '../page/pageThemes.ts';
-import { markPageRequested } from '../page/pageTimes.ts';
+import { afterPainting, markPageRequested } from '../page/pageTimes.ts';
 import type { ReadingPlace, Scroller } from '../page/readingPlace.ts';
 import { SIDE_PANELS } from '../panels/panels.table.tsx';
 import { SidePanel } from '../panels/SidePanel.tsx';
@@ -41,6 +41,8 @@ export function Reader({ book }: { book: OpenBook }) {
   const [settings, setSettings] = useViewSettings(book);
   const [style, setStyle] = useReadingStyle();
   const bars = useCalmBars();
+  /** The first page has been drawn: whatever it must not wait for may come now. */
+  const [hasPage, setHasPage] = useState(false);
   const panels = usePanelState();
   const navigation = useRef<NavigationHandle>(null);
   const arrival = useRef<ReadingPlace>(undefined);
@@ -55,6 +57,7 @@ export function Reader({ book }: { book: OpenBook }) {
   const steerFromPage = usePageKeys(reading.scroller, turnPage);
 
   const showPages = (scroller: Scroller, pages: OpenPage[]) => {
+    if (!hasPage) afterPainting(() => setHasPage(true));
     bars.reset();
     focusPage(scroller, reading.arrive(scroller, pages));
   };
@@ -167,7 +170,7 @@ export function Reader({ book }: { book: OpenBook }) {
               visit.turnTo(id, arrival.current);
             }}
           />
-          <BookTools />
+          <BookTools hasPage={hasPage} />
         </Box>
       </PanelProvider>
     </BookSessionProvider>

@@ -14,6 +14,8 @@ import { ReferencePopups } from '../references/ReferencePopups.tsx';
  */
 export interface BookTool {
   name: string;
+  /** It hears the pages from the first one on. Others come once that is seen. */
+  comesFirst?: true;
   /** Missing when it fits every book. */
   fits?: (book: OpenBook) => boolean;
   Tool: ComponentType;
@@ -22,10 +24,10 @@ export interface BookTool {
 const hasPagesInFrames = ({ hasPageImages }: OpenBook) => !hasPageImages;
 
 export const BOOK_TOOLS: readonly BookTool[] = [
-  { name: 'page context', fits: hasPagesInFrames, Tool: PageContext },
-  { name: 'links', fits: hasPagesInFrames, Tool: PageLinks },
-  { name: 'explanations', fits: hasPagesInFrames, Tool: ReferencePopups },
-  { name: 'study events', fits: hasPagesInFrames, Tool: StudyEvents },
+  { name: 'page context', comesFirst: true, fits: hasPagesInFrames, Tool: PageContext },
+  { name: 'links', comesFirst: true, fits: hasPagesInFrames, Tool: PageLinks },
+  { name: 'explanations', comesFirst: true, fits: hasPagesInFrames, Tool: ReferencePopups },
+  { name: 'study events', comesFirst: true, fits: hasPagesInFrames, Tool: StudyEvents },
   {
     name: 'study tools',
     fits: hasPagesInFrames,
@@ -40,8 +42,8 @@ export const BOOK_TOOLS: readonly BookTool[] = [
     name: 'notes',
     Tool: lazy(async () => ({ default: (await import('../notes/BookNotes.tsx')).BookNotes })),
   },
-  { name: 'recordings', fits: hasPagesInFrames, Tool: Recordings },
-  { name: 'lightbox', fits: hasPagesInFrames, Tool: Lightbox },
+  { name: 'recordings', comesFirst: true, fits: hasPagesInFrames, Tool: Recordings },
+  { name: 'lightbox', comesFirst: true, fits: hasPagesInFrames, Tool: Lightbox },
   {
     name: 'search',
     Tool: lazy(async () => ({ default: (await import('../search/SearchKeys.tsx')).SearchKeys })),

@@ -35,8 +35,8 @@ export class TextCaret {
     this.page.addEventListener('keydown', (event) => this.take(event), { capture: true, signal });
     this.page.addEventListener('pointerdown', () => this.hide(), { signal });
     // The keys are elsewhere, such as in the menu of what was selected.
-    this.page.defaultView!.addEventListener('blur', () => this.hide(), { signal });
-    this.page.defaultView!.addEventListener('resize', () => this.hide(), { signal });
+    this.page.defaultView?.addEventListener('blur', () => this.hide(), { signal });
+    this.page.defaultView?.addEventListener('resize', () => this.hide(), { signal });
     signal.addEventListener('abort', () => this.hide());
   }
 
