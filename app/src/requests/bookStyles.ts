@@ -10,6 +10,13 @@ const PROPERTIES = [
 ];
 
 const REPLACEMENTS: [RegExp, string][] = [
+  // Values that have another name by now.
+  [/(?<![\w-])-epub-text-orientation\s*:\s*vertical-right\b/gi, 'text-orientation: mixed'],
+  [
+    /(?<![\w-])-epub-text-orientation\s*:\s*(?:sideways-right|rotate-right|rotate-normal)\b/gi,
+    'text-orientation: sideways',
+  ],
+  [/(?<![\w-])-epub-text-underline-position\s*:\s*alphabetic\b/gi, 'text-underline-position: auto'],
   [new RegExp(`(?<![\\w-])-epub-(${PROPERTIES.join('|')})(?=\\s*:)`, 'gi'), '$1'],
   [/(?<![\w-])-epub-text-combine-horizontal\s*:\s*digits\b[^;}"']*/gi, 'text-combine-upright: all'],
   [/(?<![\w-])-epub-text-combine-horizontal(?=\s*:)/gi, 'text-combine-upright'],

@@ -106,6 +106,12 @@ test.each([
     to: 'b { text-combine-upright: all; }',
   },
   {
+    name: 'older names of directions',
+    type: 'text/css',
+    from: 'b{-epub-text-orientation: rotate-right} i{-epub-text-orientation:vertical-right}',
+    to: 'b{text-orientation: sideways} i{text-orientation: mixed}',
+  },
+  {
     name: 'the styles of a page, and not its text',
     type: 'application/xhtml+xml',
     from: '<style>a{-epub-text-align-last:right}</style><p id="é" style="text-transform: -epub-fullwidth">-epub-hyphens: auto</p>',

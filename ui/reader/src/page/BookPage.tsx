@@ -67,6 +67,8 @@ export function BookPage(props: BookPageProps) {
   const tell = useEffectEvent((outcome: SettledPage | undefined) => onSettled(page, outcome));
   const dress = useEffectEvent((document: Document, signal: AbortSignal) => {
     dressPage(document, isFlowing || page.layout?.isFixed === false);
+    // One that tells no size may hold more than its frame.
+    if (!isFlowing && page.layout && !page.layout.size) document.documentElement.style.overflow = 'auto';
     if (!isFlowing) return;
     document.defaultView?.addEventListener('resize', () => limitLines(document), { signal });
   });
