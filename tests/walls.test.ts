@@ -122,6 +122,7 @@ test('nothing that contents have left in the browser changes the next start', as
     for (const path of ['/', '/connection', '/files'])
       document.cookie = `files=x; path=${path}; max-age=9999`;
     await navigator.serviceWorker.register(`${folder}script.js`);
+    await caches.open('kept by the application');
   }, new URL('./', content.url()).pathname);
   await application.stop();
 
@@ -132,6 +133,7 @@ test('nothing that contents have left in the browser changes the next start', as
   page = await application.mainPage();
   await page.getByRole('menubar').waitFor();
   expect(await page.evaluate(async () => (await navigator.serviceWorker.getRegistrations()).length)).toBe(0);
+  expect(await page.evaluate(() => caches.has('kept by the application'))).toBe(true);
   // What the widget keeps for its reader is still there, and goes with the book.
   expect(await (await openBook()).widget.title()).toBe(String(visits + 1));
   await signIn(page);

@@ -1,8 +1,8 @@
 import type { PageSession } from './pageSession.ts';
 
-/** Removes what could answer the origin's requests in this process's place: service workers and their caches. */
+/** Removes service workers, which could answer the origin's requests in this process's place. Pages have caches, too. */
 export async function clearWorkers(page: PageSession, origin: string): Promise<void> {
-  await page.send('Storage.clearDataForOrigin', { origin, storageTypes: 'service_workers,cache_storage' });
+  await page.send('Storage.clearDataForOrigin', { origin, storageTypes: 'service_workers' });
 }
 
 /** Removes all that the site keeps, by itself and in frames of the application. */
