@@ -38,6 +38,9 @@ export const PICTURE_PAGE_FILTERS: Record<ReaderThemeName, string> = {
 /** The signs on the reader's own buttons are as much text as these. */
 const DRAWINGS = 'body svg:not(svg svg, .lucide, .velmora-component svg)';
 
+/** A player that is dark on every page would be the brightest thing on a dark one. */
+const DARK_PLAYERS = '[class*="-new-audio-player-theme"]';
+
 /** Words over a picture were coloured for it: such a page is dimmed, not turned around. */
 const DIMMED = 'brightness(0.85)';
 
@@ -60,7 +63,7 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
   style.id = STYLE_ID;
   style.textContent = `
     html { background: ${findGround(page)}; filter: ${whole}; scrollbar-color: ${scrollBar} }
-    img, video, picture:not(:has(img)), object, embed, iframe, canvas, ${DRAWINGS} { filter: ${picture} }
+    img, video, picture:not(:has(img)), object, embed, iframe, canvas, ${DRAWINGS}, ${DARK_PLAYERS} { filter: ${picture} }
     img, ${DRAWINGS} { background-color: #fff }`;
   (page.head ?? page.body).append(style);
 }

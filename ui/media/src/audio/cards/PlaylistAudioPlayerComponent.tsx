@@ -215,7 +215,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
       <ContentMark
         label={text('DialogContentEnds')}
         isReachable={!isExpanded}
-        onBlur={() => expandButton.current?.focus()}
+        onLeave={() => expandButton.current?.focus()}
       />
       <Collapse in={isExpanded} timeout="auto">
         <div className={css.list} style={height.list}>
@@ -224,7 +224,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
         <ContentMark
           label={text('DialogContentEnds')}
           isReachable={isExpanded}
-          onBlur={() => expandButton.current?.focus()}
+          onLeave={() => expandButton.current?.focus()}
         />
       </Collapse>
       <BetaInfoDialog open={isInfoOpen} onClose={() => setIsInfoOpen(false)} />
@@ -239,11 +239,12 @@ interface ContentMarkProps {
   ref?: Ref<HTMLSpanElement>;
   label: string;
   isReachable: boolean;
-  onBlur?: () => void;
+  /** Called in place of going on behind the card. */
+  onLeave?: () => void;
 }
 
 /** Tells screen readers where the card begins and ends. */
-function ContentMark({ ref, label, isReachable, onBlur }: ContentMarkProps) {
+function ContentMark({ ref, label, isReachable, onLeave }: ContentMarkProps) {
   return (
     <span
       ref={ref}
@@ -252,7 +253,11 @@ function ContentMark({ ref, label, isReachable, onBlur }: ContentMarkProps) {
       tabIndex={isReachable ? 0 : -1}
       aria-hidden={!isReachable}
       className="sr-only"
-      onBlur={onBlur}
+      onKeyDown={(event) => {
+        if (event.key !== 'Tab' || event.shiftKey || !onLeave) return;
+        event.preventDefault();
+        onLeave();
+      }}
     >
       {label}
     </span>
