@@ -162,3 +162,18 @@ describe('seeks before the audio can take a position', () => {
     expect(audio.volume).toBe(1);
   });
 });
+
+test('tells of a file that can’t be played, and tries it again', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const onFailure = vi.fn<() => void>();
+  const stopListening = eventManager.on('MEDIA-FAILED', onFailure);
+  const { screen, audio } = await play({ url: URL.createObjectURL(new Blob(['no sound'])) });
+  await expect.poll(() => audio.error).not.toBeNull();
+  expect(onFailure).not.toHaveBeenCalled();
+  for (const count of [1, 2]) {
+    await screen.getByRole('button', { name: 'Play Sound' }).click();
+    await expect.poll(() => onFailure.mock.calls.length).toBe(count);
+    await expect.poll(() => audio.paused).toBe(true);
+  }
+  stopListening();
+});

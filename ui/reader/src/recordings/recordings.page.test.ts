@@ -10,6 +10,8 @@ test('a recording of a page plays on while pages turn, and its player is never o
   const { screen } = await openReader(makeBook(['one', 'two']));
   await expect.poll(() => shownPage().body.textContent).toContain('One');
   expect(screen.getByRole('dialog').query()).toBeNull();
+  eventManager.publish('MEDIA-FAILED');
+  await expect.element(screen.getByRole('alert')).toHaveTextContent('This recording can');
 
   // As a row in the page does.
   eventManager.publish('PLAYLIST-PLAYPAUSE', {

@@ -246,6 +246,8 @@ interface ContentMarkProps {
 /** Tells screen readers where the card begins and ends. */
 function ContentMark({ ref, label, isReachable, onLeave }: ContentMarkProps) {
   return (
+    // Keys only lead on from it.
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions
     <span
       ref={ref}
       // It is there to be come by.

@@ -4,6 +4,7 @@ import type { ContentItem } from '@velmora/framework/content';
 import { createWidgetRegistration } from '@velmora/framework/media';
 
 import { MEDIA_VERSION } from '../../core/build.ts';
+import { endFailedAudio, playAudio } from '../../core/playAudio.ts';
 import { Watchable } from '../container/watchable.ts';
 import type { PlaylistItemPayload, PlaylistStatusPayload } from './playlistTopics.ts';
 
@@ -70,12 +71,13 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
   /** From here on it hears requests; returns what ends it. */
   connect(): () => void {
     const listeners = new AbortController();
-    const listen = (type: string, handler: () => void) =>
+    const listen = (type: string, handler: (event: Event) => void) =>
       this.audio.addEventListener(type, handler, listeners);
     listen('play', () => this.setState({ isPlaying: true }));
     listen('pause', this.#onPause);
     listen('ended', this.#onEnd);
     listen('loadedmetadata', this.#onLoaded);
+    listen('error', endFailedAudio);
     this.audio.dataset.velmoraPlayer = '';
     document.body.append(this.audio);
     PlaylistPlayback.current = this;
@@ -164,13 +166,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
     if (!this.audio.paused) return;
     this.audio.playbackRate = this.state.currentPlaybackRate;
     this.dispatchEvent('Play');
-    this.audio.play().catch((error: unknown) => {
-      if ((error as Error).name === 'AbortError') return;
-      console.warn('The audio can’t be played:', error);
-      this.audio.pause();
-      this.setState({ isPlaying: false });
-      this.#publishStatus();
-    });
+    playAudio(this.audio);
   }
 
   #load(): void {

@@ -4,6 +4,7 @@ import { createWidgetRegistration } from '@velmora/framework/media';
 import { settleVolume } from '../../controls/volume/volumeRules.ts';
 import { VolumeStore } from '../../controls/volume/volumeStore.ts';
 import { MEDIA_VERSION } from '../../core/build.ts';
+import { endFailedAudio, playAudio } from '../../core/playAudio.ts';
 import type { AudioPlayerProps } from './audioPlayerProps.ts';
 import { CaptionTracks } from './captionTracks.ts';
 import { createState, parseChapteringMarkup } from './createState.ts';
@@ -64,12 +65,14 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const listeners = new AbortController();
     // Before the views' own listeners, which may go on to another source.
     const options = { capture: true, signal: listeners.signal };
-    const listen = (type: string, handler: () => void) => this.audio.addEventListener(type, handler, options);
+    const listen = (type: string, handler: (event: Event) => void) =>
+      this.audio.addEventListener(type, handler, options);
     listen('play', this.#onPlay);
     listen('pause', this.#onPause);
     listen('ended', this.onEnd);
     listen('timeupdate', this.#handleTimeUpdate);
     listen('loadedmetadata', this.#handleLoadedMetaData);
+    listen('error', endFailedAudio);
     if (!this.#props.facelessAudio) this.#place.page.body.append(this.audio);
     return () => {
       listeners.abort();
@@ -122,12 +125,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const { startTime, endTime } = this.state;
     const { currentTime } = this.audio;
     if ((startTime && currentTime < startTime) || (endTime && currentTime >= endTime)) this.#goToStart();
-    this.audio.play().catch((error: unknown) => {
-      // Paused before it could start.
-      if ((error as Error).name === 'AbortError') return;
-      console.warn('The audio can’t be played:', error);
-      this.audio.pause();
-    });
+    playAudio(this.audio);
   };
 
   pause = (): void => this.audio.pause();
