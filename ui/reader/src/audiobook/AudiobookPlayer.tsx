@@ -1,3 +1,4 @@
+import Box from '@mui/material/Box';
 import { eventManager } from '@velmora/framework/bus';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
@@ -5,6 +6,7 @@ import { useIntl } from 'react-intl';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { reportAction } from '../panels/reportAction.ts';
+import { useKeysInside } from '../panels/useKeysInside.ts';
 import { usePanels } from '../panels/usePanels.ts';
 import { audiobook } from './audiobook.ts';
 import { AudiobookContainer, type AudioPlayback } from './AudiobookContainer.tsx';
@@ -70,8 +72,26 @@ export function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
 /** The place that the player has in the reader. */
 export const AudiobookPlace = observer(function AudiobookPlace() {
   const { sounds, isOpen } = audiobook;
-  return sounds && isOpen ? <AudiobookPlayer sounds={sounds} /> : null;
+  return sounds && isOpen ? <OpenPlayer sounds={sounds} /> : null;
 });
+
+function OpenPlayer({ sounds }: { sounds: BookSounds }) {
+  // Whoever has it read from a place in the text stays there.
+  const [isFromText] = useState(() => audiobook.start !== undefined);
+  const place = useKeysInside(!isFromText);
+  return (
+    <Box
+      ref={place}
+      tabIndex={-1}
+      onKeyDown={(event) => {
+        if (event.key === 'Escape' && !event.defaultPrevented) audiobook.close();
+      }}
+      sx={{ display: 'flex', flex: 'none', outline: 'none' }}
+    >
+      <AudiobookPlayer sounds={sounds} />
+    </Box>
+  );
+}
 
 /** Whether all recordings came with the book. */
 function isLocal({ recordingsOf }: BookSounds): boolean {

@@ -14,9 +14,9 @@ import { setTextSize } from './textSize.ts';
 import { typesetPage } from './typesetPage.ts';
 
 /**
- * What a page's scripts may do. They run in our own origin, as the reader's tools inside the page need, so
- * this is no wall against a hostile book; it keeps a page from leaving the reader (no "top-navigation"),
- * from stopping it with alerts ("modals") and from storing files ("downloads").
+ * The reader's tools work in the page, so its document lies in our own origin and may run scripts; those of the book
+ * are kept from it by the policy that comes with its files. This keeps a page from leaving the reader
+ * (no "top-navigation"), from stopping it with alerts ("modals") and from storing files ("downloads").
  */
 const SANDBOX = 'allow-same-origin allow-scripts allow-forms allow-popups allow-presentation';
 

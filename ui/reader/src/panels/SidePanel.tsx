@@ -4,12 +4,13 @@ import IconButton from '@mui/material/IconButton';
 import Typography from '@mui/material/Typography';
 import { ErrorBoundary } from '@velmora/framework/page';
 import { X } from 'lucide-react';
-import { Suspense, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { Suspense, useEffect } from 'react';
 
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { useText } from '../texts/index.ts';
 import { SIDE_PANELS, type SidePanelRow } from './panels.table.tsx';
 import { reportAction } from './reportAction.ts';
+import { useKeysInside } from './useKeysInside.ts';
 import { usePanels } from './usePanels.ts';
 
 const WIDTH = '24rem';
@@ -51,21 +52,7 @@ export function SidePanel() {
 
 function DockedPanel({ row }: { row: SidePanelRow }) {
   const { close } = usePanels();
-  const panel = useRef<HTMLElement>(null);
-  const [opener] = useState(() => document.activeElement);
-  // The keys go in and come back as with a drawer.
-  useEffect(() => {
-    if (!panel.current!.contains(document.activeElement)) panel.current!.focus();
-  }, [row]);
-  useLayoutEffect(() => {
-    const element = panel.current!;
-    return () => {
-      if (!element.contains(document.activeElement)) return;
-      // Another page may have taken the place of the one that had them.
-      const target = opener?.matches('iframe') ? document.getElementById('contentIframe') : opener;
-      (target as HTMLElement | null)?.focus();
-    };
-  }, [opener]);
+  const panel = useKeysInside();
   return (
     <Box
       ref={panel}

@@ -147,7 +147,10 @@ function Bar({ start, text, children }: BarProps) {
   return (
     <Box sx={{ display: 'flex', alignItems: 'center', minHeight: 52, px: '18px', gap: 0.5 }}>
       {start}
-      <Box component="output" sx={{ flex: 1, typography: 'subtitle2', lineHeight: 1.25 }}>
+      <Box
+        component="output"
+        sx={{ flex: 1, typography: 'subtitle2', lineHeight: 1.25, textWrap: 'balance' }}
+      >
         {text}
       </Box>
       {children}

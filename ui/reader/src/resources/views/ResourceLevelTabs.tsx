@@ -17,9 +17,10 @@ export const ResourceLevelTabs = observer(function ResourceLevelTabs() {
     (tab) => tab !== false,
   );
   if (tabs.length === 0) return null;
+  const shown = hasBoth && resourceLevelTab === 'page' ? 1 : 0;
   return (
     <Tabs
-      value={hasBoth && resourceLevelTab === 'page' ? 1 : 0}
+      value={shown}
       variant="fullWidth"
       aria-label={say('levels')}
       onChange={(_event, tab: number) => hasBoth && handlers.handleResourceLevelTabChange(tab)}
@@ -31,7 +32,7 @@ export const ResourceLevelTabs = observer(function ResourceLevelTabs() {
           <Tab
             key={tab}
             id={`book-page-tab-${index}`}
-            aria-controls={`book-page-tabpanel-${index}`}
+            aria-controls={index === shown ? `book-page-tabpanel-${index}` : undefined}
             label={say(tab)}
             disabled={disabled}
           />
