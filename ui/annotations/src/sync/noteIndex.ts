@@ -121,15 +121,21 @@ export class NoteIndex {
   }
 
   /** The documents with these facts, as they are now; nobody may change them. */
-  load(found: NoteFacts[]): Promise<(Readonly<SavedAnnotation> | undefined)[]> {
-    const loadOne = async ({ id, revision }: NoteFacts) => {
-      const known = this.documents.get(id);
-      if (known?._rev === revision) return known;
-      const document = await readDocument<AnnotationRecord>(this.database, id);
-      if (document) this.documents.set(id, document);
-      return document;
-    };
-    return Promise.all(found.map(loadOne));
+  async load(found: NoteFacts[]): Promise<(Readonly<SavedAnnotation> | undefined)[]> {
+    const known = new Map<string, SavedAnnotation>();
+    const missing: string[] = [];
+    for (const { id, revision } of found) {
+      const document = this.documents.get(id);
+      if (document?._rev === revision) known.set(id, document);
+      else missing.push(id);
+    }
+    const read = missing.map((id) => readDocument<AnnotationRecord>(this.database, id));
+    for (const document of await Promise.all(read)) {
+      if (!document) continue;
+      known.set(document._id, document);
+      this.documents.set(document._id, document);
+    }
+    return found.map(({ id }) => known.get(id));
   }
 
   private async takeChanges(): Promise<Facts> {
