@@ -54,7 +54,9 @@ export function dressPage(page: Document, isFlowing: boolean): void {
 function showWholePicture(page: Document): void {
   const { body } = page;
   const [picture, ...others] = body?.querySelectorAll<HTMLElement | SVGElement>('img, svg') ?? [];
-  if (!picture || others.length > 0 || body.textContent.trim() !== '') return;
+  // The number that the reader writes beside the page is none of its words.
+  const number = body?.querySelector('.pageNumberBlock')?.textContent ?? '';
+  if (!picture || others.length > 0 || body.textContent.trim() !== number.trim()) return;
   const { top, width, height } = picture.getBoundingClientRect();
   if (page.contentType.startsWith('image/')) picture.style.cssText += 'display: block; margin-inline: auto';
   if (height > 2 * width) return;
