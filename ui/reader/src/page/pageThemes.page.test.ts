@@ -23,10 +23,26 @@ test('turns text around and leaves pictures as they are, and takes all of it bac
   expect([filterOf('html'), filterOf('img'), page.body.innerHTML]).toEqual(['none', 'none', places]);
 });
 
-test('only dims words that stand on a picture', () => {
-  const page = openPage(
-    '<p style="position: absolute">Winter</p><img alt="" width="380" height="280" style="position: absolute">',
-  );
+test.each([
+  {
+    name: 'words that stand on a picture',
+    markup:
+      '<p style="position: absolute">Winter</p><img alt="" width="380" height="280" style="position: absolute">',
+  },
+  {
+    name: 'a page that is dark by itself',
+    markup: '<h1 style="color: #123">One</h1><p style="color: #eee">Light words on a dark ground.</p>',
+  },
+])('only dims $name', ({ markup }) => {
+  const page = openPage(markup);
   setPageTheme(page, 'dark');
   expect(getComputedStyle(page.documentElement).filter).toBe('brightness(0.85)');
+});
+
+test('colours a short page down to the foot of its window', () => {
+  const page = openPage('<p>Waves</p>');
+  setPageTheme(page, 'sepia');
+  const { scrollWidth, scrollHeight } = page.documentElement;
+  expect(page.documentElement.getBoundingClientRect().height).toBe(300);
+  expect([scrollWidth, scrollHeight]).toEqual([400, 300]);
 });

@@ -41,7 +41,7 @@ const DRAWINGS = 'body svg:not(svg svg, .lucide, .velmora-component svg)';
 /** A player that is dark on every page would be the brightest thing on a dark one. */
 const DARK_PLAYERS = '[class*="-new-audio-player-theme"]';
 
-/** Words over a picture were coloured for it: such a page is dimmed, not turned around. */
+/** Words over a picture were coloured for it, and light ones for a dark ground: such a page is dimmed, not turned around. */
 const DIMMED = 'brightness(0.85)';
 
 /**
@@ -53,7 +53,7 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
   page.getElementById('reader-paper-filters')?.remove();
   page.documentElement.style.removeProperty('filter');
   if (theme === 'default' || !page.body) return;
-  if (theme === 'dark' && isPainted(page)) {
+  if (theme === 'dark' && (isPainted(page) || isWrittenInLight(page))) {
     page.documentElement.style.filter = DIMMED;
     return;
   }
@@ -63,6 +63,8 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
   style.id = STYLE_ID;
   style.textContent = `
     html { background: ${findGround(page)}; filter: ${whole}; scrollbar-color: ${scrollBar} }
+    /* A filter of our own colours no more than the root's box: a short page fills its window. */
+    html { min-width: 100%; min-height: 100vh; box-sizing: border-box }
     img, video, picture:not(:has(img)), object, embed, iframe, canvas, ${DRAWINGS}, ${DARK_PLAYERS} { filter: ${picture} }
     img, ${DRAWINGS} { background-color: #fff }`;
   (page.head ?? page.body).append(style);
@@ -76,6 +78,23 @@ function isPainted(page: Document): boolean {
     const { width, height } = picture.getBoundingClientRect();
     return width * height > 0.6 * clientWidth * clientHeight;
   });
+}
+
+const LETTERS = 2000;
+
+/** Whether most of a page's first letters are lighter than a middle grey. */
+function isWrittenInLight(page: Document): boolean {
+  const texts = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
+  let letters = 0;
+  let light = 0;
+  while (letters < LETTERS && texts.nextNode()) {
+    const { length } = texts.currentNode.nodeValue!.trim();
+    const { color } = getComputedStyle(texts.currentNode.parentElement!);
+    const [red = 0, green = 0, blue = 0] = color.match(/[\d.]+/g)?.map(Number) ?? [];
+    letters += length;
+    if (color.startsWith('rgb') && 0.3 * red + 0.59 * green + 0.11 * blue > 127) light += length;
+  }
+  return light > letters / 2;
 }
 
 /** The page's own ground covers the window only as long as the root has none. */
