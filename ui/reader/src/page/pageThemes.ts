@@ -41,7 +41,7 @@ const DRAWINGS = 'body svg:not(svg svg, .lucide, .velmora-component svg)';
 /** A player that is dark on every page would be the brightest thing on a dark one. */
 const DARK_PLAYERS = '[class*="-new-audio-player-theme"]';
 
-/** Words over a picture were coloured for it, and light ones for a dark ground: such a page is dimmed, not turned around. */
+/** Drawings, words over a picture and light ones on a dark ground have their colours: they are dimmed, not turned around. */
 const DIMMED = 'brightness(0.85)';
 
 /**
@@ -49,14 +49,18 @@ const DIMMED = 'brightness(0.85)';
  * as they are; a drawing without a ground gets the white one that it was made for.
  */
 export function setPageTheme(page: Document, theme: ReaderThemeName): void {
+  const { style: rootStyle } = page.documentElement;
   page.getElementById(STYLE_ID)?.remove();
   page.getElementById('reader-paper-filters')?.remove();
-  page.documentElement.style.removeProperty('filter');
-  if (theme === 'default' || !page.body) return;
-  if (theme === 'dark' && (isPainted(page) || isWrittenInLight(page))) {
-    page.documentElement.style.filter = DIMMED;
+  for (const name of ['filter', 'scrollbar-color']) rootStyle.removeProperty(name);
+  if (theme === 'default') return;
+  if (theme === 'dark' && (!page.body || isPainted(page) || isWrittenInLight(page))) {
+    if (!page.body) rootStyle.background ||= '#fff';
+    rootStyle.filter = DIMMED;
+    rootStyle.scrollbarColor = COLOURINGS.dark.scrollBar;
     return;
   }
+  if (!page.body) return;
   const { page: whole, picture, scrollBar } = COLOURINGS[theme];
   if (theme === 'sepia') page.documentElement.append(drawPaperFilters(page));
   const style = page.createElementNS(XHTML, 'style');
@@ -66,7 +70,7 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
     /* A filter of our own colours no more than the root's box: a short page fills its window. */
     html { min-width: 100%; min-height: 100vh; box-sizing: border-box }
     img, video, picture:not(:has(img)), object, embed, iframe, canvas, ${DRAWINGS}, ${DARK_PLAYERS} { filter: ${picture} }
-    img, ${DRAWINGS} { background-color: #fff }`;
+    img, iframe, ${DRAWINGS} { background-color: #fff }`;
   (page.head ?? page.body).append(style);
 }
 
