@@ -1,5 +1,5 @@
 import { Check } from 'lucide-react';
-import { type MouseEvent, useId, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, useId, useState } from 'react';
 
 import type { NoteType } from '../../library/index.ts';
 import { ColorIcon } from '../icons/ColorIcon.tsx';
@@ -40,6 +40,14 @@ export function HighlightColorPicker(props: HighlightColorPickerProps) {
   const handleSelectedHighlightClick = ({ currentTarget }: MouseEvent<HTMLInputElement>) => {
     if (canDelete && currentTarget.value === text) onDelete();
   };
+  /** The space bar clicks a colour that is chosen, but not one that is chosen already. */
+  const handleKeyDown = (event: KeyboardEvent<HTMLInputElement>) => {
+    const { key, repeat, currentTarget } = event;
+    if (!canDelete || repeat || !currentTarget.checked) return;
+    if (key !== ' ' && key !== 'Delete') return;
+    event.preventDefault();
+    onDelete();
+  };
   const apply = ({ char, colorName }: NoteType) => {
     setAnnouncement(`${say(nameOf(colorName))} ${say('applied')}`);
     setText(char);
@@ -57,20 +65,19 @@ export function HighlightColorPicker(props: HighlightColorPickerProps) {
         .filter((_type, index) => isToggleOn(index))
         .map((type) => {
           const isApplied = type.char === checked;
+          const title = isApplied && canDelete ? say('deleteHighlight') : undefined;
           return (
-            <label
-              key={type.id}
-              className={styles.btnRadio}
-              title={isApplied && canDelete ? say('deleteHighlight') : undefined}
-            >
+            <label key={type.id} className={styles.btnRadio} title={title}>
               <input
                 type="radio"
                 name={`annotationType${group}`}
                 aria-label={say(nameOf(type.colorName))}
+                title={title}
                 value={type.char}
                 checked={isApplied}
                 disabled={disableHighlightNote}
                 onClick={handleSelectedHighlightClick}
+                onKeyDown={handleKeyDown}
                 onChange={() => apply(type)}
               />
               <ColorIcon type={type} themeProps={themeProps} />

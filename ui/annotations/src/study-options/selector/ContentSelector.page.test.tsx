@@ -88,6 +88,15 @@ test('colours a selection, changes the colour, and deletes by a second click', a
   remove();
 });
 
+test('deletes by the space bar on the applied colour', async () => {
+  const { screen, onChange, menu } = await open();
+  select();
+  await screen.getByRole('radio', { name: 'Green Highlight' }).click();
+  await userEvent.keyboard(' ');
+  expect(onChange.Delete).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ id: 5 }));
+  await expect.element(menu).not.toBeInTheDocument();
+});
+
 test('makes a highlight of a note when that is saved, and not before', async () => {
   const { screen, onChange } = await open();
   select();

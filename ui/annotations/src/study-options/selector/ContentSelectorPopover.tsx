@@ -54,9 +54,7 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
           className="contentSelectorPopover"
           onKeyDown={(event) => {
             moveBetweenEntries(event);
-            if (event.key !== 'Escape') return;
-            hideAnnotation(selector);
-            props.focusPage?.();
+            if (event.key === 'Escape') hideAnnotation(selector);
           }}
           placement="bottom-start"
           anchorEl={{

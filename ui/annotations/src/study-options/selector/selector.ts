@@ -47,7 +47,9 @@ export interface Selector {
   readonly change: (changed: Change) => void;
 }
 
-export function hideAnnotation({ change }: Selector): void {
+export function hideAnnotation({ props, change }: Selector): void {
+  // The entry that has the keys goes with the menu.
+  if (document.activeElement?.closest('#content-selector-popover')) props.focusPage?.();
   change({ show: false, autofocusCustomizeMenu: false });
 }
 
