@@ -103,7 +103,8 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   return {
     session,
     views,
-    isSpread,
+    /** Two pages have room: one that is alone keeps its side. */
+    isSpread: isSpread && !isUpright,
     /** Pages that are arranged anew come from the start: their frames have other places. */
     arrangement: `${isSpread} ${isUpright}`,
     visit,

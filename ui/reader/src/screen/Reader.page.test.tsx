@@ -298,6 +298,18 @@ test('fits spreads of a fixed layout into the window, the cover alone', async ()
   expect(boxes[0]!.bottom).toBeLessThan(700 - 55);
 });
 
+test('an upright window shows one page of a spread, as large as it fits', async () => {
+  await page.viewport(600, 900);
+  const book = makeBook(['one', 'two'], { details: { isFixedLayout: true } });
+  const layout = { isFixed: true, size: { width: 600, height: 800 } };
+  for (const [place, item] of book.details.pagePlaylist.entries())
+    Object.assign(item, { layout, spread: place === 0 ? 'first' : 'second' });
+  await openReader(book);
+  await waitForHeading('One');
+  const { left, width } = document.getElementById('contentIframe')!.getBoundingClientRect();
+  expect([left, width].map(Math.round)).toEqual([16, 568]);
+});
+
 async function follow(text: string): Promise<void> {
   await page
     .frameLocator(page.getByTitle('One', { exact: true }))
