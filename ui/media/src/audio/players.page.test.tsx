@@ -60,8 +60,8 @@ describe('the contextual player', () => {
     await screen.getByRole('button', { name: 'Play Sound' }).click();
     await expect
       .poll(names)
-      .toEqual(['Pause', 'Playback Speed1x', 'Mute (m)', 'Transcript', 'Subtitles & CC']);
-    await screen.getByRole('button', { name: 'Playback Speed1x' }).click();
+      .toEqual(['Pause', 'Playback Speed 1x', 'Mute (m)', 'Transcript', 'Subtitles & CC']);
+    await screen.getByRole('button', { name: 'Playback Speed 1x' }).click();
     expect(playback.audio.playbackRate).toBe(1.25);
 
     await screen.getByRole('button', { name: 'Subtitles & CC' }).click();
@@ -154,7 +154,7 @@ describe('the Drisk player', () => {
     await expect
       .element(screen.getByText(/^Audio skipped forward by 10 seconds, 0:1\d of 1:40\.$/))
       .toBeInTheDocument();
-    await screen.getByRole('button', { name: 'Playback speed, selected, normal speed' }).click();
+    await screen.getByRole('button', { name: 'Playback speed, selected, normal speed, 1x' }).click();
     await expect.element(screen.getByText('1.25x speed, selected.')).toBeInTheDocument();
     await screen.getByRole('button', { name: 'Repeat, To turn repeat on' }).click();
     await expect.element(screen.getByText('Repeat on')).toBeInTheDocument();

@@ -76,7 +76,11 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
     properties: { id: text, nodeId: text, src: addresses, title: text, duration: number },
     needed: ['id', 'src'],
   },
-  AudioHotspot: { kind: 'audio', properties: { url: addresses, title: text }, needed: ['url'] },
+  AudioHotspot: {
+    kind: 'audio',
+    properties: { url: addresses, title: text, startTime: number, endTime: number, volumeScope: text },
+    needed: ['url'],
+  },
   AudioPlayerComponent: {
     kind: 'audio',
     properties: audio,

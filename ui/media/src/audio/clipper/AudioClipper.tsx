@@ -108,7 +108,9 @@ function ClipTimeField({ id, label, time, onCommit }: ClipTimeFieldProps) {
 
   return (
     <span className={css.field}>
-      <label htmlFor={`${id}${unique}`}>{label}</label>
+      <label htmlFor={`${id}${unique}`} dir="auto">
+        {label}
+      </label>
       <input
         id={`${id}${unique}`}
         name={id}

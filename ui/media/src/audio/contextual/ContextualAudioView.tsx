@@ -24,7 +24,7 @@ import css from './ContextualAudioView.module.css';
 export function ContextualAudioView(props: PlayerViewProps) {
   const { type, media, isPlaying, hasPlayed, title, displayTitle, currentCaption } = props;
   const isContextual = type !== 'assessment';
-  const transcript = props.transcript as Content;
+  const transcript = readTranscript(props);
   const length = props.duration ? props.duration / 1000 : media.duration;
 
   return (
@@ -97,7 +97,7 @@ export function ContextualAudioView(props: PlayerViewProps) {
 }
 
 function ContextualAudioActions(props: PlayerViewProps & { isContextual: boolean }) {
-  const { isContextual, hasPlayed, captionOptions, transcript, expanded } = props;
+  const { isContextual, hasPlayed, captionOptions, expanded } = props;
   const text = useMediaText();
   const speed = text('PlaybackSpeed');
   const { rate, cycle } = useRateSteps(
@@ -114,8 +114,7 @@ function ContextualAudioActions(props: PlayerViewProps & { isContextual: boolean
               <button
                 type="button"
                 className={joinClasses(buttons.label, 'playback-rate')}
-                // The given name has no blank between its parts.
-                aria-label={`${speed}${rate.label}`}
+                aria-label={`${speed} ${rate.label}`}
                 onClick={cycle}
               >
                 {rate.label}
@@ -135,7 +134,7 @@ function ContextualAudioActions(props: PlayerViewProps & { isContextual: boolean
           </div>
         </>
       )}
-      {Boolean(transcript) && (
+      {readTranscript(props) && (
         <div className="contextual-transcript-action">
           <AudioTooltip value={text('Transcript')}>
             <IconButton
@@ -161,6 +160,11 @@ function ContextualAudioActions(props: PlayerViewProps & { isContextual: boolean
       )}
     </div>
   );
+}
+
+/** This player shows a text as a whole, and so nothing of tracks. */
+function readTranscript({ transcript, transcriptOptions = [] }: PlayerViewProps): Content {
+  return transcriptOptions.length > 0 ? undefined : (transcript as Content);
 }
 
 interface TextBlockProps {

@@ -29,7 +29,7 @@ export function DriskSpeedButton(props: DriskSpeedButtonProps) {
           className={joinClasses(buttons.label, 'drisk-audio-playback-rate')}
           aria-label={
             spokenAudioControls
-              ? `Playback speed, selected, ${isNormal ? 'normal speed' : rate.label}`
+              ? `Playback speed, selected, ${isNormal ? 'normal speed, 1x' : rate.label}`
               : undefined
           }
           onClick={() => {

@@ -1,5 +1,5 @@
 import { Minus, Plus } from 'lucide-react';
-import { type FocusEvent, type ReactNode, useId, useRef, useState } from 'react';
+import { type FocusEvent, type ReactNode, useRef, useState } from 'react';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
@@ -24,7 +24,6 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
   const text = useMediaText();
   const [isOpen, setIsOpen] = useState(false);
   const label = useRef<HTMLButtonElement>(null);
-  const rateId = useId();
   const { rate, step, isSlowest, isFastest } = useRateSteps(
     playbackRates.playlist,
     currentPlaybackRate,
@@ -82,8 +81,7 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
         <button
           ref={label}
           type="button"
-          aria-label={text('PlaybackSpeed')}
-          aria-describedby={rateId}
+          aria-label={`${text('PlaybackSpeed')} ${rate.label}`}
           aria-expanded={isOpen}
           className={joinClasses(
             buttons.label,
@@ -92,7 +90,7 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
           )}
           onClick={isOpen ? close : open}
         >
-          <span id={rateId}>{rate.label}</span>
+          {rate.label}
         </button>
       </AudioTooltip>
       {isOpen && drawStep(1, isFastest, <Plus aria-hidden size={16} />)}

@@ -59,7 +59,7 @@ export function QoltHeader(props: QoltHeaderProps) {
     <div ref={ref} className={joinClasses(css.header, 'qolt-header-container')}>
       <div className={joinClasses(css.titleBox, 'qolt-audio-title-container', props.deviceClasses)}>
         {!hideTitle && (
-          <div ref={line} className={joinClasses(css.title, 'qolt-audio-title')}>
+          <div ref={line} dir="auto" className={joinClasses(css.title, 'qolt-audio-title')}>
             {title}
           </div>
         )}

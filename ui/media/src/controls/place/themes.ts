@@ -27,6 +27,7 @@ const palette = { default: colors.default, dark: colors.dark, sepia: colors.sepi
 
 /** Of the players that have colours of their own. */
 const palettes: Record<string, Palette> = {
+  'drisk-audio-player': { ...palette, default: colors.drisk! },
   'new-audio-player': {
     default: colors.night!,
     dark: colors.nightDark!,

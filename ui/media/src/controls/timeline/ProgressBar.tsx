@@ -30,6 +30,8 @@ export interface ProgressBarProps extends Clip, SeekTarget {
   showSmallIcons?: boolean;
   tabIndex?: number;
   orientation?: 'horizontal' | 'vertical';
+  /** "video": the vertical bar tells of a progress, and calls itself no slider. */
+  component?: string;
   beta?: boolean;
   /** A ring around the thumb of the playlist player. */
   customProgressBar?: boolean;
@@ -148,6 +150,7 @@ export function ProgressBar(props: ProgressBarProps) {
         <VerticalSlider
           {...range}
           value={shown}
+          role={props.component === 'video' ? 'progressbar' : undefined}
           aria-label="Progress Bar"
           onChange={(_event, time) => move(time)}
           onChangeCommitted={(_event, time) => commit(time)}

@@ -16,6 +16,8 @@ export interface VerticalSliderProps {
   max: number;
   value: number;
   tabIndex?: number;
+  /** Of the element that takes the keys. */
+  role?: string;
   'aria-label': string;
   'aria-valuetext': string;
   onChange: (event: Event, time: number) => void;
@@ -26,7 +28,7 @@ export interface VerticalSliderProps {
 
 /** Time that runs downwards. The platform's slider runs upwards, so it works on negative times. */
 export function VerticalSlider(props: VerticalSliderProps) {
-  const { max, value, onChange, onChangeCommitted, onDragStart, onDragEnd, ...attributes } = props;
+  const { max, value, onChange, onChangeCommitted, onDragStart, onDragEnd, role, ...attributes } = props;
   return (
     <div className={joinClasses(css.verticalBox, 'vertical-slider-container')}>
       <Slider
@@ -39,7 +41,7 @@ export function VerticalSlider(props: VerticalSliderProps) {
         scale={(time) => -time}
         valueLabelDisplay="auto"
         slots={{ thumb: VerticalSliderThumb, valueLabel: VerticalSliderValueLabel }}
-        slotProps={{ input: { 'aria-valuemin': 0, 'aria-valuemax': max } }}
+        slotProps={{ input: { role, 'aria-valuemin': 0, 'aria-valuemax': max } }}
         onPointerDown={onDragStart}
         onChange={(event, time) => onChange(event, -(time as number))}
         onChangeCommitted={(event, time) => {

@@ -36,6 +36,9 @@ export function AudioTitle(props: AudioTitleProps) {
     <div className={joinClasses(css.info, 'audio-info', getScopeClass())}>
       <div
         ref={line}
+        // A title may be in another language than the page.
+        dir="auto"
+        title={isLong && typeof title === 'string' ? title.replaceAll(/<[^>]*>/g, '') : undefined}
         className={joinClasses(
           css.line,
           isScrolling ? 'audio-scroll-title audio-scroll-title--playing' : 'audio-default-title',
