@@ -27,8 +27,7 @@ export const BookmarkList = observer(function BookmarkList() {
   const keys = useListKeys();
   const { here, toggle } = useBookmarks();
   const { bookmarks } = bookNotes;
-  const remove = (notes: NoteRecord[]) =>
-    void deletedNotes.delete(notes.map(({ noteId }) => noteId!)).catch(reportStoreFailure);
+  const remove = (notes: NoteRecord[]) => void deletedNotes.delete(notes.map(({ noteId }) => noteId!));
 
   return (
     <>

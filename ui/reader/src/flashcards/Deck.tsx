@@ -10,7 +10,6 @@ import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { findSpot } from '../notes/notePlaces.ts';
-import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { usePanels } from '../panels/usePanels.ts';
 import { deletedNotes } from '../study/deletedNotes.ts';
 import { openedNote } from '../study/openedNote.ts';
@@ -104,7 +103,7 @@ export function Deck({ title, cards, first }: DeckProps) {
           <Tool
             label={say('delete')}
             Icon={Trash2}
-            onClick={() => void deletedNotes.delete([card.noteId!]).catch(reportStoreFailure)}
+            onClick={() => void deletedNotes.delete([card.noteId!])}
           />
         </Box>
       </Box>

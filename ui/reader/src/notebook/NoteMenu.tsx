@@ -3,7 +3,6 @@ import MenuItem from '@mui/material/MenuItem';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { useState } from 'react';
 
-import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { deletedNotes } from '../study/deletedNotes.ts';
 import { openedNote } from '../study/openedNote.ts';
 import { kindOf } from './noteFilter.ts';
@@ -39,7 +38,7 @@ export function NoteMenu({ note, isOwn, anchor, onClose }: NoteMenuPlace & { onC
         </MenuItem>
       )}
       {isOwn && (
-        <MenuItem onClick={act(() => void deletedNotes.delete([note.noteId!]).catch(reportStoreFailure))}>
+        <MenuItem onClick={act(() => void deletedNotes.delete([note.noteId!]))}>
           <Text id="delete" />
         </MenuItem>
       )}

@@ -3,7 +3,6 @@ import Button from '@mui/material/Button';
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { useState } from 'react';
 
-import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { deletedNotes } from '../study/deletedNotes.ts';
 import { TagMenu } from './TagMenu.tsx';
 import { Text } from './texts/index.ts';
@@ -40,7 +39,7 @@ export function SelectionBar({ notes, selected, onSelect, onClose }: SelectionBa
         disabled={chosen.length === 0}
         onClick={() => {
           onClose();
-          void deletedNotes.delete(chosen.map(({ noteId }) => noteId!)).catch(reportStoreFailure);
+          void deletedNotes.delete(chosen.map(({ noteId }) => noteId!));
         }}
       >
         <Text id="delete" />

@@ -1,7 +1,11 @@
 import { FRAMES } from './kit/frames.ts';
 import type { PDFRect } from './kit/geometry.ts';
 import { PageListUtils } from './PageListUtils.ts';
-import { clearAllSelections, type SelectedRects } from './selection/CReader_TextSelectTool.ts';
+import {
+  clearAllSelections,
+  collapseSelection,
+  type SelectedRects,
+} from './selection/CReader_TextSelectTool.ts';
 import { HIGHLIGHT_CLASS } from './selection/drawSelection.ts';
 import { SelectTextHandler, TOOL_NAME_SELECTTEXT } from './selection/SelectTextHandler.ts';
 import { TEXT_SELECTION_PLUGIN, type TextSelectionPlugin } from './selection/TextSelectionPlugin.ts';
@@ -54,3 +58,4 @@ export function locatePageSelection(): DOMRect | undefined {
 }
 
 export const clearPageSelection = clearAllSelections;
+export const collapsePageSelection = collapseSelection;

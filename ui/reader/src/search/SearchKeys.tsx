@@ -11,7 +11,7 @@ export function SearchKeys() {
   const { pages } = useBookSession();
   const { open, isDocked } = usePanels();
   const { step } = useHits();
-  const follow = (event: KeyboardEvent) => step(!event.shiftKey);
+  const follow = (event: KeyboardEvent) => void step(!event.shiftKey);
   useShortcuts({ F3: follow, g: follow }, pages);
 
   const isOpen = open === 'search';

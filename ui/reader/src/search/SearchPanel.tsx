@@ -32,7 +32,7 @@ export const SearchPanel = observer(function SearchPanel() {
 
   const steer = (event: KeyboardEvent) => {
     if (event.key === 'ArrowDown') keys.reach(0);
-    else if (event.key === 'Enter') step(!event.shiftKey);
+    else if (event.key === 'Enter') void step(!event.shiftKey);
     else return;
     event.preventDefault();
   };
@@ -82,8 +82,8 @@ export const SearchPanel = observer(function SearchPanel() {
           </Typography>
           {hits.length > 0 && (
             <>
-              <Step label={say('previousHit')} Icon={ChevronUp} onClick={() => step(false)} />
-              <Step label={say('nextHit')} Icon={ChevronDown} onClick={() => step(true)} />
+              <Step label={say('previousHit')} Icon={ChevronUp} onClick={() => void step(false)} />
+              <Step label={say('nextHit')} Icon={ChevronDown} onClick={() => void step(true)} />
             </>
           )}
         </Box>

@@ -1,3 +1,5 @@
+import { when } from 'mobx';
+
 import { useBookSession } from '../book/bookSession.ts';
 import { usePanels } from '../panels/usePanels.ts';
 import { bookSearch, type SearchHit } from './bookSearch.ts';
@@ -14,7 +16,9 @@ export function useHits() {
   };
   return {
     go,
-    step: (isForward: boolean) => {
+    step: async (isForward: boolean) => {
+      // Whoever types fast asks for the first hit before it is found.
+      await when(() => bookSearch.hits.length > 0 || !bookSearch.isRunning);
       const hit = bookSearch.step(isForward, view.pages[0]?.index ?? 0);
       if (hit) go(hit);
     },

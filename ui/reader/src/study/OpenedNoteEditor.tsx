@@ -1,6 +1,7 @@
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
 
+import { bookNotes } from '../notes/bookNotes.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { deletedNotes } from './deletedNotes.ts';
 import { FlashcardEditor } from './FlashcardEditor.tsx';
@@ -12,8 +13,10 @@ import { storeNote } from './storeNote.ts';
 
 /** Edits what lists of notes, the deck or an explanation have opened. */
 export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
-  const { note } = openedNote;
-  if (!note) return null;
+  const { note: opened } = openedNote;
+  if (!opened) return null;
+  // A sync may have brought another text since.
+  const note = bookNotes.notes.get(opened.noteId ?? '') ?? opened;
   if (!getUserNotes().isOwn(note) && note.noteId)
     return <SharedNote note={note} onClose={() => openedNote.close()} />;
   const Editor = note.annotationType === 'flashcard' ? FlashcardEditor : NoteEditor;
@@ -29,7 +32,7 @@ export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
   };
   return (
     <Editor
-      key={note.noteId ?? note.creationTime}
+      key={opened.noteId ?? opened.creationTime}
       note={note}
       onSave={(edited) => void save(edited)}
       onDelete={() => {

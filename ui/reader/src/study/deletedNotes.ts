@@ -1,7 +1,12 @@
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { makeAutoObservable, observableRef } from 'mobx';
 
-/** Deletes notes at once, and keeps the last ones at hand for as long as they can be brought back. */
+import { reportStoreFailure } from '../notes/storeFailure.ts';
+
+/**
+ * Deletes notes at once, and keeps the last ones at hand for as long as they can be brought back. Tells the user when
+ * the store fails.
+ */
 class DeletedNotes {
   notes: readonly NoteRecord[] = [];
 
@@ -10,20 +15,31 @@ class DeletedNotes {
   }
 
   async delete(noteIds: string[]): Promise<void> {
-    const deleted = await getUserNotes().delete(noteIds);
-    runInAction(() => {
-      this.notes = deleted;
-    });
+    try {
+      const deleted = await getUserNotes().delete(noteIds);
+      this.offer(deleted);
+    } catch (error) {
+      reportStoreFailure(error);
+    }
   }
 
   async restore(): Promise<void> {
     const { notes } = this;
     this.forget();
-    await getUserNotes().restore([...notes]);
+    try {
+      await getUserNotes().restore([...notes]);
+    } catch (error) {
+      reportStoreFailure(error);
+      this.offer(notes);
+    }
   }
 
   forget(): void {
-    this.notes = [];
+    this.offer([]);
+  }
+
+  private offer(notes: readonly NoteRecord[]): void {
+    this.notes = notes;
   }
 }
 

@@ -10,7 +10,7 @@ import type { OpenBook } from '../book/openBook.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { doRectsMeet, type PDFRect } from '../pdf/kit/geometry.ts';
 import { pageImages } from '../pdf/pageImages.ts';
-import { clearPageSelection, locatePageSelection, type PageSelection } from '../pdf/pageSelection.ts';
+import { collapsePageSelection, locatePageSelection, type PageSelection } from '../pdf/pageSelection.ts';
 import type { StoredMark } from '../pdf/PageSpread.ts';
 import type { SelectionSource } from './selectionSource.ts';
 
@@ -88,7 +88,7 @@ export class ImagePages implements SelectionSource {
   }
 
   clear(): void {
-    clearPageSelection();
+    collapsePageSelection();
   }
 
   getServerId(id: number): string | undefined {

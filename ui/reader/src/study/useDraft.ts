@@ -13,7 +13,9 @@ interface DraftOptions {
 
 /** A note in its editor. However that is closed, what was written is stored. */
 export function useDraft(note: NoteRecord, { isVoid, onSave, onDelete, onClose }: DraftOptions) {
-  const [edited, setEdited] = useState(note);
+  // All else stays as it is stored, and may change elsewhere meanwhile.
+  const [changes, setChanges] = useState<Partial<NoteRecord>>();
+  const edited = { ...note, ...changes };
   const leave = (close: () => void) => {
     noteDraft.drop();
     close();
@@ -23,12 +25,12 @@ export function useDraft(note: NoteRecord, { isVoid, onSave, onDelete, onClose }
   return {
     edited,
     change: (changed: Partial<NoteRecord>) => {
-      const next = { ...edited, ...changed };
-      setEdited(next);
-      noteDraft.keep(next);
+      const next = { ...changes, ...changed };
+      setChanges(next);
+      noteDraft.keep({ ...note, ...next });
     },
     finish: () => {
-      if (edited === note || (!note.noteId && isVoid(edited))) leave(onClose);
+      if (!changes || (!note.noteId && isVoid(edited))) leave(onClose);
       else onSave(edited);
     },
     remove: note.noteId === undefined ? undefined : () => leave(onDelete),

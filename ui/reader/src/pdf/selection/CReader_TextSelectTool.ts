@@ -48,6 +48,11 @@ export function clearAllSelections(): void {
   for (const tool of tools.values()) tool.clearSelection();
 }
 
+/** Ends the selection; by keys the next one begins where it ended. */
+export function collapseSelection(): void {
+  for (const tool of tools.values()) tool.collapseSelection();
+}
+
 /** Selects text on the pages of a viewer. Of all viewers, only the one that was used last holds a selection. */
 export class CReader_TextSelectTool {
   readonly app: ReaderApp;
@@ -181,6 +186,12 @@ export class CReader_TextSelectTool {
     new CReader_TextPageSelect().clearSelectRect();
     drawSelection(undefined, []);
     this.app.fire('SELECTION_CHANGED', {});
+  }
+
+  collapseSelection(): void {
+    const { span } = this;
+    this.clearSelection();
+    this.span = span && { ...span, anchor: span.focus };
   }
 
   /** The selected text; a viewer that doesn't hold the selection has none. */

@@ -66,7 +66,7 @@ export class SelectTextHandler implements ToolHandler {
       ? { pageIndex, anchor: 0, focus: page.getSize() }
       : followSelectionKey(page, span, event);
     if (!next) return false;
-    if (!this.tool.getSpan()) clearAllSelections();
+    if (!this.tool.getSelectedText()) clearAllSelections();
     this.tool.select(next);
     this.isCaretShown = true;
     this.isSelecting = true;
