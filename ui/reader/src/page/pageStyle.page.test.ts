@@ -48,6 +48,13 @@ test('holds large pictures inside the page, unless the book says otherwise', asy
   expect(widths[1]).toBe(3000);
 });
 
+test('lets all of a page be reached', async () => {
+  const page = await showPage('html, body { height: 100%; overflow: hidden } p { height: 3000px }');
+  dressPage(page, true);
+  page.defaultView!.scrollTo(0, 9999);
+  expect(page.querySelector('p')!.getBoundingClientRect().bottom).toBeLessThan(600);
+});
+
 test('keeps the shape that the book gives to a picture', async () => {
   const page = await showPage('');
   const picture = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')}`;

@@ -1,3 +1,5 @@
+import { isVertical } from './readingPlace.ts';
+
 const XHTML = 'http://www.w3.org/1999/xhtml';
 
 /** Of the reader's lower bar, under which flowing pages run: their last lines end above it. */
@@ -47,7 +49,19 @@ export function dressPage(page: Document, isFlowing: boolean): void {
   const style = page.createElementNS(XHTML, 'style');
   style.textContent = isPlain ? FLOWING_PAGE + PLAIN_PAGE : FLOWING_PAGE;
   head?.prepend(style);
+  letFlow(page);
   showWholePicture(page);
+}
+
+/** Pages that are made to be cut to the size of a window: here their rest would be out of reach, or under the bar. */
+function letFlow(page: Document): void {
+  const { documentElement: root, body } = page;
+  const parts = body ? [root, body] : [];
+  for (const { style } of parts.filter((part) => /hidden|clip/.test(getComputedStyle(part).overflow))) {
+    style.setProperty('overflow', 'visible', 'important');
+  }
+  if (isVertical(page) || root.scrollHeight <= root.clientHeight || !body.textContent.trim()) return;
+  for (const { style } of parts) style.setProperty('height', 'auto', 'important');
 }
 
 /** A page that is a picture, as covers are, is seen at once. Long strips are made to be scrolled. */

@@ -105,7 +105,7 @@ export function followPlace(
 }
 
 export function goToFragment(page: Document, fragment: string): boolean {
-  const element = page.getElementById(fragment) ?? page.getElementsByName(fragment)[0];
+  const element = findFragment(page, fragment);
   if (!element) return false;
   element.scrollIntoView({ block: 'start', inline: 'start', behavior: 'instant' });
   // Near the end of a page the target is not the first line that one sees.
@@ -127,11 +127,16 @@ export function reveal(target: Element | Range): void {
   if (start < 0 || start > flow.windowExtent() * 0.8) flow.scrollBy(start - flow.windowExtent() / 3);
 }
 
+/** Older books name the places that links lead to. */
+function findFragment(page: Document, fragment: string): Element | undefined {
+  return page.getElementById(fragment) ?? page.getElementsByName(fragment)[0];
+}
+
 /** Whether the heading with this id has left the lower half of the page's window. */
 export function isPassed(page: Document, fragment: string): boolean {
-  const element = page.getElementById(fragment);
+  const element = findFragment(page, fragment);
   const flow = findFlow(page);
-  return element !== null && flow.start(element) < flow.windowExtent() / 2;
+  return element !== undefined && flow.start(element) < flow.windowExtent() / 2;
 }
 
 /** Scrolls by a windowful, as Page Down does. */
