@@ -38,7 +38,8 @@ export function dressPage(page: Document, isFlowing: boolean): void {
   // Pages in a language other than HTML's.
   if (!('style' in root)) return;
   root.style.scrollPaddingBlockStart = '24px';
-  if (isFlowing) root.style.paddingBottom = `${LAST_ROOM}px`;
+  // Inside the height that a page may give itself: that of the window, for most.
+  if (isFlowing) root.style.cssText += `; padding-bottom: ${LAST_ROOM}px; box-sizing: border-box`;
   root.style.scrollbarWidth = 'thin';
   if (!isFlowing) {
     // A page that was made for its frame may still be a hair too large.
