@@ -1,20 +1,32 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 
-/** Leads the keys into what has opened beside the text, and back to where they were when it closes. */
-export function useKeysInside(isWanted = true) {
+/**
+ * Leads the keys into what has opened beside the text, and back to where they were when it closes. They go to the
+ * element itself unless there is one that `first` selects.
+ */
+export function useKeysInside(isWanted = true, first?: string) {
   const place = useRef<HTMLElement>(null);
-  const [opener] = useState(() => document.activeElement);
   useEffect(() => {
-    if (isWanted && !place.current!.contains(document.activeElement)) place.current!.focus();
-  }, [isWanted]);
+    const element = place.current!;
+    if (!isWanted || element.contains(document.activeElement)) return;
+    const target = first ? element.querySelector<HTMLElement>(first) : null;
+    (target ?? element).focus();
+  }, [isWanted, first]);
   useLayoutEffect(() => {
     const element = place.current!;
-    return () => {
-      if (!element.contains(document.activeElement)) return;
-      // Another page may have taken the place of the one that had them.
-      const target = opener?.matches('iframe') ? document.getElementById('contentIframe') : opener;
-      (target as HTMLElement | null)?.focus();
+    // The frame of a page can't be told from nothing at all.
+    let before: EventTarget | null = null;
+    const remember = ({ relatedTarget }: FocusEvent) => {
+      if (!element.contains(relatedTarget as Node | null)) before = relatedTarget;
     };
-  }, [opener]);
+    element.addEventListener('focusin', remember);
+    return () => {
+      element.removeEventListener('focusin', remember);
+      if (!element.contains(document.activeElement)) return;
+      const opener = before as HTMLElement | null;
+      // Another page may have taken the place of the one that had them.
+      (opener?.isConnected ? opener : document.getElementById('contentIframe'))?.focus();
+    };
+  }, []);
   return place;
 }

@@ -6,6 +6,7 @@ import Typography from '@mui/material/Typography';
 import { X } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { useKeysInside } from '../panels/useKeysInside.ts';
 import { HEADER_HEIGHT } from '../screen/HeaderRow.tsx';
 import { holdArrowKeys } from '../screen/usePageKeys.ts';
 import { useText } from './texts/index.ts';
@@ -22,9 +23,12 @@ interface SideCardProps {
 /** Stands beside the text, which can be read on meanwhile. */
 export function SideCard({ title, onDone, onDelete, children }: SideCardProps) {
   const say = useText();
+  const card = useKeysInside(true, 'textarea:enabled');
   return (
     <Paper
+      ref={card}
       component="section"
+      tabIndex={-1}
       aria-label={title}
       elevation={8}
       onKeyDown={(event) => {
@@ -43,6 +47,7 @@ export function SideCard({ title, onDone, onDelete, children }: SideCardProps) {
         maxHeight: `calc(100% - ${HEADER_HEIGHT} - 32px)`,
         overflowY: 'auto',
         p: 2,
+        outline: 'none',
         bgcolor: 'surface.raised',
       }}
     >

@@ -28,7 +28,12 @@ const field = (screen: Awaited<ReturnType<typeof open>>) =>
 
 /** The first two words of the page, by keys alone. */
 async function selectWords() {
-  await userEvent.keyboard('{Shift>}{ArrowRight}{/Shift}');
+  // The tool comes after the page.
+  const begin = async () => {
+    await userEvent.keyboard('{Shift>}{ArrowRight}{/Shift}');
+    return String(shownPage().getSelection());
+  };
+  await expect.poll(begin).not.toBe('');
   await userEvent.keyboard('{Home}{Shift>}{End}{/Shift}');
 }
 
