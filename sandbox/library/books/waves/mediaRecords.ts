@@ -66,6 +66,14 @@ const PLAYLIST = [
 export const MEDIA_RECORDS: Record<string, MediaRecord> = {
   'lesson.json': player(undefined, LESSON),
   'lesson-sections.json': player('qoltAudioPlayer', { ...LESSON, chapteringMarkup: writeSections(lesson) }),
+  'lesson-text.json': player('driskAudioPlayer', {
+    ...LESSON,
+    enableSeekControls: true,
+    enableSpeedOptions: true,
+    enableRepeatAudio: true,
+    enableCloseCaptions: true,
+    enableTranscript: true,
+  }),
   'beats.json': player('newAudioPlayer', {
     ...LESSON,
     title: 'Two notes that beat',

@@ -1,5 +1,6 @@
 import { Download, Search, X } from 'lucide-react';
 import { useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
 
 import { useMediaBuild } from '../../core/build.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
@@ -129,7 +130,8 @@ export function SearchableTranscriptPanel(props: SearchableTranscriptPanelProps)
             onJump={jump}
             onLeave={() => {
               leave();
-              setIsSearching(false);
+              flushSync(() => setIsSearching(false));
+              panel.current?.querySelector('button')?.focus();
             }}
           />
         ) : (
@@ -198,17 +200,22 @@ interface SaveLinkProps {
 
 function SaveLink({ text, name, className }: SaveLinkProps) {
   const label = 'Download transcript';
+  const address = `data:text/vtt;charset=utf-8,${encodeURIComponent(text)}`;
   return (
     <AudioTooltip value={label} tooltipStyle={PANEL_TOOLTIP}>
       <a
         className={joinClasses(css.saveLink, className)}
         aria-label={label}
-        href={`data:text/vtt;charset=utf-8,${encodeURIComponent(text)}`}
-        // The name's time is that of the click.
-        onClick={({ currentTarget }) => {
-          currentTarget.download = `transcript_${name}_${Date.now()}.vtt`;
+        href={address}
+        download
+        onClick={(event) => {
+          // The frame of a book's page may save nothing; the window around it may.
+          event.preventDefault();
+          const link = document.createElement('a');
+          link.href = address;
+          link.download = `transcript_${name}_${Date.now()}.vtt`;
+          link.click();
         }}
-        download={`transcript_${name}.vtt`}
       >
         <Download aria-hidden size={20} />
       </a>

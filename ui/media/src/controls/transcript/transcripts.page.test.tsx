@@ -108,3 +108,22 @@ test('a paused medium goes to the middle of a cue, by Enter too', async () => {
   expect(media.currentTime).toBe(17.5);
   await expect.poll(current).toEqual(['00:10']);
 });
+
+test('saves its text from the window, for pages of books may save nothing', async () => {
+  const { screen } = await showSearchable({
+    enableTranscriptDownload: true,
+    currentTranscriptionOriginal: 'WEBVTT 1',
+    selectedTranscript: 'English',
+  });
+  const saved: string[] = [];
+  const save = vi.spyOn(HTMLAnchorElement.prototype, 'click');
+  save.mockImplementation(function keep(this: HTMLAnchorElement) {
+    saved.push(this.download, decodeURIComponent(this.href));
+  });
+  await screen.getByRole('link', { name: 'Download transcript' }).click();
+  save.mockRestore();
+  expect(saved).toEqual([
+    expect.stringMatching(/^transcript_English_\d{13}\.vtt$/),
+    'data:text/vtt;charset=utf-8,WEBVTT 1',
+  ]);
+});
