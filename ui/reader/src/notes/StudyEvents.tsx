@@ -8,6 +8,7 @@ import { studyPages } from './studyPages.ts';
 export function StudyEvents() {
   usePageMessage('user-finished-selection', (selection, frame) => {
     studyPages.activate(frame);
+    studyPages.selection = selection;
     eventManager.publish('user-finished-selection', selection);
   });
   usePageMessage('user-tapped-highlight', (tap, frame) => {

@@ -1,3 +1,4 @@
+import type { LibraryTopics } from '@velmora/annotations/library';
 import { makeAutoObservable, observableRef } from 'mobx';
 
 import type { PageNotes } from './pageNotes.ts';
@@ -6,12 +7,14 @@ import type { PageNotes } from './pageNotes.ts';
 class StudyPages {
   /** In the order of the book. */
   shown: readonly PageNotes[] = [];
+  /** The last one in the text, for tools that come after it. */
+  selection: LibraryTopics['user-finished-selection'][0] | undefined = undefined;
   private frame: HTMLIFrameElement | undefined = undefined;
 
   constructor() {
     makeAutoObservable<this, 'frame'>(
       this,
-      { shown: observableRef, frame: observableRef },
+      { shown: observableRef, frame: observableRef, selection: false },
       { autoBind: true },
     );
   }
