@@ -6,10 +6,14 @@ import type { Spot } from '../book/bookSession.ts';
 import type { ReadingPlace } from '../page/readingPlace.ts';
 import type { NotePaths } from './notePaths.ts';
 
+/** In points; no printed page is as tall. */
+const TALLEST_PAGE = 100_000;
+
 /** Where on its page a note leads. */
 export function findSpot(note: NoteRecord): Spot {
   const { place } = (note.data ?? {}) as { place?: ReadingPlace };
-  if (place) return { place };
+  // A bookmark without a place is at the start of its page.
+  if (place || note.annotationType === 'Bookmark') return { place };
   return {
     reveal: ({ body }) =>
       note.highlight?.ranges
@@ -42,6 +46,9 @@ function readTime({ creationTime = 0 }: NoteRecord): number {
 function readSteps({ noteId = '', data, highlight }: NoteRecord, paths: NotePaths): number[] {
   const { place } = (data ?? {}) as { place?: ReadingPlace };
   if (place) return [...place.path, place.part];
+  const [printed] = (highlight?.rects ?? []) as { left: number; top: number }[];
+  // Printed pages are measured from their foot.
+  if (printed) return [TALLEST_PAGE - printed.top, printed.left];
   const [range] = (highlight?.ranges ?? []) as Partial<HighlightDescriptor['ranges'][number]>[];
   const steps = String(range?.start ?? '').match(/\d+/g) ?? [];
   const path = paths.get(noteId) ?? steps.map((step) => Number(step) - 1);
