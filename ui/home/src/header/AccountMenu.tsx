@@ -12,6 +12,7 @@ import { observer } from 'mobx-react-lite';
 import { useId, useState } from 'react';
 
 import { Text, useText } from '../texts/index.ts';
+import { ConfirmDialog } from './ConfirmDialog.tsx';
 import { findCurrentLanguage, LanguageList } from './LanguageMenu.tsx';
 
 /** A picture of the name, not a text to be read. */
@@ -26,6 +27,8 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
   const menuId = useId();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const [languageAnchor, setLanguageAnchor] = useState<HTMLElement | null>(null);
+  /** Without a network nobody can sign in again: the books on this device would be out of reach. */
+  const [isAsking, setAsking] = useState(false);
   const user = getStore('user')!;
   const close = () => setAnchor(null);
   // The profile may not be there yet on the first run.
@@ -82,13 +85,29 @@ export const AccountMenu = observer(function AccountMenu({ onSignOut }: { onSign
           <ListItemText primary={<Text id="header.language" />} secondary={findCurrentLanguage()?.name} />
           <Globe size="1rem" aria-hidden style={{ opacity: 0.6 }} />
         </MenuItem>
-        <MenuItem onClick={onSignOut}>
+        <MenuItem
+          onClick={() => {
+            if (navigator.onLine) onSignOut();
+            else {
+              close();
+              setAsking(true);
+            }
+          }}
+        >
           <ListItemText>
             <Text id="header.signOut" />
           </ListItemText>
           <LogOut size="1rem" aria-hidden style={{ opacity: 0.6 }} />
         </MenuItem>
       </Menu>
+      <ConfirmDialog
+        isOpen={isAsking}
+        title={<Text id="header.signOutOffline" />}
+        text={<Text id="header.signOutOfflineText" />}
+        action={<Text id="header.signOut" />}
+        onClose={() => setAsking(false)}
+        onConfirm={onSignOut}
+      />
       <LanguageList anchor={languageAnchor} onClose={() => setLanguageAnchor(null)} />
     </>
   );

@@ -28,11 +28,10 @@ export function usePageNames(
       return PAGE_NUMBER.test(pagenumber) ? say('page', { page: pagenumber }) : pagenumber || title || id;
     };
     const numberOf = ({ pages }: PageView): string => {
-      // Covers and what follows them may have no number.
-      return pages
-        .map(({ pagenumber }) => pagenumber)
-        .filter(Boolean)
-        .join('–');
+      // Covers and what follows them may have no number, other pages a word in its place.
+      const labels = pages.map(({ pagenumber }) => pagenumber).filter(Boolean);
+      const numbers = labels.filter((label) => PAGE_NUMBER.test(label));
+      return numbers.length > 0 ? numbers.join('–') : labels.join(', ');
     };
     return {
       namePage,
