@@ -196,7 +196,7 @@ test.each<Road>([
   await application.stop();
   await service.close();
 
-  // Without a network, at the place where he stopped.
+  // Without a network.
   const { application: offline, student: later } = await start(application.dataFolder);
   await later.openBook();
   const notebook = await later.openPanel('Notebook', 'j');

@@ -21,8 +21,10 @@ export const FoundText = observer(function FoundText() {
       .ajaxGetTextPage(0)
       .then((page) => {
         const hit = page && findInPage(page, words)[chosen.order];
-        if (!hit) return;
-        customHighlightText(page.getPDFRect(hit.start, hit.count), frame.number);
+        const picture = view.getApp()?.getDocument()?.getPage(0);
+        if (!hit || !picture) return;
+        const rects = page.getPDFRect(hit.start, hit.count).map((rect) => picture.transRectToPDF(rect));
+        customHighlightText(rects, frame.number);
         document.querySelector('.fwr-search-text-highlight')?.scrollIntoView({ block: 'center' });
       });
   }, [chosen, words, isMarking, shownPages]);
