@@ -1,10 +1,14 @@
 import '@velmora/framework/styles';
+import { runInAction } from 'mobx';
 import { type ComponentProps, useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
+import { bookSearch, type SearchHit } from '../search/bookSearch.ts';
+import { FoundText } from './FoundText.tsx';
 import { FRAMES } from './kit/frames.ts';
+import { pageImages } from './pageImages.ts';
 import { PageImageView } from './PageImageView.tsx';
 import { customHighlightText, type PageSelection } from './pageSelection.ts';
 import type { SpreadLayout } from './PageSpread.ts';
@@ -127,6 +131,27 @@ test.each([
   expect(boxes).toHaveLength(1);
   expect(customHighlightText(selection.rects, 2)).toBe(true);
   expect(measureBoxes(2, '.fwr-search-text-highlight')).toEqual(boxes);
+});
+
+test('points out found words where the picture shows them', async () => {
+  await open([upright, sideways], { layout: { ...WHOLE, columns: 2 } });
+  await waitForText(2);
+  await selectSentence(2, sideways);
+  const [selected] = measureBoxes(2, '.fwr-text-highlight');
+  await renderPage(<FoundText />);
+  runInAction(() => {
+    pageImages.shownPages = ['Page 0', 'Page 1'];
+    bookSearch.words = SENTENCE;
+    bookSearch.choose({
+      page: { id: 'Page 1' } as SearchHit['page'],
+      order: 0,
+      before: '',
+      words: '',
+      after: '',
+    });
+  });
+  const found = () => measureBoxes(2, '.fwr-search-text-highlight')[0]?.slice(0, 2);
+  await expect.poll(found).toEqual(selected!.slice(0, 2));
 });
 
 test('marks stay on their words, whatever is selected, zoomed and turned', async () => {
