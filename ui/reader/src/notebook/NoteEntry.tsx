@@ -11,6 +11,7 @@ import { findSpot } from '../notes/notePlaces.ts';
 import { PlaceEntry } from '../panels/PlaceEntry.tsx';
 import { usePanels } from '../panels/usePanels.ts';
 import { readSides } from '../study/flashcards.ts';
+import { openedNote } from '../study/openedNote.ts';
 import { Quote } from '../study/Quote.tsx';
 import { kindOf } from './noteFilter.ts';
 import type { NoteMenuPlace } from './NoteMenu.tsx';
@@ -41,6 +42,11 @@ export const NoteEntry = memo(function NoteEntry({
   const go = () => {
     if (isSelected !== undefined) {
       if (isOwn) onSelect(noteId);
+      return;
+    }
+    if (isMissing) {
+      // Its words can still be read.
+      if (kindOf(note) !== 'bookmark') openedNote.open(note);
       return;
     }
     panels.giveWay();
