@@ -5,6 +5,7 @@ import { type CSSProperties, useState } from 'react';
 import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
+import type { ReaderAction } from '../panels/analyticsEvents.table.ts';
 import { reportAction } from '../panels/reportAction.ts';
 import { useText } from '../texts/index.ts';
 
@@ -43,7 +44,7 @@ export const Scrubber = observer(function Scrubber() {
         setDrawn(undefined);
         const page = pages[turn(place as number)];
         if (!page || place === here) return;
-        reportAction('scrubberGoToPage');
+        reportAction(marked.has(page.id) ? 'scrubberBookmark' : findAction(page.index - turn(here)));
         goTo(page.id);
       }}
       style={{ '--place': (drawn ?? here) / last } as CSSProperties}
@@ -51,6 +52,12 @@ export const Scrubber = observer(function Scrubber() {
     />
   );
 });
+
+/** What a way of so many pages is called in reports. */
+function findAction(pages: number): ReaderAction {
+  if (pages === 1) return 'scrubberForward';
+  return pages === -1 ? 'scrubberBackward' : 'scrubberGoToPage';
+}
 
 const STYLE = {
   position: 'absolute',
