@@ -181,7 +181,8 @@ function useLinkLabels() {
 function isTakenElsewhere(event: KeyboardEvent): boolean {
   const { tagName, isContentEditable } = event.target as Partial<HTMLElement>;
   if (!tagName || tagName === 'TEXTAREA' || tagName === 'INPUT' || isContentEditable) return true;
-  return event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey;
+  // With Shift they select.
+  return event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey || event.shiftKey;
 }
 
 function plainText(content: Content): string {
