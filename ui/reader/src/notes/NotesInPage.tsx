@@ -49,8 +49,10 @@ export function NotesInPage({ page, isShown }: PageToolProps) {
     // What is open over the page doesn't hear of clicks into its frame.
     const tell = () => eventManager.publish('page-click-castrel-viewer');
     page.document.addEventListener('pointerdown', tell);
+    page.document.addEventListener('contextmenu', holdBrowserMenu);
     return () => {
       page.document.removeEventListener('pointerdown', tell);
+      page.document.removeEventListener('contextmenu', holdBrowserMenu);
       remove();
     };
   }, [notes, isShown, page]);
@@ -70,4 +72,10 @@ function findAnnotations(view: Window | null): Promise<AnnotationInterface> {
       );
     }
   });
+}
+
+/** For selected words the study menu opens, as the button is released. */
+function holdBrowserMenu(event: Event): void {
+  const isField = (event.target as Element).closest?.('input, textarea, [contenteditable]');
+  if (!isField) event.preventDefault();
 }
