@@ -32,19 +32,21 @@ export function InfoButton({ message, icon, themeProps, isOpen, onToggle }: Info
     </button>
   );
   return (
-    <Tooltip
-      arrow
-      open={isOpen}
-      title={message}
-      disableFocusListener
-      disableHoverListener
-      disableTouchListener
-      slotProps={{
-        tooltip: { className: styles.annTooltip, style: toThemeStyle(themeProps) },
-        arrow: { className: styles.annTooltipArrow },
-      }}
-    >
-      {isOpen ? <ClickAwayListener onClickAway={() => onToggle(false)}>{button}</ClickAwayListener> : button}
-    </Tooltip>
+    <ClickAwayListener onClickAway={() => isOpen && onToggle(false)}>
+      <Tooltip
+        arrow
+        open={isOpen}
+        title={message}
+        disableFocusListener
+        disableHoverListener
+        disableTouchListener
+        slotProps={{
+          tooltip: { className: styles.annTooltip, style: toThemeStyle(themeProps) },
+          arrow: { className: styles.annTooltipArrow },
+        }}
+      >
+        {button}
+      </Tooltip>
+    </ClickAwayListener>
   );
 }
