@@ -35,6 +35,7 @@ export class NoteConverter {
   private readonly page: NotePage;
   private readonly ids: IdSource;
   private readonly serverIds = new Map<number, string>();
+  private readonly internalIds = new Map<string, number>();
   private readonly owners = new Map<number, string | undefined>();
 
   constructor(page: NotePage, ids: IdSource) {
@@ -106,12 +107,14 @@ export class NoteConverter {
   }
 
   getInternalId(noteId: string): number | undefined {
-    return [...this.serverIds].find(([, known]) => known === noteId)?.[0];
+    return this.internalIds.get(noteId);
   }
 
   /** For a new annotation when its note is stored, and for every one whose note gets another id. */
   storeServerId(id: number, noteId: string): void {
+    this.internalIds.delete(this.serverIds.get(id) ?? '');
     this.serverIds.set(id, noteId);
+    this.internalIds.set(noteId, id);
   }
 }
 
