@@ -75,6 +75,3 @@ export const MediaConstants = {
     highest: 199,
   },
 };
-
-/** Of transcripts whose theme names no font. */
-export const DEFAULT_FONT_FAMILY = 'Open Sans';

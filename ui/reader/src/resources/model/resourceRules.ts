@@ -11,10 +11,6 @@ const OTHER_TYPE = 'misc';
 const ALL_TYPES = CONTENT_TYPES.map(({ value }) => value);
 const byPage = new Intl.Collator(undefined, { numeric: true });
 
-export function isTopic({ subtopic }: ResourceCard): boolean {
-  return subtopic !== undefined;
-}
-
 /** The entries of a tree without its topics. */
 export function constructFlatResource(tree: readonly ResourceCard[]): ResourceCard[] {
   return tree.flatMap((entry) => (entry.subtopic ? constructFlatResource(entry.subtopic) : entry));
