@@ -9,7 +9,7 @@ import { observer } from 'mobx-react-lite';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
-import { findSpot, sortNotes } from '../notes/notePlaces.ts';
+import { dataOf, findSpot, sortNotes } from '../notes/notePlaces.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { PlaceEntry } from '../panels/PlaceEntry.tsx';
 import { reportAction } from '../panels/reportAction.ts';
@@ -17,7 +17,7 @@ import { useListKeys } from '../panels/useListKeys.ts';
 import { usePanels } from '../panels/usePanels.ts';
 import { deletedNotes } from '../study/deletedNotes.ts';
 import { Text, useText } from '../texts/index.ts';
-import { dataOf, useBookmarks } from './useBookmarks.ts';
+import { useBookmarks } from './useBookmarks.ts';
 
 /** The bookmarks of the book, in its order. */
 export const BookmarkList = observer(function BookmarkList() {

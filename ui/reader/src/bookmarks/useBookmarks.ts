@@ -4,21 +4,11 @@ import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { useBookSession } from '../book/bookSession.ts';
 import { isFixedPage } from '../book/openBook.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
-import { isInSight, type ReadingPlace } from '../page/readingPlace.ts';
+import { type BookmarkData, dataOf } from '../notes/notePlaces.ts';
+import { isInSight } from '../page/readingPlace.ts';
 import { reportAction } from '../panels/reportAction.ts';
 import { deletedNotes } from '../study/deletedNotes.ts';
 import { readWordsAt } from './wordsAtPlace.ts';
-
-interface BookmarkData {
-  /** What the place is called. */
-  title: string;
-  /** In a flowing book a page is a whole chapter. */
-  place?: ReadingPlace;
-}
-
-export function dataOf({ data }: NoteRecord): Partial<BookmarkData> {
-  return (data ?? {}) as Partial<BookmarkData>;
-}
 
 /** The bookmarks of the place that is read, for components that observe them. */
 export function useBookmarks() {

@@ -7,7 +7,7 @@ import { Bookmark, EllipsisVertical, GalleryVerticalEnd } from 'lucide-react';
 import { memo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { findSpot } from '../notes/notePlaces.ts';
+import { dataOf, findSpot } from '../notes/notePlaces.ts';
 import { PlaceEntry } from '../panels/PlaceEntry.tsx';
 import { usePanels } from '../panels/usePanels.ts';
 import { readSides } from '../study/flashcards.ts';
@@ -100,7 +100,7 @@ export const NoteEntry = memo(function NoteEntry({
 function NoteContent({ note }: { note: NoteRecord }) {
   const kind = kindOf(note);
   if (kind === 'bookmark') {
-    const { title } = (note.data ?? {}) as { title?: string };
+    const { title } = dataOf(note);
     return <Titled Icon={Bookmark} title={title} text={note.highlight?.selectedText as string | undefined} />;
   }
   if (kind === 'flashcard') {

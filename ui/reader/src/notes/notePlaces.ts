@@ -9,9 +9,21 @@ import type { NotePaths } from './notePaths.ts';
 /** In points; no printed page is as tall. */
 const TALLEST_PAGE = 100_000;
 
+export interface BookmarkData {
+  /** What the place is called. */
+  title: string;
+  /** In a flowing book a page is a whole chapter. */
+  place?: ReadingPlace;
+}
+
+/** What a note tells of its place in words, and a bookmark exactly. */
+export function dataOf({ data }: NoteRecord): Partial<BookmarkData> {
+  return (data ?? {}) as Partial<BookmarkData>;
+}
+
 /** Where on its page a note leads. */
 export function findSpot(note: NoteRecord): Spot {
-  const { place } = (note.data ?? {}) as { place?: ReadingPlace };
+  const { place } = dataOf(note);
   // A bookmark without a place is at the start of its page.
   if (place || note.annotationType === 'Bookmark') return { place };
   return {
@@ -43,8 +55,9 @@ function readTime({ creationTime = 0 }: NoteRecord): number {
 }
 
 /** The way to the place from the top of its page, in numbers. */
-function readSteps({ noteId = '', data, highlight }: NoteRecord, paths: NotePaths): number[] {
-  const { place } = (data ?? {}) as { place?: ReadingPlace };
+function readSteps(note: NoteRecord, paths: NotePaths): number[] {
+  const { noteId = '', highlight } = note;
+  const { place } = dataOf(note);
   if (place) return [...place.path, place.part];
   const [printed] = (highlight?.rects ?? []) as { left: number; top: number }[];
   // Printed pages are measured from their foot.
