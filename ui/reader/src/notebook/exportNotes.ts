@@ -1,16 +1,21 @@
-import { annotationRepository, syncAnnotations } from '@velmora/annotations/sync';
+import { annotationRepository, type ServiceAnswer, SyncManager } from '@velmora/annotations/sync';
 import { getSignedIn } from '@velmora/framework/storage';
 
 import type { OpenBook } from '../book/openBook.ts';
+import { bookNotes } from '../notes/bookNotes.ts';
 import type { NoteFilter } from './noteFilter.ts';
 
 /** Has the service write the notes down as a page, which the browser saves. Without a network it fails. */
 export async function exportNotes({ details }: OpenBook, { colors, tags }: NoteFilter): Promise<void> {
   const { bookId, title, title2, pagePlaylist } = details;
+  // The user chooses tags by their names; other devices give them ids of their own.
+  const tagIds = bookNotes.all.flatMap(({ tags: own = [] }) =>
+    own.filter(({ tagName }) => tags.includes(tagName)).map(({ tagId }) => tagId),
+  );
   const userId = String(getSignedIn()?.userId ?? '');
   // What was written last is not there yet.
   await new Promise<void>((resolve, reject) => {
-    syncAnnotations(
+    SyncManager.syncAnnotations(
       userId,
       (error) => (error && error !== 'sync processing' ? reject(toError(error)) : resolve()),
       true,
@@ -23,7 +28,7 @@ export async function exportNotes({ details }: OpenBook, { colors, tags }: NoteF
         bookId,
         title: title || title2,
         ...(colors.length > 0 && { color: colors.join(',') }),
-        ...(tags.length > 0 && { tagId: tags.join(',') }),
+        ...(tagIds.length > 0 && { tagId: [...new Set(tagIds)].join(',') }),
         pages: Object.fromEntries(pagePlaylist.map((page) => [page.id, page.title ?? page.pagenumber])),
       },
       answer,
@@ -32,6 +37,7 @@ export async function exportNotes({ details }: OpenBook, { colors, tags }: NoteF
   const { downloadLink } = await ask<{ downloadLink: string }>((answer) =>
     annotationRepository.getNotesDownloadLink(`annotations/export/${exportId}`, {}, answer),
   );
+  if (!downloadLink) throw new Error('The service has no page of notes.');
   window.open(downloadLink, '_blank', 'noopener');
 }
 
@@ -39,7 +45,9 @@ function ask<Answer>(
   request: (answer: (error: unknown, result: unknown) => void) => Promise<void>,
 ): Promise<Answer> {
   return new Promise((resolve, reject) => {
-    void request((error, result) => (error ? reject(toError(error)) : resolve(result as Answer)));
+    void request((error, result) =>
+      error ? reject(toError(error)) : resolve((result as ServiceAnswer).data as Answer),
+    );
   });
 }
 

@@ -1,5 +1,5 @@
-import { getUserNotes } from '@velmora/annotations/sync';
-import { beforeEach, expect, test } from 'vitest';
+import { annotationRepository, getUserNotes, SyncManager } from '@velmora/annotations/sync';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
@@ -61,4 +61,25 @@ test('lists the notes of a page as they come in it', async () => {
   await screen.getByRole('button', { name: 'Notebook' }).click();
   const words = () => screen.getByRole('blockquote').elements();
   await expect.poll(() => words().map(({ textContent }) => textContent)).toEqual(['One', 'On page two']);
+});
+
+test('saves the chosen notes as the page that the service makes of them', async () => {
+  const tags = [{ tagId: '17', tagName: 'exam' }] as never;
+  await getUserNotes().add({ ...NOTE, pageId: 'one.xhtml', tags, highlight: { selectedText: 'First' } });
+  const { screen } = await openReader(makeBook(['one']));
+  await screen.getByRole('button', { name: 'Notebook' }).click();
+  await screen.getByRole('button', { name: '#exam' }).first().click();
+  vi.spyOn(SyncManager, 'syncAnnotations').mockImplementation((_user, done) => done(null, null as never));
+  const { annotationClient } = annotationRepository;
+  const make = vi.spyOn(annotationClient, 'onExportNote');
+  make.mockResolvedValue({ status: 200, data: { exportId: '3' } });
+  const find = vi.spyOn(annotationClient, 'getNotesDownloadLink');
+  find.mockResolvedValue({ status: 200, data: { downloadLink: 'https://notes.example/3' } });
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+
+  await screen.getByRole('button', { name: 'Notebook options' }).click();
+  await screen.getByRole('menuitem', { name: 'Save as a page' }).click();
+  await expect.poll(() => open.mock.calls[0]?.[0]).toBe('https://notes.example/3');
+  expect(make.mock.calls[0]).toMatchObject(['annotations/export', { bookId: '7', tagId: '17' }]);
+  expect(find.mock.calls[0]?.[0]).toBe('annotations/export/3');
 });
