@@ -107,18 +107,18 @@ export function noteRoutes(book: NoteBook, userOf: (request: ServiceRequest) => 
  */
 function findNotes(book: NoteBook, userId: string, query: URLSearchParams): Note[] {
   const since = Date.parse(query.get('lastSyncTime') ?? '');
-  // Texts of this form stand in the order of their times.
-  const sinceText = Number.isNaN(since) ? '' : new Date(since).toISOString();
-  const wanted = ['bookId', 'pageId', 'pageNo', 'annotationType', 'color'].flatMap((name) => {
+  const newer = book.list(Number.isNaN(since) ? '' : new Date(since).toISOString());
+  const types = query.get('annotationType')?.split(',');
+  const wanted = ['bookId', 'pageId', 'pageNo', 'color'].flatMap((name) => {
     const values = query.get(name)?.split(',');
     return values ? [{ name, values }] : [];
   });
   const tagIds = query.get('tagId')?.split(',');
   const course = query.get('shared') === 'true' ? (query.get('courseId') ?? '') : undefined;
-  const listed = course === undefined ? book.list() : listForCourse(book, course);
+  const listed = course === undefined ? newer : listForCourse(newer, course);
   return listed.filter(
     (note) =>
-      note.serverUpdatedTime > sinceText &&
+      (!types || types.includes(note.annotationType ?? '')) &&
       (course !== undefined || note.userId === userId) &&
       !(query.has('bookId') && isDeleted(note)) &&
       wanted.every(({ name, values }) => values.includes(String(note[name]))) &&
@@ -127,8 +127,8 @@ function findNotes(book: NoteBook, userId: string, query: URLSearchParams): Note
 }
 
 /** Whoever may no longer see a note is told that it is deleted. */
-function listForCourse(book: NoteBook, course: string): Note[] {
-  return book.list().flatMap(({ formerCourses, ...note }) => {
+function listForCourse(notes: Note[], course: string): Note[] {
+  return notes.flatMap(({ formerCourses, ...note }) => {
     if (sharedWith(note) === course) return note;
     if (!formerCourses?.includes(course)) return [];
     const { noteId, userId, annotationType, serverUpdatedTime } = note;

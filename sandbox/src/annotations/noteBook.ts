@@ -28,6 +28,8 @@ export class NoteBook {
   /** No service has kept notes here before. */
   readonly isNew: boolean;
   private readonly notes = new Map<string, Note>();
+  /** The same notes, the one that changed last at the end. */
+  private readonly byChange = new Map<string, Note>();
   private readonly file?: string;
   private readonly now: () => number;
   private lastChange = 0;
@@ -41,8 +43,13 @@ export class NoteBook {
     if (!this.isNew) for (const line of readFileSync(file, 'utf8').split('\n')) this.readLine(line);
   }
 
-  list(): Note[] {
-    return [...this.notes.values()];
+  /** What changed after that time, as `serverUpdatedTime` writes it; all notes when there is none. */
+  list(since = ''): Note[] {
+    if (!since) return [...this.notes.values()];
+    const latest = [...this.byChange.values()];
+    const known = latest.findLastIndex(({ serverUpdatedTime }) => serverUpdatedTime <= since);
+    const toNumber = ({ noteId }: Note) => Number(noteId.slice(1));
+    return latest.slice(known + 1).sort((one, other) => toNumber(one) - toNumber(other));
   }
 
   create(userId: string, contents: NoteContent[]): Note[] {
@@ -71,15 +78,21 @@ export class NoteBook {
     const notes = changed.map((note) => ({ ...note, serverUpdatedTime }) as Note);
     // Each line starts anew, also after a part of one that an ended service has left.
     if (this.file) appendFileSync(this.file, notes.map((note) => `\n${JSON.stringify(note)}`).join(''));
-    for (const note of notes) this.notes.set(note.noteId, note);
+    for (const note of notes) this.keep(note);
     return notes;
+  }
+
+  private keep(note: Note): void {
+    this.notes.set(note.noteId, note);
+    this.byChange.delete(note.noteId);
+    this.byChange.set(note.noteId, note);
   }
 
   /** The last line is a part of one when the service was ended while it wrote. */
   private readLine(line: string): void {
     try {
       const note = JSON.parse(line) as Note;
-      this.notes.set(note.noteId, note);
+      this.keep(note);
       this.lastChange = Math.max(this.lastChange, Date.parse(note.serverUpdatedTime));
     } catch {
       return;

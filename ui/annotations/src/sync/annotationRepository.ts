@@ -283,8 +283,7 @@ export class AnnotationRepository {
     try {
       const notes = this.getNotes();
       const isOthers = (facts: NoteFacts) => !notes.isOwn(facts) && notes.isOwn({ userId });
-      const isWanted = toTest(query);
-      return await notes.read((facts) => isWanted(facts) && (facts.userId === userId || isOthers(facts)));
+      return await notes.list(query, (facts) => facts.userId === userId || isOthers(facts));
     } catch (error) {
       log.error('The notes cannot be listed:', error);
       return [];

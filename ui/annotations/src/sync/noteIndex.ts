@@ -10,6 +10,7 @@ import {
   type SavedAnnotation,
 } from './annotationRecord.ts';
 import { readDocument, tryPut, withRevision } from './documents.ts';
+import { FactGroups } from './factGroups.ts';
 
 /** What queries and the sync ask of a stored note before they read it. */
 export interface NoteFacts {
@@ -32,6 +33,12 @@ export interface NoteFacts {
   movedTo?: string;
   /** See `local_id` of the note. */
   reference?: string;
+}
+
+/** How a query names a page: both ways are in use. */
+export interface NotePage {
+  by: 'pageNo' | 'pageId';
+  value: string | number;
 }
 
 interface Facts {
@@ -73,6 +80,11 @@ export class NoteIndex {
     doubled: new Set<string>(),
     deletedReferences: new Map<string, string>(),
   };
+  private readonly groups = {
+    pageNo: new FactGroups(({ pageNo }) => [pageNo]),
+    pageId: new FactGroups(({ pageId }) => [pageId]),
+    otherId: new FactGroups(({ otherIds }) => otherIds),
+  };
   /** Of notes that are gone, as far as an open page may still ask for them. */
   private readonly otherIds = new Map<string, string[]>();
   /** The document that had each reference last. */
@@ -100,18 +112,19 @@ export class NoteIndex {
     return reading;
   }
 
-  /** In the order of the documents' ids. */
-  async find(isWanted: (facts: NoteFacts) => boolean): Promise<NoteFacts[]> {
+  /** In the order of the documents' ids. Who names the page has only its notes put to the test. */
+  async find(isWanted: (facts: NoteFacts) => boolean, page?: NotePage): Promise<NoteFacts[]> {
     const { notes } = await this.read();
     const found: NoteFacts[] = [];
-    for (const facts of notes.values()) if (isWanted(facts) && !isLeft(notes, facts)) found.push(facts);
+    for (const facts of page ? this.groups[page.by].of(page.value) : notes.values())
+      if (isWanted(facts) && !this.isLeft(facts)) found.push(facts);
     return found.sort((one, other) => (one.id < other.id ? -1 : 1));
   }
 
   /** The note that has the id now, or had it once. */
   async resolve(noteId: string): Promise<NoteFacts | undefined> {
     const { notes } = await this.read();
-    return findByOtherId(notes, noteId) ?? notes.get(annotationId(noteId));
+    return this.findByOtherId(noteId) ?? notes.get(annotationId(noteId));
   }
 
   /** All ids that the note ever had, whether it is still there or not. */
@@ -156,7 +169,9 @@ export class NoteIndex {
 
   private keep(facts: NoteFacts): void {
     const { id, reference } = facts;
+    this.forget(id);
     this.facts.notes.set(id, facts);
+    for (const group of Object.values(this.groups)) group.add(facts);
     if (facts.isUnsent) this.facts.unsent.add(id);
     else this.facts.unsent.delete(id);
     if (!reference) return;
@@ -167,14 +182,30 @@ export class NoteIndex {
   }
 
   private drop(id: string, reference: string | undefined): void {
-    const { noteId, otherIds = [] } = this.facts.notes.get(id) ?? {};
+    const { noteId, otherIds = [] } = this.forget(id) ?? {};
     if (noteId && otherIds.length > 0) this.otherIds.set(noteId, otherIds);
-    this.facts.notes.delete(id);
     this.facts.unsent.delete(id);
     this.documents.delete(id);
     if (!reference) return;
     this.facts.deletedReferences.set(reference, id);
     if (this.references.get(reference) !== id) this.facts.doubled.add(reference);
+  }
+
+  private forget(id: string): NoteFacts | undefined {
+    const facts = this.facts.notes.get(id);
+    if (facts) for (const group of Object.values(this.groups)) group.remove(facts);
+    this.facts.notes.delete(id);
+    return facts;
+  }
+
+  /** Whether it is what a move to the service's id has left: no note of its own. */
+  private isLeft({ noteId }: NoteFacts): boolean {
+    return isLocalId(noteId) && this.findByOtherId(noteId) !== undefined;
+  }
+
+  private findByOtherId(noteId: string): NoteFacts | undefined {
+    const [facts] = this.groups.otherId.of(noteId);
+    return facts;
   }
 
   private async takeSnapshot(): Promise<void> {
@@ -202,16 +233,6 @@ export class NoteIndex {
       return;
     }
   }
-}
-
-/** Whether it is what a move to the service's id has left: no note of its own. */
-function isLeft(notes: Facts['notes'], { noteId }: NoteFacts): boolean {
-  return isLocalId(noteId) && findByOtherId(notes, noteId) !== undefined;
-}
-
-function findByOtherId(notes: Facts['notes'], noteId: string): NoteFacts | undefined {
-  for (const facts of notes.values()) if (facts.otherIds.includes(noteId)) return facts;
-  return undefined;
 }
 
 export function toFacts(document: SavedAnnotation): NoteFacts {

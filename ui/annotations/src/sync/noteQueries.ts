@@ -1,4 +1,4 @@
-import type { NoteFacts } from './noteIndex.ts';
+import type { NoteFacts, NotePage } from './noteIndex.ts';
 
 /** What a note must have to be listed, each a value or several; what is left out holds for every note. */
 export interface NoteQuery {
@@ -30,15 +30,19 @@ export interface ColorAndTagQuery {
   tagId?: string;
 }
 
+/** Undefined for a query that asks for all pages. */
+export function toPage({ pageNo, pageId }: NoteQuery): NotePage | undefined {
+  if (isGiven(pageNo)) return { by: 'pageNo', value: pageNo };
+  return isGiven(pageId) ? { by: 'pageId', value: pageId } : undefined;
+}
+
 /** The test that each of many notes is put to. */
 export function toTest(query: NoteQuery): (facts: NoteFacts) => boolean {
-  const { bookId, pageNo, pageId } = query;
-  const isOnPage = isGiven(pageNo)
-    ? (facts: NoteFacts) => facts.pageNo === pageNo
-    : (facts: NoteFacts) => !isGiven(pageId) || facts.pageId === pageId;
+  const { bookId } = query;
+  const page = toPage(query);
   const [types, colors, tags] = [toNames(query.annotationType), toNames(query.color), toNames(query.tagId)];
   return (facts) =>
-    isOnPage(facts) &&
+    (!page || facts[page.by] === page.value) &&
     !facts.isDeleted &&
     (bookId === undefined || facts.bookId === bookId) &&
     (!types || types.has(facts.annotationType)) &&
@@ -55,7 +59,7 @@ export function toColorOrTagTest({ bookId, color, tagId }: ColorAndTagQuery): (f
 }
 
 /** The first page of a book may have the number 0. */
-function isGiven(page: unknown): boolean {
+function isGiven(page: string | number | undefined): page is string | number {
   return page !== undefined && page !== null && page !== '';
 }
 

@@ -13,7 +13,7 @@ import { changeDocument, tryPut, withRevision, type WriteAnswer } from './docume
 import { applyEdit } from './mergeRules.ts';
 import { type NoteFacts, NoteIndex, toFacts } from './noteIndex.ts';
 import { finishMove } from './noteMove.ts';
-import { type NoteQuery, toTest } from './noteQueries.ts';
+import { type NoteQuery, toPage, toTest } from './noteQueries.ts';
 import { changeTags, type TagChange } from './noteTags.ts';
 
 /** What became of the user's notes. */
@@ -87,16 +87,14 @@ export class UserNotes {
     return structuredClone(document?.highlight);
   }
 
-  list(query: NoteQuery): Promise<NoteRecord[]> {
-    return this.read(toTest(query));
-  }
-
-  async read(isRead: (facts: NoteFacts) => boolean): Promise<NoteRecord[]> {
-    const found = await this.index.find(isRead);
+  async list(query: NoteQuery, isAlso: (facts: NoteFacts) => boolean = () => true): Promise<NoteRecord[]> {
+    const isWanted = toTest(query);
+    const isListed = (facts: NoteFacts) => isWanted(facts) && isAlso(facts);
+    const found = await this.index.find(isListed, toPage(query));
     const documents = await this.index.load(found);
     // A note may have changed between the two steps.
     const isStill = (document: SavedAnnotation, revision?: string) =>
-      document._rev === revision || isRead(toFacts(document));
+      document._rev === revision || isListed(toFacts(document));
     const read = documents.flatMap((document, index) =>
       document && isStill(document, found[index]?.revision) ? [document.highlight] : [],
     );
