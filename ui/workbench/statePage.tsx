@@ -1,4 +1,5 @@
 import '@velmora/framework/styles';
+import { loadTexts } from '@velmora/framework/texts';
 import { createRoot } from 'react-dom/client';
 
 import { findComponent } from './components.ts';
@@ -12,6 +13,6 @@ const state = address.get('state') ?? '';
 const root = createRoot(document.getElementById('root')!);
 const draw = (await findComponent(component))?.states[state];
 document.title = `${component}: ${state}`;
-root.render(
-  <Stage view={readView(address)}>{draw ? draw() : `There is no state "${state}" of "${component}".`}</Stage>,
-);
+const view = readView(address);
+await loadTexts(view.language);
+root.render(<Stage view={view}>{draw ? draw() : `There is no state "${state}" of "${component}".`}</Stage>);

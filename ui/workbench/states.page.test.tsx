@@ -1,4 +1,5 @@
 import '@velmora/framework/styles';
+import { loadTexts } from '@velmora/framework/texts';
 import axe from 'axe-core';
 import { afterEach, describe, expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
@@ -26,6 +27,7 @@ test('loads every file of states', () => {
 describe.each(components)('$component', ({ states }) => {
   test.each(Object.keys(states))('%s', async (state) => {
     for (const view of VIEWS) {
+      await loadTexts(view.language);
       const screen = await render(<Stage view={view}>{states[state]!()}</Stage>);
       await finishAnimations();
       expect(await findViolations(), `${view.language}, ${view.scheme}`).toEqual([]);

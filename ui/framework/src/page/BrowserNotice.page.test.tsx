@@ -2,6 +2,7 @@ import { IntlProvider } from 'react-intl';
 import { afterEach, expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 
+import { loadTexts } from '../texts/catalogue.tsx';
 import { FrameworkInternationalSupport } from '../texts/frameworkInternationalSupport.ts';
 import { BrowserNotice } from './BrowserNotice.tsx';
 
@@ -9,7 +10,8 @@ const WINDOWS_7 = 'Mozilla/5.0 (Windows NT 6.1) AppleWebKit/537.36 (KHTML, like 
 
 afterEach(() => localStorage.clear());
 
-function show(userAgent: string) {
+async function show(userAgent: string) {
+  await loadTexts('de');
   return render(
     <IntlProvider locale="de" messages={FrameworkInternationalSupport.getInstance().getMessages('de')}>
       <BrowserNotice userAgent={userAgent} requirementsAddress="https://example.org/requirements" />

@@ -1,9 +1,8 @@
 import { type ReactNode, use } from 'react';
 import { createIntl, type IntlShape, RawIntlProvider, useIntl } from 'react-intl';
 
-import { FrameworkInternationalSupport } from './frameworkInternationalSupport.ts';
 import { findLocale, type MessageTable } from './messageTables.ts';
-import { createPseudoLocaleMessages } from './pseudoLocale.ts';
+import { createPseudoLocaleMessages, pseudoLocale } from './pseudoLocale.ts';
 
 const ENGLISH = 'en';
 
@@ -58,7 +57,7 @@ export function defineTexts<English extends MessageTable>(
 
   const codeOf = (locale: string): string => {
     const code = locale.toLowerCase();
-    if (code === FrameworkInternationalSupport.getInstance().getPseudoLocaleCode()) return code;
+    if (code === pseudoLocale.code) return code;
     return findLocale(files, [code, code.replace(/-.*/, '')]) ?? ENGLISH;
   };
 

@@ -1,17 +1,22 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 
-import { frameworkTranslations } from './frameworkTranslations.table.ts';
-
 const TRANSLATIONS = {
   'en-us': { hello: 'Hello {name}', 'common.OK': 'Okay' },
   'es-la': { hello: 'Hola {name}' },
 };
 
+const frameworkTables = import.meta.glob<Record<string, string>>('./locales/*.json', {
+  eager: true,
+  import: 'default',
+});
+
 /** The catalogue of a page that has just been loaded. */
 let { FrameworkInternationalSupport } = await import('./frameworkInternationalSupport.ts');
+let { loadTexts } = await import('./catalogue.tsx');
 beforeEach(async () => {
   vi.resetModules();
   ({ FrameworkInternationalSupport } = await import('./frameworkInternationalSupport.ts'));
+  ({ loadTexts } = await import('./catalogue.tsx'));
 });
 
 function fillCatalogue(pseudoLocaleCode: string | null = null) {
@@ -42,16 +47,21 @@ test('refuses to work without a default language and its texts', () => {
 test.each([
   { code: 'es-la', button: 'Continuar', hello: 'Hola {name}' },
   { code: 'es-ar', button: 'Continuar', hello: 'Hello {name}' },
+  { code: 'el-gr', button: 'Συνέχεια', hello: 'Hello {name}' },
   { code: 'pt-pt', button: 'Continue', hello: 'Hello {name}' },
   { code: 'tr-TR', button: 'Devam', hello: 'Hello {name}' },
   { code: 'tr-tr', button: 'Devam', hello: 'Hello {name}' },
   { code: undefined, button: 'Continue', hello: 'Hello {name}' },
-])('lays the texts of the application over its own for $code', ({ code, button, hello }) => {
-  expect(fillCatalogue().getMessages(code)).toMatchObject({ 'common.CONTINUE': button, hello });
+])('lays the texts of the application over its own for $code', async ({ code, button, hello }) => {
+  const catalogue = fillCatalogue();
+  expect(catalogue.getMessages(code)).toMatchObject({ 'common.CONTINUE': 'Continue', hello });
+  await loadTexts(code ?? '');
+  expect(catalogue.getMessages(code)).toMatchObject({ 'common.CONTINUE': button, hello });
 });
 
-test("an application's text wins over one of the framework", () => {
+test("an application's text wins over one of the framework", async () => {
   const catalogue = fillCatalogue();
+  await loadTexts('es-la');
   expect(catalogue.getDefaultMessages()['common.OK']).toBe('Okay');
   expect(catalogue.getMessages('es-la')['common.OK']).toBe('Aceptar');
 });
@@ -74,12 +84,12 @@ describe('pseudo-translation', () => {
   });
 });
 
-test.each(Object.entries(frameworkTranslations))(
+test.each(Object.entries(frameworkTables))(
   '%s says everything, with the same marks to fill in',
-  (_code, table) => {
-    const marks = (texts: Record<string, string>) =>
+  (_path, table) => {
+    const marks = (texts: Record<string, string> = {}) =>
       Object.fromEntries(Object.entries(texts).map(([id, text]) => [id, text.match(/<<\w+>>/g)]));
-    expect(marks(table)).toEqual(marks(frameworkTranslations.en));
+    expect(marks(table)).toEqual(marks(frameworkTables['./locales/en.json']));
     expect(Object.values(table)).not.toContain('');
   },
 );

@@ -1,10 +1,19 @@
-import { frameworkTranslations } from './frameworkTranslations.table.ts';
+import { createAtom } from 'mobx';
+
+import { defineTexts } from './catalogue.tsx';
+import en from './locales/en.json';
 import { findLocale, type Messages, type MessageTable, type Translations } from './messageTables.ts';
-import { createPseudoLocaleMessages } from './pseudoLocale.ts';
+import { createPseudoLocaleMessages, pseudoLocale } from './pseudoLocale.ts';
 
-const BUILT_IN_FALLBACK = 'en';
+const frameworkTexts = defineTexts(
+  en,
+  import.meta.glob<typeof en>(['./locales/*.json', '!./locales/en.json'], { import: 'default' }),
+);
 
-/** The page's one message catalogue: the application's texts laid over the framework's own. */
+/**
+ * The page's one message catalogue: the application's texts laid over the framework's own, which are English
+ * until those of the language have been fetched. Who observes the messages hears of their arrival.
+ */
 export class FrameworkInternationalSupport {
   private static instance: FrameworkInternationalSupport | null = null;
 
@@ -12,10 +21,9 @@ export class FrameworkInternationalSupport {
     return (FrameworkInternationalSupport.instance ??= new FrameworkInternationalSupport());
   }
 
-  private readonly builtIn: Translations = { ...frameworkTranslations };
+  private readonly arrivals = createAtom('texts of the framework');
   private defaultLang: string | null = null;
   private translations: Translations | null = null;
-  private pseudoLocaleCode: string | null = null;
   /** Merged tables by locale: the message formatter starts anew whenever it is handed another object. */
   private readonly merged = new Map<string | undefined, Messages>();
 
@@ -44,11 +52,11 @@ export class FrameworkInternationalSupport {
   }
 
   setPseudoLocaleCode(code: string | null): void {
-    this.pseudoLocaleCode = code;
+    pseudoLocale.code = code;
   }
 
   getPseudoLocaleCode(): string | null {
-    return this.pseudoLocaleCode;
+    return pseudoLocale.code;
   }
 
   /** To be called once everything is set. */
@@ -58,9 +66,8 @@ export class FrameworkInternationalSupport {
     if (!this.translations || !defaultTable) {
       throw new Error('Translation for default language missing - use setTranslations()');
     }
-    if (!this.pseudoLocaleCode) return;
-    this.translations[this.pseudoLocaleCode] = createPseudoLocaleMessages(defaultTable);
-    this.builtIn[this.pseudoLocaleCode] = createPseudoLocaleMessages(this.builtIn[BUILT_IN_FALLBACK] ?? {});
+    if (!pseudoLocale.code) return;
+    this.translations[pseudoLocale.code] = createPseudoLocaleMessages(defaultTable);
     this.merged.clear();
   }
 
@@ -71,14 +78,20 @@ export class FrameworkInternationalSupport {
   getMessages(code: string | undefined): Messages {
     const known = this.merged.get(code);
     if (known) return known;
-    const { getMessagesFromTranslations } = FrameworkInternationalSupport;
+    const missing = frameworkTexts.load(code ?? '');
+    this.arrivals.reportObserved();
+    void missing?.then(() => this.arrivals.reportChanged());
     // Ids also come from addresses: without a prototype "constructor" is no text.
     const messages: Messages = Object.assign(
       Object.create(null),
-      getMessagesFromTranslations(BUILT_IN_FALLBACK, code, this.builtIn),
-      getMessagesFromTranslations(this.defaultLang ?? '', code, this.translations ?? {}),
+      frameworkTexts.tableOf(code ?? ''),
+      FrameworkInternationalSupport.getMessagesFromTranslations(
+        this.defaultLang ?? '',
+        code,
+        this.translations ?? {},
+      ),
     );
-    this.merged.set(code, messages);
+    if (!missing) this.merged.set(code, messages);
     return messages;
   }
 

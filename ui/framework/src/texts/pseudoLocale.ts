@@ -58,6 +58,9 @@ const LOOK_ALIKES: Record<string, string> = {
   z: 'źżž',
 };
 
+/** The language whose texts are made up for testing, if there is to be one. */
+export const pseudoLocale = { code: null as string | null };
+
 /** A copy of the table whose texts show at a glance what is not translated and what has no room to grow. */
 export function createPseudoLocaleMessages(messages: MessageTable): MessageTable {
   return Object.fromEntries(Object.entries(messages).map(([id, text]) => [id, toPseudoText(text)]));
