@@ -1,10 +1,10 @@
-import { spawn } from 'node:child_process';
+import { fork, spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { createWriteStream, mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
 
-import { startService } from '@velmora/sandbox';
 import { ZipFile } from 'yazl';
 
 import { streamBookDownload } from '../../app/src/download/streamBookDownload.ts';
@@ -20,7 +20,7 @@ export const download: Measure = {
   aim: 1.1,
   run: async () => {
     const folder = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
-    const service = await startService({ dataFolder: folder, port: 0 });
+    const service = await startServiceApart(folder);
     const address = `${service.origin}/content/filler/${1024 * MEBIBYTE}`;
     const target = join(folder, 'archive');
     const quiet = process.stdout.write.bind(process.stdout);
@@ -36,7 +36,7 @@ export const download: Measure = {
     const curl = () => timeOf(() => run('curl', ['-s', '-o', target, address]));
     await curl();
     const ratio = (await median(3, ours)) / (await median(3, curl));
-    await service.close();
+    service.close();
     rmSync(folder, { recursive: true });
     return ratio;
   },
@@ -63,6 +63,14 @@ export const unpack: Measure = {
     return ours / unzip;
   },
 };
+
+/** In a process of its own, or its work would count as ours. */
+async function startServiceApart(dataFolder: string): Promise<{ origin: string; close: () => void }> {
+  const program = join(import.meta.dirname, '../../sandbox/src/main.ts');
+  const child = fork(program, [dataFolder, '0'], { execArgv: ['--import', 'tsx'], silent: true });
+  const [line] = (await once(child.stdout!, 'data')) as [Buffer];
+  return { origin: /http:\S+/.exec(String(line))?.[0] ?? '', close: () => void child.kill() };
+}
 
 /** Files as books have them: half of each repeats, half does not. */
 async function writeBook(path: string, files: number, size: number): Promise<void> {
