@@ -1,6 +1,6 @@
+import { prepareFolders } from './settings/folders.ts';
 import { BrowserError } from './shell/index.ts';
 import { Application } from './start/application.ts';
-import { prepareFolders } from './start/folders.ts';
 import { claimSingleInstance, MeetingPointError } from './start/singleInstance.ts';
 
 // Windows close while something is still asked of them; that ends nothing but what was asked.

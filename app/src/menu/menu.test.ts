@@ -10,8 +10,8 @@ import { expect, test, vi } from 'vitest';
 import { ZipFile } from 'yazl';
 
 import { askDirectly } from '../../../tests/support/askDirectly.ts';
+import { MainValues } from '../settings/mainValues.ts';
 import type { ShellWindow } from '../shell/index.ts';
-import { MainValues } from '../start/mainValues.ts';
 import { ApplicationMenu } from './applicationMenu.ts';
 import { generateTemplateForAppMenu, type MenuFacts } from './menuTemplate.ts';
 import { Updater } from './updater.ts';

@@ -3,10 +3,10 @@ import { join } from 'node:path';
 
 import type { MenuRole } from '@velmora/contract';
 
+import { readAppConfig } from '../settings/appConfig.ts';
+import { readLanguage } from '../settings/language.ts';
+import type { MainValues } from '../settings/mainValues.ts';
 import type { ShellWindow } from '../shell/index.ts';
-import { readAppConfig } from '../start/appConfig.ts';
-import { readLanguage } from '../start/language.ts';
-import type { MainValues } from '../start/mainValues.ts';
 
 export interface MenuItem {
   label?: string;

@@ -5,9 +5,9 @@ import type { CookieRecord, NoticeName, Notices, RequestName, Requests } from '@
 import { confine } from '../files/confinement.ts';
 import type { FileAccess } from '../files/fileAccess.ts';
 import type { ContentHosts } from '../requests/contentHosts.ts';
+import type { MainValues } from '../settings/mainValues.ts';
 import type { Shell, ShellWindow } from '../shell/index.ts';
 import { openExternally } from '../shell/index.ts';
-import type { MainValues } from '../start/mainValues.ts';
 
 export type RequestHandlers = {
   [Name in RequestName]: (

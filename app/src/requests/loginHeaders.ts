@@ -7,8 +7,8 @@ import {
   type SettingRecord,
 } from '@velmora/contract';
 
+import type { MainValues } from '../settings/mainValues.ts';
 import type { RequestRule } from '../shell/index.ts';
-import type { MainValues } from '../start/mainValues.ts';
 
 type Headers = Record<string, string>;
 

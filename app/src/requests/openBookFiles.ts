@@ -2,7 +2,7 @@ import { existsSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 
 import { confine, isInside } from '../files/confinement.ts';
-import type { MainValues } from '../start/mainValues.ts';
+import type { MainValues } from '../settings/mainValues.ts';
 
 /**
  * The addresses of a book end at its root: one that climbs higher means a file below the root, as on the web.

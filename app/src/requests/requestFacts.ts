@@ -1,6 +1,6 @@
 import type { FileAccess } from '../files/fileAccess.ts';
+import type { MainValues } from '../settings/mainValues.ts';
 import type { Ask } from '../shell/index.ts';
-import type { MainValues } from '../start/mainValues.ts';
 import type { ContentHosts } from './contentHosts.ts';
 import type { RedirectFacts } from './redirectRequest.ts';
 

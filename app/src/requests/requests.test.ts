@@ -9,7 +9,7 @@ import { recordingLoader } from '@velmora/contract';
 import { expect, test, vi } from 'vitest';
 
 import { askDirectly } from '../../../tests/support/askDirectly.ts';
-import { MainValues } from '../start/mainValues.ts';
+import { MainValues } from '../settings/mainValues.ts';
 import { findBookFile } from './bookScheme.ts';
 import { adaptStyles } from './bookStyles.ts';
 import { ContentHosts } from './contentHosts.ts';

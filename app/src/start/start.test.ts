@@ -5,9 +5,9 @@ import { join } from 'node:path';
 
 import { expect, test, vi } from 'vitest';
 
-import { readAppConfig, readProduct } from './appConfig.ts';
-import { getLanguage, readLanguage, storeLanguage } from './language.ts';
-import { MainValues } from './mainValues.ts';
+import { readAppConfig, readProduct } from '../settings/appConfig.ts';
+import { getLanguage, readLanguage, storeLanguage } from '../settings/language.ts';
+import { MainValues } from '../settings/mainValues.ts';
 import { claimSingleInstance } from './singleInstance.ts';
 import { setCustomUserAgent } from './userAgent.ts';
 

@@ -2,9 +2,9 @@ import { setTimeout as pause } from 'node:timers/promises';
 
 import { RUN } from '@velmora/contract';
 
+import { currentAppConfig } from '../settings/appConfig.ts';
+import type { MainValues } from '../settings/mainValues.ts';
 import { openExternally, type Shell, type ShellWindow } from '../shell/index.ts';
-import { currentAppConfig } from '../start/appConfig.ts';
-import type { MainValues } from '../start/mainValues.ts';
 
 /** Milliseconds for which the main window waits for the loader. */
 const LOADER_PATIENCE = 1500;
