@@ -1,4 +1,4 @@
-import { mkdtempSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readdirSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -100,6 +100,23 @@ test('no script of a book runs in its pages', async () => {
     return [inject(view), inject(view.parent)];
   };
   expect(await frame.evaluate(reach)).toEqual([false, false]);
+
+  // To the browser this is a script of our own, wherever it comes from in the end.
+  const books = join(application.dataFolder, 'books');
+  const book = readdirSync(books, { encoding: 'utf8', recursive: true }).find((name) =>
+    name.endsWith('_book'),
+  )!;
+  mkdirSync(join(books, book, 'mirrat'));
+  writeFileSync(join(books, book, 'mirrat/a.js'), 'top.isReached = true');
+  const load = ({ ownerDocument: content }: Element) =>
+    new Promise((resolve) => {
+      const script = content.createElementNS('http://www.w3.org/1999/xhtml', 'script') as HTMLScriptElement;
+      for (const event of ['load', 'error']) script.addEventListener(event, () => resolve(event));
+      script.src = '/%6dirrat/a.js';
+      content.documentElement.append(script);
+    });
+  expect(await frame.evaluate(load)).toBe('error');
+  expect(await page.evaluate(() => 'isReached' in window)).toBe(false);
 });
 
 test('a page of a book reaches its files by the scheme of books and from the root', async () => {

@@ -24,6 +24,11 @@ export async function sendInOrigin(
   file: string,
   url: URL,
 ): Promise<void> {
+  // The policy of the book's page lets it have scripts from elsewhere that lead here.
+  if (request.headers['sec-fetch-dest'] === 'script') {
+    response.writeHead(403).end();
+    return;
+  }
   const isRun = url.searchParams.has(RUN) && request.headers['sec-fetch-mode'] === 'navigate';
   const address = isRun ? hosts.addressOf(file) : undefined;
   if (address) {
