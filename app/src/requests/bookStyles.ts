@@ -27,8 +27,9 @@ const REPLACEMENTS: [RegExp, string][] = [
   ],
 ];
 
-/** Style sheets of a document, and tags with a style of their own. */
-const STYLES_IN_DOCUMENT = /<style\b[^>]*>.*?<\/style>|<[a-z][^<>]*\sstyle\s*=[^<>]*>/gis;
+/** Style sheets of a document, and tags. One that never ends matches as well: else each would be looked for anew. */
+const STYLES_AND_TAGS = /<style\b[^<>]*>.*?(?:<\/style>|$)|<[a-z][^<>]*>/gis;
+const HAS_STYLE = /^<style\b|\sstyle\s*=/i;
 
 const PREFIX = '-epub-';
 
@@ -37,8 +38,12 @@ export function adaptStyles(content: Buffer, type: string): Buffer | undefined {
   if (!content.includes(PREFIX)) return undefined;
   // One sign for each byte, whatever the encoding: only plain letters change.
   const text = content.toString('latin1');
-  const adapted = type === 'text/css' ? adapt(text) : text.replace(STYLES_IN_DOCUMENT, adapt);
+  const adapted = type === 'text/css' ? adapt(text) : text.replace(STYLES_AND_TAGS, adaptStyled);
   return Buffer.from(adapted, 'latin1');
+}
+
+function adaptStyled(part: string): string {
+  return HAS_STYLE.test(part) ? adapt(part) : part;
 }
 
 function adapt(styles: string): string {

@@ -122,6 +122,12 @@ test.each([
   expect(adaptStyles(Buffer.from(from), type)?.toString()).toBe(to);
 });
 
+test.each(['<style>', '<a style="', ' style='])('a page of nothing but %s holds nobody up', (part) => {
+  const start = performance.now();
+  adaptStyles(Buffer.from(`-epub- <a${part.repeat(100_000)}`), 'text/html');
+  expect(performance.now() - start).toBeLessThan(1000);
+});
+
 test.each([
   ['a/b.TXT', 'text/plain'],
   ['a.tar.gz', 'application/gzip'],
