@@ -8,6 +8,23 @@ test.each([
   { name: 'script addresses', markup: '<a href="java\tscript:b()">a</a>', clean: '<a>a</a>' },
   { name: 'other schemes', markup: '<a href="file:///etc/passwd">a</a>', clean: '<a>a</a>' },
   { name: 'page-wide styles', markup: '<i>a</i><style>*{display:none}</style>', clean: '<i>a</i>' },
+  {
+    name: 'forms, which would lead the window elsewhere',
+    markup: '<form action="https://example.org"><input type="password"><button>Sign in</button></form>',
+    clean: '<input type="password"><button>Sign in</button>',
+  },
+  {
+    name: 'ways for links to take the place of the window',
+    markup: '<a href="https://example.org" target="_top">a</a><map><area href="https://example.org"></map>',
+    clean:
+      '<a href="https://example.org" target="_blank">a</a><map><area href="https://example.org" target="_blank"></map>',
+  },
+  {
+    name: 'what would lie over the window',
+    markup:
+      '<b style="position: fixed; inset: 0">a</b><i class="velmora-1x b">b</i><dialog open>c</dialog><p popover>d</p>',
+    clean: '<b style="inset: 0px;">a</b><i class=" b">b</i>c<p>d</p>',
+  },
   { name: 'frames', markup: 'a<iframe src="b.html"></iframe>', clean: 'a' },
   {
     name: 'scripts in math',
@@ -26,7 +43,7 @@ test.each([
 
 test.each([
   { name: 'links', markup: '<a href="https://example.org/a?b=1#c" target="_blank">a</a>' },
-  { name: 'relative links', markup: '<a href="../p2.xhtml#w3">a</a>' },
+  { name: 'relative links', markup: '<a href="../p2.xhtml#w3" target="_blank">a</a>' },
   {
     name: 'MathML with its source',
     markup:

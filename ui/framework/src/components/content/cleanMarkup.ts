@@ -24,17 +24,20 @@ const MATHML_ATTRIBUTES = [
 const CLEANING: Config = {
   ADD_TAGS: MATHML_TAGS,
   ADD_ATTR: [...MATHML_ATTRIBUTES, 'target'],
-  // Styles of a content text would reach the whole page.
-  FORBID_TAGS: ['style'],
+  // Styles of a content text would reach the whole page. Forms would lead it elsewhere, with what is typed.
+  FORBID_TAGS: ['style', 'form', 'dialog'],
+  FORBID_ATTR: ['popover'],
   ADD_FORBID_CONTENTS: ['annotation-xml'],
   ALLOWED_URI_REGEXP: /^(?:https?:|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
 };
+
+const OWN_CLASSES = /(?:^|\s)velmora-\S+/g;
 
 let purifier: DOMPurify | undefined;
 
 /**
  * Content markup without anything that acts: no scripts, event attributes or script addresses, links to
- * web pages only. Formulas, classes and data attributes stay, and the book's own pictures can be loaded.
+ * web pages only, and nothing that leaves its place in the window or leads the window elsewhere. Formulas, classes and data attributes stay, and the book's own pictures can be loaded.
  */
 export function cleanMarkup(markup: string): string {
   purifier ??= createContentPurifier();
@@ -51,6 +54,12 @@ function createContentPurifier(): DOMPurify {
   const created = createPurifier(window);
   created.addHook('uponSanitizeAttribute', (_element, attribute) => {
     if (attribute.attrName === 'src') attribute.attrValue = toPageAddress(attribute.attrValue);
+    // Classes of our own dialogs would lay a text over the whole window.
+    if (attribute.attrName === 'class') attribute.attrValue = attribute.attrValue.replace(OWN_CLASSES, '');
+  });
+  created.addHook('afterSanitizeAttributes', (element) => {
+    (element as Partial<HTMLElement>).style?.removeProperty('position');
+    if (element.hasAttribute('href')) element.setAttribute('target', '_blank');
   });
   return created;
 }
