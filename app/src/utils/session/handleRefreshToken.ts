@@ -4,9 +4,9 @@ import { env, isZintra } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { TOKEN_VALIDATION_ERROR, authService, getClientId } from '@velmora/framework/session';
 import { getStore } from '@velmora/framework/stores';
+import { NetworkErrorHandler, NetworkUtils } from '@velmora/network';
 import { type AxiosError, type AxiosInstance, isAxiosError } from 'axios';
 
-import { NetworkErrorHandler, NetworkUtils } from '../network/index.ts';
 import { keepSession, readToken, type TokenAnswer, type TokenRecord } from './storedSession.ts';
 
 const REFRESH_TIMEOUT = 20_000;

@@ -1,0 +1,105 @@
+import { readFileSync } from 'node:fs';
+import { dirname, join, posix, relative, sep } from 'node:path';
+
+const CONTRACT = 'app/src/contract';
+const PIPELINE = 'app/src/utils';
+const FRAMEWORK = 'ui/framework/src';
+const LIBRARIES = ['ui/annotations/src', 'ui/media/src'];
+
+const LIBRARY = { uses: [CONTRACT, FRAMEWORK] };
+const SCREEN = { uses: [CONTRACT, FRAMEWORK, PIPELINE, ...LIBRARIES] };
+
+/**
+ * What each part of the tree may import besides itself: `uses`, and packages of others unless it is `alone`.
+ * Its `floors` lie in it from the ground up: each imports from those before it; what has no name there stands
+ * on them all. A folder of `ui` without a row is a library.
+ */
+const PARTS = {
+  'app/src': { uses: [CONTRACT], floors: ['shell', 'settings', 'files'] },
+  [CONTRACT]: { uses: [], alone: true },
+  'app/src/documents': { uses: [], alone: true },
+  [PIPELINE]: {
+    uses: [CONTRACT, FRAMEWORK, 'ui/annotations/src/sync'],
+    floors: ['network', 'files', 'epub', 'assets', 'resources', 'pipeline', 'bookDetails'],
+  },
+  'app/pages': { uses: [CONTRACT, PIPELINE, 'ui'] },
+  'ui/framework': {
+    uses: [CONTRACT],
+    floors: ['platform', 'texts', 'components', 'session', 'answers', 'page'],
+  },
+  'ui/annotations': { ...LIBRARY, floors: ['library', 'sync', 'notes', 'study-options'] },
+  'ui/media': { ...LIBRARY, floors: ['core', 'controls', 'audio', 'components.ts', 'mount'] },
+  'ui/home': { ...SCREEN, floors: ['texts', 'header', 'login', 'shelf'] },
+  'ui/reader': { uses: [...SCREEN.uses, 'ui/reader/src/frame'] },
+  'ui/reader/src/frame': { uses: ['ui/annotations/src/library'], alone: true },
+  'ui/workbench': { uses: ['ui', 'scripts'] },
+};
+
+const root = join(import.meta.dirname, '..');
+const readJson = (path) => JSON.parse(readFileSync(join(root, path), 'utf8'));
+
+/** The packages' folders, the inner ones first, and where each of their doors leads. */
+const packages = readJson('package.json').workspaces.toSorted((a, b) => b.length - a.length);
+const doors = new Map(
+  packages.flatMap((folder) => {
+    const { name, exports = {} } = readJson(`${folder}/package.json`);
+    const entries = typeof exports === 'string' ? { '.': exports } : exports;
+    return Object.entries(entries).map(([door, file]) => [posix.join(name, door), posix.join(folder, file)]);
+  }),
+);
+
+const isIn = (folder, path) => path === folder || path.startsWith(`${folder}/`);
+const packageOf = (path) => packages.find((folder) => isIn(folder, path));
+
+function partOf(path) {
+  const named = Object.keys(PARTS).filter((folder) => isIn(folder, path));
+  if (named.length > 0) return named.reduce((inner, other) => (other.length > inner.length ? other : inner));
+  return /^ui\/[^/]+/.exec(path)?.[0];
+}
+
+function floorOf(part, path) {
+  const { floors = [] } = PARTS[part] ?? LIBRARY;
+  const floor = floors.findIndex(
+    (name) => isIn(`${part}/${name}`, path) || isIn(`${part}/src/${name}`, path),
+  );
+  return floor < 0 ? floors.length : floor;
+}
+
+/** Why `file` may not import `source`; nothing when it may. */
+function findFault(file, source) {
+  const part = partOf(file);
+  if (!part) return undefined;
+  const { uses, alone } = PARTS[part] ?? LIBRARY;
+  const isPath = source.startsWith('.');
+  const target = isPath ? posix.join(dirname(file), source) : doors.get(source);
+  if (!target) return alone && `${part} imports no packages.`;
+  if (isPath !== (packageOf(file) === packageOf(target))) {
+    return 'Packages are imported by their names, files of the same package by their paths.';
+  }
+  if (partOf(target) === part) {
+    return floorOf(part, target) > floorOf(part, file) && 'A floor imports from those below it.';
+  }
+  return (
+    !uses.some((folder) => isIn(folder, target)) && `${part} doesn't import ${partOf(target) ?? target}.`
+  );
+}
+
+const rule = {
+  create(context) {
+    const file = relative(root, context.filename).split(sep).join('/');
+    const check = ({ source }) => {
+      const fault = typeof source?.value === 'string' && findFault(file, source.value);
+      if (fault) context.report({ node: source, message: `${fault} The table is in scripts/walls.mjs.` });
+    };
+    return {
+      ImportDeclaration: check,
+      ImportExpression: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      TSImportType: check,
+    };
+  },
+};
+
+/** The linter's rule that keeps the parts of the application apart. */
+export default { meta: { name: 'velmora' }, rules: { walls: rule } };
