@@ -1,18 +1,17 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, realpathSync } from 'node:fs';
 import { dirname, join, posix, relative, sep } from 'node:path';
 
 const CONTRACT = 'app/src/contract';
 const PIPELINE = 'app/src/utils';
 const FRAMEWORK = 'ui/framework/src';
-const LIBRARIES = ['ui/annotations/src', 'ui/media/src'];
 
 const LIBRARY = { uses: [CONTRACT, FRAMEWORK] };
-const SCREEN = { uses: [CONTRACT, FRAMEWORK, PIPELINE, ...LIBRARIES] };
+const SCREEN = { uses: [CONTRACT, PIPELINE, 'ui'], never: ['ui/home', 'ui/reader', 'ui/workbench'] };
 
 /**
- * What each part of the tree may import besides itself: `uses`, and packages of others unless it is `alone`.
- * Its `floors` lie in it from the ground up: each imports from those before it; what has no name there stands
- * on them all. A folder of `ui` without a row is a library.
+ * What each part of the tree may import besides itself: `uses` without `never`, and packages of others unless
+ * it is `alone`. Its `floors` lie in it from the ground up: each imports from those before it; what has no name
+ * there stands on them all. A folder of `ui` without a row is a library.
  */
 const PARTS = {
   'app/src': { uses: [CONTRACT], floors: ['shell', 'settings', 'files'] },
@@ -30,19 +29,24 @@ const PARTS = {
   'ui/annotations': { ...LIBRARY, floors: ['library', 'sync', 'notes', 'study-options'] },
   'ui/media': { ...LIBRARY, floors: ['core', 'controls', 'audio', 'components.ts', 'mount'] },
   'ui/home': { ...SCREEN, floors: ['texts', 'header', 'login', 'shelf'] },
-  'ui/reader': { uses: [...SCREEN.uses, 'ui/reader/src/frame'] },
+  'ui/reader': SCREEN,
   'ui/reader/src/frame': { uses: ['ui/annotations/src/library'], alone: true },
   'ui/workbench': { uses: ['ui', 'scripts'] },
 };
 
 const root = join(import.meta.dirname, '..');
-const readJson = (path) => JSON.parse(readFileSync(join(root, path), 'utf8'));
+const fromRoot = (path) => relative(root, path).split(sep).join('/');
 
 /** The packages' folders, the inner ones first, and where each of their doors leads. */
-const packages = readJson('package.json').workspaces.toSorted((a, b) => b.length - a.length);
+const packages = readdirSync(join(root, 'node_modules/@velmora'))
+  .map((name) => join(root, 'node_modules/@velmora', name))
+  // The link of a package that another branch has stays behind.
+  .filter((link) => existsSync(link))
+  .map((link) => fromRoot(realpathSync(link)))
+  .toSorted((a, b) => b.length - a.length);
 const doors = new Map(
   packages.flatMap((folder) => {
-    const { name, exports = {} } = readJson(`${folder}/package.json`);
+    const { name, exports = {} } = JSON.parse(readFileSync(join(root, folder, 'package.json'), 'utf8'));
     const entries = typeof exports === 'string' ? { '.': exports } : exports;
     return Object.entries(entries).map(([door, file]) => [posix.join(name, door), posix.join(folder, file)]);
   }),
@@ -69,7 +73,7 @@ function floorOf(part, path) {
 function findFault(file, source) {
   const part = partOf(file);
   if (!part) return undefined;
-  const { uses, alone } = PARTS[part] ?? LIBRARY;
+  const { uses, never = [], alone } = PARTS[part] ?? LIBRARY;
   const isPath = source.startsWith('.');
   const target = isPath ? posix.join(dirname(file), source) : doors.get(source);
   if (!target) return alone && `${part} imports no packages.`;
@@ -79,14 +83,14 @@ function findFault(file, source) {
   if (partOf(target) === part) {
     return floorOf(part, target) > floorOf(part, file) && 'A floor imports from those below it.';
   }
-  return (
-    !uses.some((folder) => isIn(folder, target)) && `${part} doesn't import ${partOf(target) ?? target}.`
-  );
+  const other = partOf(target) ?? target;
+  const mayUse = uses.some((folder) => isIn(folder, target)) && !never.includes(other);
+  return !mayUse && `${part} doesn't import ${other}.`;
 }
 
 const rule = {
   create(context) {
-    const file = relative(root, context.filename).split(sep).join('/');
+    const file = fromRoot(context.filename);
     const check = ({ source }) => {
       const fault = typeof source?.value === 'string' && findFault(file, source.value);
       if (fault) context.report({ node: source, message: `${fault} The table is in scripts/walls.mjs.` });

@@ -82,7 +82,7 @@ function DockedPanel({ row }: { row: SidePanelRow }) {
   );
 }
 
-function PanelContent({ row: { label, Actions, Panel } }: { row: SidePanelRow }) {
+function PanelContent({ row: { useLabel, Actions, Panel } }: { row: SidePanelRow }) {
   const { close } = usePanels();
   const say = useText();
   return (
@@ -100,7 +100,7 @@ function PanelContent({ row: { label, Actions, Panel } }: { row: SidePanelRow })
         }}
       >
         <Typography id="reader-panel-title" variant="h4" component="h2" sx={{ flex: 1 }}>
-          {say(label)}
+          {useLabel()}
         </Typography>
         <Suspense>{Actions && <Actions />}</Suspense>
         <IconButton aria-label={say('close')} onClick={close}>

@@ -9,7 +9,7 @@ import {
 import { type ComponentType, lazy } from 'react';
 
 import type { OpenBook } from '../book/openBook.ts';
-import type { TextId } from '../texts/index.ts';
+import { type TextId, useText } from '../texts/index.ts';
 import type { ReaderAction } from './analyticsEvents.table.ts';
 import { ContentsPanel } from './contents/ContentsPanel.tsx';
 import { type AheadComponent, loadAhead } from './loadAhead.tsx';
@@ -17,7 +17,8 @@ import { type AheadComponent, loadAhead } from './loadAhead.tsx';
 /** What can stand beside the text, one at a time. Each has a button in the reader's header. */
 export interface SidePanelRow {
   id: string;
-  label: TextId;
+  /** Its name, in the reader's texts or in those of the package that it comes from. */
+  useLabel: () => string;
   Icon: LucideIcon;
   /** What is reported when it opens, and when it closes. */
   events?: { open: ReaderAction; close?: ReaderAction };
@@ -31,17 +32,19 @@ export interface SidePanelRow {
   Panel: ComponentType | AheadComponent;
 }
 
+const inReader = (id: TextId) => () => useText()(id);
+
 export const SIDE_PANELS: readonly SidePanelRow[] = [
   {
     id: 'contents',
-    label: 'contents',
+    useLabel: inReader('contents'),
     Icon: TableOfContents,
     events: { open: 'launchTOC' },
     Panel: ContentsPanel,
   },
   {
     id: 'notebook',
-    label: 'notebook',
+    useLabel: inReader('notebook'),
     Icon: NotebookPen,
     letter: 'j',
     events: { open: 'notebookevent' },
@@ -49,7 +52,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
   },
   {
     id: 'flashcards',
-    label: 'flashcards',
+    useLabel: inReader('flashcards'),
     Icon: GalleryVerticalEnd,
     letter: 'k',
     events: { open: 'flashcardevent', close: 'studyClose' },
@@ -57,7 +60,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
   },
   {
     id: 'search',
-    label: 'search',
+    useLabel: inReader('search'),
     Icon: Search,
     letter: 'f',
     events: { open: 'LaunchSearch', close: 'dismisssearch' },
@@ -65,7 +68,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
   },
   {
     id: 'resources',
-    label: 'resources',
+    useLabel: inReader('resources'),
     Icon: FolderOpen,
     Actions: lazy(async () => ({
       default: (await import('../resources/host/ResourceViewToggle.tsx')).ResourceViewToggle,

@@ -9,10 +9,9 @@ import { isFixedBook } from '../book/openBook.ts';
 import { findPageBreak } from '../book/pageViews.ts';
 import type { ReadingStyle } from '../book/readingStyle.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
-import { SIDE_PANELS } from '../panels/panels.table.tsx';
+import { SIDE_PANELS, type SidePanelRow } from '../panels/panels.table.tsx';
 import { reportAction } from '../panels/reportAction.ts';
 import { usePanels } from '../panels/usePanels.ts';
-import { useText } from '../texts/index.ts';
 import { GoToPage } from './GoToPage.tsx';
 import { HeaderRow } from './HeaderRow.tsx';
 import { StyleOptions } from './StyleOptions.tsx';
@@ -88,29 +87,31 @@ export function ReaderHeader({ isCalm, settings, onSettings, onStyle, onLeave }:
 /** The contents are named, the others known by their icons. */
 function PanelButtons() {
   const { book } = useBookSession();
+  return SIDE_PANELS.filter(({ fits }) => fits?.(book) ?? true).map((row, place) => (
+    <PanelButton key={row.id} row={row} isNamed={place === 0} />
+  ));
+}
+
+function PanelButton({ row, isNamed }: { row: SidePanelRow; isNamed: boolean }) {
+  const { id, useLabel, Icon, letter } = row;
   const panels = usePanels();
-  const say = useText();
+  const label = useLabel();
   const withShortcut = useShortcutLabels();
-  return SIDE_PANELS.filter(({ fits }) => fits?.(book) ?? true).map(({ id, label, Icon, letter }, place) => {
-    const attributes = {
-      onClick: () => panels.toggle(id),
-      'aria-expanded': panels.open === id,
-      'aria-controls': panels.open === id ? 'reader-panel' : undefined,
-    };
-    return place === 0 ? (
-      <Button key={id} color="secondary" startIcon={<Icon />} {...attributes}>
-        {say(label)}
-      </Button>
-    ) : (
-      <Tooltip key={id} title={withShortcut(say(label), letter)}>
-        <IconButton
-          aria-label={say(label)}
-          color={panels.open === id ? 'primary' : 'default'}
-          {...attributes}
-        >
-          <Icon />
-        </IconButton>
-      </Tooltip>
-    );
-  });
+  const isOpen = panels.open === id;
+  const attributes = {
+    onClick: () => panels.toggle(id),
+    'aria-expanded': isOpen,
+    'aria-controls': isOpen ? 'reader-panel' : undefined,
+  };
+  return isNamed ? (
+    <Button color="secondary" startIcon={<Icon />} {...attributes}>
+      {label}
+    </Button>
+  ) : (
+    <Tooltip title={withShortcut(label, letter)}>
+      <IconButton aria-label={label} color={isOpen ? 'primary' : 'default'} {...attributes}>
+        <Icon />
+      </IconButton>
+    </Tooltip>
+  );
 }
