@@ -21,7 +21,7 @@ export interface DownloadSurroundings {
   openFile?: (path: string) => Writable;
 }
 
-export class BrokenTransferError extends Error {
+class BrokenTransferError extends Error {
   constructor(received: number, cause?: unknown) {
     super(`The connection was lost after ${received} bytes.`, { cause });
     this.name = 'BrokenTransferError';

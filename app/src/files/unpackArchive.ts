@@ -14,7 +14,7 @@ import { type Entry, fromRandomAccessReaderPromise, type ZipFile } from 'yauzl';
 import { ArchiveFile } from './archiveFile.ts';
 import { isInside } from './confinement.ts';
 
-export class ArchiveEntryRefusedError extends Error {
+class ArchiveEntryRefusedError extends Error {
   constructor(name: string) {
     super(`The archive holds an entry that leads out of its folder: ${name}`);
     this.name = 'ArchiveEntryRefusedError';

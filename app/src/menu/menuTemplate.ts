@@ -7,6 +7,7 @@ import { readAppConfig } from '../settings/appConfig.ts';
 import { readLanguage } from '../settings/language.ts';
 import type { MainValues } from '../settings/mainValues.ts';
 import type { ShellWindow } from '../shell/index.ts';
+import type english from './texts/en.json';
 
 export interface MenuItem {
   label?: string;
@@ -47,7 +48,7 @@ export interface MenuFacts {
   actions: MenuActions;
 }
 
-type Texts = Record<string, string>;
+type Texts = Partial<typeof english>;
 
 const SEPARATOR: MenuItem = { type: 'separator' };
 
@@ -161,6 +162,6 @@ function readTexts(pageFolder: string, language: string): Texts {
   }
 }
 
-function text(texts: Texts, id: string): string {
+function text(texts: Texts, id: keyof Texts): string {
   return texts[id] ?? id;
 }

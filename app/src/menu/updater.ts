@@ -33,7 +33,7 @@ interface Announcement {
   signature: string;
 }
 
-export class UpdateRefusedError extends Error {
+class UpdateRefusedError extends Error {
   constructor(version: string) {
     super(`The package of version ${version} is not a newer one that carries the publisher's signature.`);
     this.name = 'UpdateRefusedError';

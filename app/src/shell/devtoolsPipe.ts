@@ -9,7 +9,7 @@ export interface DevtoolsEvent {
   sessionId?: string;
 }
 
-export class DevtoolsError extends Error {
+class DevtoolsError extends Error {
   constructor(method: string, message: string) {
     super(`${method}: ${message}`);
     this.name = 'DevtoolsError';

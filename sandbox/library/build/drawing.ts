@@ -3,7 +3,7 @@ export const SOFT = '#5b6777';
 export const DEEP = '#14406b';
 export const WAVE = '#0f7f8c';
 export const WARM = '#c8553d';
-export const WASH = '#eef5f6';
+const WASH = '#eef5f6';
 export const LINE = '#c3ced6';
 
 const WIDTH = 720;

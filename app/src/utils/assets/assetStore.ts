@@ -24,7 +24,7 @@ export interface PagePlaylistRequest {
 }
 
 /** The asset records of the books that were opened. */
-export const AssetStore = types
+const AssetStore = types
   .model('AssetStore', { assetList: types.array(Asset) })
   .actions((store) => ({
     /** Takes a record in, in place of an earlier one of the same book. */

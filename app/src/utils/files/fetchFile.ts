@@ -18,7 +18,7 @@ export interface FetchOptions {
   onProgress?: (progress: Progress) => void;
 }
 
-export class LostConnectionError extends Error {
+class LostConnectionError extends Error {
   constructor(address: string) {
     super(`Nothing more has come from ${new URL(address).host}`);
     this.name = 'LostConnectionError';

@@ -4,7 +4,7 @@ import {
   getDocumentDatabase,
   isNotFound,
 } from '@velmora/framework/documents';
-import { getObjectInStorage } from '@velmora/framework/storage';
+import { getSignedIn } from '@velmora/framework/storage';
 
 import { rememberMainValues } from '../files/mainValues.ts';
 import { findMovedPath } from '../files/movedPath.ts';
@@ -154,7 +154,7 @@ async function putWrapped(wrapper: ResourceWrapper): Promise<boolean> {
 async function followMove(resource: StoredResource): Promise<void> {
   if (!resource || Array.isArray(resource) || !resource.filePath) return;
   const { USER_DATA_ASSETS_PATH } = await getFolder();
-  const userId = getObjectInStorage<{ id?: string }>('tarvikUsers')?.id ?? '';
+  const { userId = '' } = getSignedIn();
   const find = (path: string) => findMovedPath(path, USER_DATA_ASSETS_PATH, userId);
   // A fetched resource opens by its local path.
   if (resource.url === resource.localpath) resource.url &&= find(resource.url);

@@ -1,5 +1,5 @@
 import { getMainProcess, lastSegment } from '@velmora/framework/connection';
-import { getObjectInStorage } from '@velmora/framework/storage';
+import { getSignedIn } from '@velmora/framework/storage';
 
 import { liesIn, nameInAddress, pathBelow } from '../files/folderNames.ts';
 import { getResourceValues, readStoredRecords } from './resourceList.ts';
@@ -77,8 +77,7 @@ function markAsGone(record: ResourceRecord): Promise<boolean> {
 /** Where the resources of a book lie; it may not be there yet. */
 export async function getResourceFolder(bookId: string | undefined): Promise<string> {
   const { USER_DATA_ASSETS_PATH } = await getResourceValues();
-  const user = getObjectInStorage<{ id?: string }>('tarvikUsers');
-  return pathBelow(USER_DATA_ASSETS_PATH, user?.id, bookId);
+  return pathBelow(USER_DATA_ASSETS_PATH, getSignedIn().userId, bookId);
 }
 
 function isPackage({ downloadLink }: ResourceRecord): boolean {

@@ -168,6 +168,6 @@ export function BookPage(props: BookPageProps) {
 }
 
 /** Documents outside the book's order have no name but their own. */
-export function nameDocument({ index }: PageItem, document: Document | undefined): string | undefined {
+function nameDocument({ index }: PageItem, document: Document | undefined): string | undefined {
   return (index < 0 && document?.title) || undefined;
 }

@@ -1,6 +1,6 @@
 /** Marks by which turning pages is measured; the detail of each holds the view's id. */
-export const PAGE_REQUESTED = 'reader-page-requested';
-export const PAGE_PAINTED = 'reader-page-painted';
+const PAGE_REQUESTED = 'reader-page-requested';
+const PAGE_PAINTED = 'reader-page-painted';
 
 export function markPageRequested(viewId: string): void {
   performance.mark(PAGE_REQUESTED, { detail: { viewId } });

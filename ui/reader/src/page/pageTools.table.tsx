@@ -27,7 +27,7 @@ export interface PageTool {
 }
 
 /** A tool that is fetched when a page first needs it. */
-export function laterTool(load: () => Promise<ComponentType<PageToolProps>>): ComponentType<PageToolProps> {
+function laterTool(load: () => Promise<ComponentType<PageToolProps>>): ComponentType<PageToolProps> {
   return lazy(async () => ({ default: await load() }));
 }
 

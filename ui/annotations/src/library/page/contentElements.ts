@@ -22,7 +22,7 @@ const TABLE_FIGURES = '.figureTable, .table';
 
 const EMBEDDED_VIDEO = '.video-embedded-container';
 
-export function toElement(node: Node | null): Element | null {
+function toElement(node: Node | null): Element | null {
   return node?.nodeType === Node.ELEMENT_NODE ? (node as Element) : (node?.parentElement ?? null);
 }
 

@@ -12,7 +12,7 @@ export function toThemeStyle(themeProps: ThemeProps): CSSProperties {
   return Object.fromEntries(variables) as CSSProperties;
 }
 
-export function toMasterTheme(name: string | undefined): MasterTheme {
+function toMasterTheme(name: string | undefined): MasterTheme {
   return name !== undefined && Object.hasOwn(ThemePropsTable, name) ? (name as MasterTheme) : 'plus';
 }
 

@@ -53,7 +53,7 @@ export function isInRect({ x, y }: PDFPoint, { left, top, right, bottom }: PDFRe
   return x >= left && x <= right && y >= bottom && y <= top;
 }
 
-export function mapPoint([a, b, c, d, e, f]: PDFMatrix, { x, y }: PDFPoint): PDFPoint {
+function mapPoint([a, b, c, d, e, f]: PDFMatrix, { x, y }: PDFPoint): PDFPoint {
   return { x: round(a * x + c * y + e), y: round(b * x + d * y + f) };
 }
 
