@@ -2,7 +2,9 @@ import { join } from 'node:path';
 
 import { BOOK_SCHEME } from '@velmora/contract';
 
-import { confine, isInside } from '../files/confinement.ts';
+import { findInFolders } from '../files/alikeNames.ts';
+import { isInside } from '../files/confinement.ts';
+import { decodePath } from './requestFacts.ts';
 
 /**
  * The address to serve. A page that joined a full address to its own asks for the last one in it; the
@@ -25,10 +27,6 @@ export async function findBookFile(
   otherFolders: readonly string[] = [],
 ): Promise<string | undefined> {
   if (!bookContentPath) return undefined;
-  try {
-    const path = decodeURIComponent(normalizeUrl(address).slice(BOOK_SCHEME.length));
-    return await confine(join(bookContentPath, path), [bookContentPath, ...otherFolders]);
-  } catch {
-    return undefined;
-  }
+  const path = decodePath(normalizeUrl(address).slice(BOOK_SCHEME.length));
+  return findInFolders(join(bookContentPath, path), [bookContentPath, ...otherFolders]);
 }

@@ -1,7 +1,7 @@
-import { existsSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 
-import { confine, isInside } from '../files/confinement.ts';
+import { findInFolders } from '../files/alikeNames.ts';
+import { isInside } from '../files/confinement.ts';
 import type { MainValues } from '../settings/mainValues.ts';
 
 /**
@@ -12,7 +12,7 @@ export async function findClimbedFile(values: MainValues, path: string): Promise
   const folder = values.get('bookContentPath');
   if (!folder || isInside(path, folder)) return undefined;
   const names = relative(folder, path).split(sep);
-  return findBelow(folder, names.filter((name) => name !== '..').join(sep));
+  return findInFolders(join(folder, ...names.filter((name) => name !== '..')), [folder]);
 }
 
 /** The file itself, or the one that the open book names in its place since no browser shows it. */
@@ -22,10 +22,5 @@ export async function findShownFile(values: MainValues, file: string): Promise<s
   if (!folder || !isInside(file, folder)) return file;
   const name = relative(folder, file).replaceAll(sep, '/');
   const standIn = Object.hasOwn(standIns, name) ? standIns[name] : undefined;
-  return (standIn && (await findBelow(folder, standIn))) || file;
-}
-
-async function findBelow(folder: string, path: string): Promise<string | undefined> {
-  const file = await confine(join(folder, path), [folder]).catch(() => undefined);
-  return file && existsSync(file) ? file : undefined;
+  return (standIn && (await findInFolders(join(folder, standIn), [folder]))) || file;
 }

@@ -1,4 +1,3 @@
-import { existsSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { pipeline } from 'node:stream/promises';
 
@@ -67,7 +66,7 @@ export async function findRootAddress(
   const isInteractive =
     path.startsWith('interactive/') && values.get('CURRENT_BOOK')?.contentType === 'TESSIK';
   const file = await findBookFile(BOOK_SCHEME + path, values.get('bookContentPath'));
-  return isInteractive || (file && existsSync(file)) ? BOOK_ROUTE + path + search : undefined;
+  return isInteractive || file ? BOOK_ROUTE + path + search : undefined;
 }
 
 /** Where a file of the open book comes from: interactives may still be on the web. */

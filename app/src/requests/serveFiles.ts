@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 
 import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
 
+import { findAlike } from '../files/alikeNames.ts';
 import { PathRefusedError } from '../files/confinement.ts';
 import type { FileAccess } from '../files/fileAccess.ts';
 import { findClimbedFile } from './openBookFiles.ts';
@@ -49,25 +50,14 @@ async function storeFile(
   }
 }
 
-/**
- * Books write the names of their files escaped or plain, and some archives hold letters and accents apart;
- * all of it is tried, as written first. A name stays a name: none becomes a way to elsewhere.
- */
 async function findFile(files: FileAccess, path: string): Promise<string | undefined> {
-  const plain = path.split('/').map(decodeName).join('/');
-  for (const candidate of new Set([path, plain, plain.normalize('NFD'), plain.normalize('NFC')])) {
-    try {
-      if ((await files.facts(candidate))?.kind === 'file') return candidate;
-    } catch {
-      // A path outside the folders is answered like a missing one.
-    }
+  try {
+    const file = await findAlike(await files.toRead(path));
+    return file && (await files.facts(file))?.kind === 'file' ? file : undefined;
+  } catch {
+    // A path outside the folders is answered like a missing one.
+    return undefined;
   }
-  return undefined;
-}
-
-function decodeName(name: string): string {
-  const plain = decodePath(name);
-  return /[\\/\0]|^\.\.?$/.test(plain) ? name : plain;
 }
 
 function filePath(url: URL): string {

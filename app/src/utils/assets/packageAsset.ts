@@ -59,13 +59,15 @@ export async function readPackageAsset(folder: string): Promise<AssetContent> {
   };
 }
 
-/** Finds the file that a path from the package root leads to, whichever way the path is escaped. */
+/** Finds the file that a path from the package root leads to, whichever way the path is escaped, or in capitals. */
 function createUriFinder(pages: SpinePage[], opsRoot: string): (path: string) => string {
   const uris = new Map(pages.map(({ path, uri }) => [decodeEscapes(path), uri]));
+  const urisInAnyCase = new Map([...uris].map(([path, uri]) => [path.toLowerCase(), uri]));
   return (path) => {
     if (/^[a-z][a-z\d+.-]*:/i.test(path)) return path;
     const whole = toFilePath(opsRoot + path);
-    return uris.get(decodeEscapes(whole)) ?? whole;
+    const plain = decodeEscapes(whole);
+    return uris.get(plain) ?? urisInAnyCase.get(plain.toLowerCase()) ?? whole;
   };
 }
 

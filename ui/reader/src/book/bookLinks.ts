@@ -1,5 +1,5 @@
 import { decodeEscapes, toPageAddress } from '@velmora/framework/connection';
-import type { PageItem } from '@velmora/pipeline/book-details';
+import type { BookDetails, PageItem } from '@velmora/pipeline/book-details';
 
 import type { OpenBook } from './openBook.ts';
 
@@ -25,18 +25,25 @@ export function createLinkFinder({ base, details }: OpenBook): (address: string)
       return OUTSIDE.has(url.protocol) ? { kind: 'outside', address } : { kind: 'other' };
     }
     const path = plainPath(url.pathname);
-    // Of a page that the book shows again, links lead to the first place.
-    pages ??= new Map(
-      details.pagePlaylist
-        .toReversed()
-        .flatMap(({ id, uri, scriptedUri }) =>
-          [uri, scriptedUri ?? uri].map((place) => [addressPath(place), id] as const),
-        ),
-    );
-    const pageId = pages.get(path) ?? (path.startsWith(folder) ? path.slice(folder.length) : undefined);
+    pages ??= findPaths(details);
+    const pageId =
+      pages.get(path) ??
+      pages.get(path.toLowerCase()) ??
+      (path.startsWith(folder) ? path.slice(folder.length) : undefined);
     if (!pageId) return { kind: 'nowhere' };
     return { kind: 'page', pageId, fragment: decodeEscapes(url.hash.slice(1)) };
   };
+}
+
+/** The ids of the pages by their paths, and by those in small letters: makers' disks may not tell capitals apart. */
+function findPaths({ pagePlaylist }: BookDetails): Map<string, string> {
+  // Of a page that the book shows again, links lead to the first place.
+  const paths = pagePlaylist
+    .toReversed()
+    .flatMap(({ id, uri, scriptedUri }) =>
+      [uri, scriptedUri ?? uri].map((place) => [addressPath(place), id] as const),
+    );
+  return new Map([...paths.map(([path, id]) => [path.toLowerCase(), id] as const), ...paths]);
 }
 
 /** A document of the book that has no place in its order, such as a page of notes; its id is its path. */
