@@ -5,6 +5,7 @@ import { getMimeType } from './mimeType.ts';
 const XHTML = 'application/xhtml+xml';
 const START_LENGTH = 4096;
 const XHTML_START = /<html\b[^>]*\sxmlns\s*=\s*["']http:\/\/www\.w3\.org\/1999\/xhtml/i;
+const DRAWING_START = /^(?:\s|<\?[^>]*>|<!--.*?-->|<!DOCTYPE[^>[]*(?:\[[^\]]*\])?>)*<(?:\w+:)?svg\b/is;
 /** To an HTML parser the rest of the page is the text of this element. */
 const SWALLOWS_PAGE = /<(?:title|style|script)\b[^<>]*\/>/i;
 
@@ -24,6 +25,7 @@ function recognizeDocument(type: string, start: string): string {
   if (type === XHTML) return isXhtml ? 'text/html' : type;
   if (!/^\s*</.test(start)) return type;
   if (isXhtml) return XHTML;
+  if (DRAWING_START.test(start)) return 'image/svg+xml';
   return /<html\b/i.test(start) ? 'text/html' : type;
 }
 

@@ -145,6 +145,7 @@ test.each([
   { file: 'a.html', text: '<html><script src="a.js"/></html>', type: 'text/html' },
   { file: 'chapter', text: `\uFEFF${XHTML}</html>`, type: 'application/xhtml+xml' },
   { file: 'a.php', text: '<!doctype html><html></html>', type: 'text/html' },
+  { file: 'star', text: '<?xml version="1.0"?><!-- * --><svg/>', type: 'image/svg+xml' },
   { file: 'a.dat', text: 'x <html></html>', type: 'application/octet-stream' },
   { file: 'a.xhtml', text: `${XHTML}<p>a<br>b`, asHtml: true, type: 'text/html' },
   { file: 'sealed.xhtml', text: '\u0007\uFFFD', asHtml: true, type: 'application/xhtml+xml' },

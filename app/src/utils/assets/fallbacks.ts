@@ -12,15 +12,22 @@ const PICTURE_TYPES = [
 ];
 
 /** Types of files that the frame of a page can show. */
-export const PAGE_TYPES: readonly string[] = [
-  'application/xhtml+xml',
-  'text/html',
-  'text/x-oeb1-document',
-  ...PICTURE_TYPES,
-];
+const PAGE_TYPES = ['application/xhtml+xml', 'text/html', 'text/x-oeb1-document', ...PICTURE_TYPES];
+
+const PAGE_NAME = /\.x?html?$/i;
+
+/** The file that the frame of a page shows for an entry of the spine; none where there is nothing to show. */
+export function findShownPage(
+  wanted: ManifestItem | undefined,
+  items: ReadonlyMap<string, ManifestItem>,
+): ManifestItem | undefined {
+  const shown = findShownItem(wanted, items, PAGE_TYPES);
+  // Some packages name the type of a page wrongly, or not at all.
+  return shown ?? (wanted && PAGE_NAME.test(wanted.href) ? wanted : undefined);
+}
 
 /** A file of any other type than those names another to show in its place, which may do so again. */
-export function findShownItem(
+function findShownItem(
   wanted: ManifestItem | undefined,
   items: ReadonlyMap<string, ManifestItem>,
   types: readonly string[],

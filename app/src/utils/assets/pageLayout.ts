@@ -1,6 +1,6 @@
 import type { EpubData, ManifestItem, SpineEntry } from '../epub/epubData.ts';
 import { type Publication, readDocument, readFile } from '../epub/publication.ts';
-import { parseXml } from '../epub/xml.ts';
+import { parseMarkup } from '../epub/xml.ts';
 import type { PageLayout, PageSize, SpreadPlace } from './assetRecord.ts';
 
 /** What a package says of all its pages; each of them may say otherwise. */
@@ -78,7 +78,7 @@ async function readSize(
   if (/^image\/(?!svg)/.test(item['media-type'] ?? '')) {
     return measurePicture(await readFile(publication, path));
   }
-  const page = parsePage(await readDocument(publication, path));
+  const page = parseMarkup(await readDocument(publication, path));
   const viewport = page.querySelector('meta[name="viewport" i]')?.getAttribute('content');
   if (viewport) {
     if (/=\s*device-/i.test(viewport)) return 'window';
@@ -104,15 +104,6 @@ async function measurePicture(content: Uint8Array<ArrayBuffer>): Promise<PageSiz
     return { width: picture.naturalWidth, height: picture.naturalHeight };
   } finally {
     URL.revokeObjectURL(address);
-  }
-}
-
-/** Pages that are no sound XML are shown as HTML, too. */
-function parsePage(text: string): Document {
-  try {
-    return parseXml(text);
-  } catch {
-    return new DOMParser().parseFromString(text, 'text/html');
   }
 }
 

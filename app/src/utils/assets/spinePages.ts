@@ -4,7 +4,7 @@ import type { EpubData, ManifestItem, SpineEntry } from '../epub/epubData.ts';
 import { toFilePath } from '../epub/packagePath.ts';
 import type { Publication } from '../epub/publication.ts';
 import type { AssetSlate } from './assetRecord.ts';
-import { findShownItem, PAGE_TYPES } from './fallbacks.ts';
+import { findShownPage } from './fallbacks.ts';
 import { findSpreadPlace, type PackageLayout, readPageLayout } from './pageLayout.ts';
 
 const READERS = 6;
@@ -26,10 +26,9 @@ export async function readSpinePages(
   const toUri = ({ href }: ManifestItem) => toFilePath(opsRoot + href);
   const readPage = async (entry: SpineEntry): Promise<SpinePage> => {
     const isScripted = /\bscripted\b/.test(entry.item.properties ?? '');
-    const shown = findShownItem(entry.item, itemHashById, PAGE_TYPES);
+    const shown = findShownPage(entry.item, itemHashById);
     // Scripts wait for the reader's leave; until then the page is what the book names for readers without them.
-    const plain =
-      isScripted && findShownItem(itemHashById.get(entry.item.fallback ?? ''), itemHashById, PAGE_TYPES);
+    const plain = isScripted && findShownPage(itemHashById.get(entry.item.fallback ?? ''), itemHashById);
     const item = plain || shown || entry.item;
     const spread = findSpreadPlace(entry, isRightToLeft);
     return {

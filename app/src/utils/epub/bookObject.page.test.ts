@@ -2,7 +2,14 @@ import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { constructBookData, generateBookObject } from './bookObject.ts';
-import { container, FOLDER, installFiles, navigationDocument, packageDocument } from './testPublication.ts';
+import {
+  container,
+  FOLDER,
+  installFiles,
+  navigationDocument,
+  packageDocument,
+  type PublicationFiles,
+} from './testPublication.ts';
 
 beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => undefined));
 
@@ -68,7 +75,7 @@ test('an archive is read where it lies, its addresses lead into the content fold
 
 test('a broken book fails', async () => {
   await installFiles({ 'OEBPS/content.opf': '<package/>' });
-  await expect(generateBookObject(createRecord(FOLDER), FOLDER)).rejects.toThrow(/no version/);
+  await expect(generateBookObject(createRecord(FOLDER), FOLDER)).rejects.toThrow(/no manifest/);
 });
 
 test('damaged contents, narration and layout keep no book shut', async () => {
@@ -85,6 +92,30 @@ test('damaged contents, narration and layout keep no book shut', async () => {
   });
   const { book } = await generateBookObject(createRecord(FOLDER), `${FOLDER}.epub`);
   expect(book).toMatchObject({ toc: [], mediaOverlays: {}, pages: [{ href: 'p1.xhtml' }] });
+});
+
+test('slips in a package keep no page and no contents from the reader', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  const chapters = `<item id="p1" href="p1.xhtml"/><item id="s1" href="p1.xhtml#s"/><item/><item id="p2" href="p2.xhtml"/>`;
+  const spine = `<spine><itemref idref="p1"/><itemref idref="s1"/><itemref/><itemref idref="p2"/></spine>`;
+  const read = async (manifest: string, files: PublicationFiles) => {
+    const metadata = '<dc:title>Ebb & flow</dc:title><meta/>';
+    const content = packageDocument({ attributes: '', metadata, manifest: chapters + manifest, spine });
+    await installFiles({ 'OEBPS/content.opf': content, ...files });
+    const { metadata: facts, pages, toc } = (await constructBookData(createRecord(), FOLDER)).book;
+    return [facts.title, ...pages.map(({ id }) => id), ...toc.map(({ label }) => label)];
+  };
+  const nav = '<item id="nav" href="nav.xhtml" properties="nav"/>';
+  const unsound = '<html><nav epub:type="toc"><ol><li><a href="p1.xhtml">Ebb<br></a></ol></nav>';
+  expect(await read(nav, { 'OEBPS/nav.xhtml': unsound })).toEqual(['Ebb & flow', 'p1', 'p2', 'Ebb']);
+
+  const ncx = '<item id="n" href="toc.ncx" media-type="application/x-dtbncx+xml"/>';
+  const points = '<navPoint><navLabel><text>Flow</text></navLabel><content/></navPoint>';
+  const files = {
+    'OEBPS/nav.xhtml': undefined,
+    'OEBPS/toc.ncx': `<ncx><navMap>${points}</navMap></ncx>`,
+  };
+  expect(await read(nav + ncx, files)).toEqual(['Ebb & flow', 'p1', 'p2', 'Flow']);
 });
 
 test('a page list that is finer than the pages tells the first label of each', async () => {

@@ -1,15 +1,14 @@
 import type { TocEntry } from './epubData.ts';
-import { childrenOf, parseXml } from './xml.ts';
+import { childrenOf } from './xml.ts';
 
 const OPS_NAMESPACE = 'http://www.idpf.org/2007/ops';
 
-export function readNavigationDocument(text: string): {
+export function readNavigationDocument(nav: Document): {
   nav: Document;
   tocJSON: TocEntry[];
   pageJSON: string[];
   pageTargets: string[];
 } {
-  const nav = parseXml(text);
   const tables = navigationOf(nav, 'toc');
   const kind = tables.some((table) => childrenOf(table, 'ul').length > 0) ? 'ul' : 'ol';
   const printedPages = navigationOf(nav, 'page-list').flatMap((list) => [

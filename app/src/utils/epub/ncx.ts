@@ -4,7 +4,10 @@ import { childrenOf, parseXml } from './xml.ts';
 
 const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 
-export function readNcx(text: string): {
+export function readNcx(
+  text: string,
+  isLenient = false,
+): {
   ncx: Document;
   ncxXML: string;
   ncxPrefix: string;
@@ -21,7 +24,7 @@ export function readNcx(text: string): {
   if (root.localName !== 'ncx') throw new Error('Corrupt ncx file');
   const map = childrenOf(root, 'navMap')[0];
   if (!map) throw new Error('The NCX has no navMap.');
-  const tocJSON = childrenOf(map, 'navPoint').map(toEntry);
+  const tocJSON = childrenOf(map, 'navPoint').map((point) => toEntry(point, isLenient));
   return {
     ncx,
     ncxXML,
@@ -31,13 +34,14 @@ export function readNcx(text: string): {
   };
 }
 
-function toEntry(point: Element): TocEntry {
-  if (point.attributes.length === 0) throw new Error('The NCX holds a navPoint without attributes.');
+function toEntry(point: Element, isLenient: boolean): TocEntry {
+  if (point.attributes.length === 0 && !isLenient)
+    throw new Error('The NCX holds a navPoint without attributes.');
   const navLabel = childrenOf(point, 'navLabel')[0];
   // A label may be spoken only.
   const text = navLabel && childrenOf(navLabel, 'text')[0];
   const content = childrenOf(point, 'content')[0];
-  const href = content ? content.getAttribute('src') : '#';
+  const href = content?.getAttribute('src') ?? (content && !isLenient ? null : '#');
   if (href === null) throw new Error('The NCX holds a content without src.');
   const nested = childrenOf(point, 'navPoint');
   const id = point.getAttribute('id');
@@ -46,7 +50,7 @@ function toEntry(point: Element): TocEntry {
     href,
     filename: filenameOf(href),
     ...(id === null ? {} : { id }),
-    subitems: nested.length > 0 && nested.map(toEntry),
+    subitems: nested.length > 0 && nested.map((one) => toEntry(one, isLenient)),
   };
 }
 

@@ -22,12 +22,13 @@ export interface PackageContent {
   epub3NavId?: string;
 }
 
-export function readPackage(opfXML: string): PackageContent {
+export function readPackage(opfXML: string, isLenient = false): PackageContent {
   const opf = parseXml(opfXML);
   const root = opf.documentElement;
+  if (isLenient) removeEmptyEntries(root);
   if (root.localName !== 'package') throw new Error(`The package document holds <${root.nodeName}>.`);
-  const version = root.getAttribute('version');
-  if (!version) throw new Error('The package document names no version.');
+  const version = root.getAttribute('version') ?? '';
+  if (!version && !isLenient) throw new Error('The package document names no version.');
   const epubVersion = version.charAt(0);
 
   const manifest = childrenOf(root, 'manifest')[0];
@@ -73,15 +74,27 @@ export function readPackage(opfXML: string): PackageContent {
   };
 }
 
+/** Entries that say nothing are of no use, and of no harm. */
+function removeEmptyEntries(root: Element): void {
+  for (const entry of root.querySelectorAll('item, itemref, meta')) {
+    if (entry.attributes.length === 0) entry.remove();
+  }
+}
+
 function toLinearSpine(references: Attributes[], items: Map<string, ManifestItem>): Map<string, SpineEntry> {
   const spine = new Map<string, SpineEntry>();
   const isLinear = ({ linear = 'yes' }: Attributes) => linear === 'yes';
   // A book needs an order, even one that keeps all its pages out of it.
   const ordered = references.some(isLinear) ? references.filter(isLinear) : references;
+  let lastFile: string | undefined;
   for (const reference of ordered) {
     const { idref = '' } = reference;
     const item = items.get(idref);
     if (!item) continue;
+    const [file, section] = item.href.split('#', 2);
+    // Some books list the sections of a chapter as well, which its page holds already.
+    if (section && file === lastFile) continue;
+    lastFile = file;
     // Some books show a page again, such as a picture that several chapters speak of.
     const key = spine.has(idref) ? `${idref}#${spine.size}` : idref;
     spine.set(key, { ...reference, item } as SpineEntry);

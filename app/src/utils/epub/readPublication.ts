@@ -1,7 +1,7 @@
 import type { EpubData, LayoutFile } from './epubData.ts';
 import { readMediaOverlays } from './mediaOverlays.ts';
 import { readMetadata } from './metadata.ts';
-import { NO_NAVIGATION, readNavigation } from './navigation.ts';
+import { readNavigation, salvageNavigation } from './navigation.ts';
 import { readPackage } from './packageDocument.ts';
 import { normalizePackagePath } from './packagePath.ts';
 import { type Publication, readDocument } from './publication.ts';
@@ -27,15 +27,13 @@ export async function readPublication(
   const opfPath = findPackagePath(container);
   const opsRoot = normalizePackagePath(opfPath).replace(/[^/]*$/, '');
   const opfXML = await readDocument(publication, opfPath);
-  const content = readPackage(opfXML);
+  const content = readPackage(opfXML, isLenient);
 
   const [mediaOverlayJSON, navigation] = await Promise.all([
     skipsOverlays ? {} : readMediaOverlays(publication, opsRoot, content, isLenient),
-    readNavigation(publication, opsRoot, content).catch((error: unknown) => {
-      if (!isLenient) throw error;
-      console.warn('The table of contents of a book can’t be read:', error);
-      return NO_NAVIGATION;
-    }),
+    isLenient
+      ? salvageNavigation(publication, opsRoot, content)
+      : readNavigation(publication, opsRoot, content),
   ]);
   const metadata = readMetadata(content, opsRoot);
   const { prefixes, opf, ...facts } = content;

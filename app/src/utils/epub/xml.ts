@@ -19,6 +19,15 @@ export function parseXml(text: string): Document {
   return document;
 }
 
+/** Reads a page or a navigation document, which browsers show as HTML where it is no sound XML. */
+export function parseMarkup(text: string): Document {
+  try {
+    return parseXml(text);
+  } catch {
+    return new DOMParser().parseFromString(text, 'text/html');
+  }
+}
+
 /** Child elements; with a name, those of that name in the parent's namespace or under the same prefix. */
 export function childrenOf(parent: Element, name?: string): Element[] {
   const children: Element[] = [];
@@ -49,11 +58,15 @@ function tryParse(text: string): { document: Document; failure?: string } {
   return report ? { document, failure: message?.trim() || 'The document is not well-formed.' } : { document };
 }
 
-/** Navigation documents name characters as HTML does, which XML knows of only through a document type. */
+/**
+ * Navigation documents name characters as HTML does, which XML knows of only through a document type. An "&" that
+ * begins no name is meant as it stands.
+ */
 function resolveHtmlEntities(text: string): string {
-  if (!/&[A-Za-z]/.test(text)) return text;
+  if (!text.includes('&')) return text;
   const reader = document.createElement('textarea');
-  return text.replace(/<!\[CDATA\[.*?\]\]>|&([A-Za-z][A-Za-z0-9]*);/gs, (found, name?: string) => {
+  return text.replace(/<!\[CDATA\[.*?\]\]>|&(?:([A-Za-z][\w.-]*);|(?!#\w+;))/gs, (found, name?: string) => {
+    if (found === '&') return '&amp;';
     if (name === undefined || OWN_ENTITIES.has(name)) return found;
     reader.innerHTML = found;
     return reader.value === '<' || reader.value === '&' ? found : reader.value;
