@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { ComponentType } from 'react';
-import { useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { IntlProvider } from 'react-intl';
 import { Route, Routes } from 'react-router';
 
+import { keepFocus } from '../components/core/keepFocus.ts';
 import { HISTORY_REPLACE_REQUESTED } from '../platform/addresses/navigation.ts';
 import { eventManager } from '../platform/bus/eventManager.ts';
 import { getLogger } from '../platform/logging/logger.ts';
@@ -60,6 +61,12 @@ export const App = observer(function App(props: AppProps) {
   );
 
   useLayoutEffect(() => receivePageMessages(allowedOrigins), [allowedOrigins]);
+
+  useEffect(() => {
+    const listeners = new AbortController();
+    keepFocus(document, listeners.signal);
+    return () => listeners.abort();
+  }, []);
 
   if (!locale) return null;
   return (

@@ -22,10 +22,12 @@ interface BookCardProps {
   book: CourseEntry;
   download: BookDownload | undefined;
   isOnline: boolean;
+  /** The book also stands on a shelf above. */
+  isRepeated: boolean;
   commands: BookCommands;
 }
 
-export function BookCard({ book, download, isOnline, commands }: BookCardProps) {
+export function BookCard({ book, download, isOnline, isRepeated, commands }: BookCardProps) {
   const titleId = useId();
   const isActive = isActiveBook(book);
   const stage = download?.stage ?? 'removed';
@@ -68,7 +70,9 @@ export function BookCard({ book, download, isOnline, commands }: BookCardProps) 
             download={download}
             isActive={isActive}
             endDate={book.product_entitlements?.end_date}
+            title={title}
             titleId={titleId}
+            isRepeated={isRepeated}
           />
         </Box>
         <BookActions

@@ -17,11 +17,15 @@ interface BookStatusProps {
   download: BookDownload | undefined;
   isActive: boolean;
   endDate: string | undefined;
+  title: string;
   titleId: string;
+  /** The same book stands on a shelf above, whose card tells the news. */
+  isRepeated: boolean;
 }
 
 /** Where the book stands; screen readers hear each step, not each percent. */
-export function BookStatus({ download, isActive, endDate, titleId }: BookStatusProps) {
+export function BookStatus(props: BookStatusProps) {
+  const { download, isActive, endDate, title, titleId, isRepeated } = props;
   const say = useText();
   const { stage = 'removed', percent, failure = 'unavailable' } = download ?? {};
   const isOnItsWay = stage === 'downloading' || stage === 'extracting';
@@ -43,7 +47,14 @@ export function BookStatus({ download, isActive, endDate, titleId }: BookStatusP
         color={stage === 'failed' ? 'error' : 'textSecondary'}
         sx={{ display: 'flex', justifyContent: 'space-between', gap: 1 }}
       >
-        <output>{stage === 'failed' ? <downloadTexts.Text id={failure} /> : text}</output>
+        <Box component={isRepeated ? 'span' : 'output'}>
+          {stage !== 'removed' && (
+            <Box component="span" sx={{ position: 'absolute', clipPath: 'inset(50%)' }}>
+              {title}{' '}
+            </Box>
+          )}
+          {stage === 'failed' ? <downloadTexts.Text id={failure} /> : text}
+        </Box>
         {stage === 'downloading' && percent !== undefined && (
           <Box component="span" aria-hidden sx={{ fontVariantNumeric: 'tabular-nums' }}>
             <FormattedNumber value={percent / 100} style="percent" />

@@ -35,16 +35,13 @@ export const ShelfView = observer(function ShelfView(props: ShelfViewProps) {
   if (entries.length === 0) return <ShelfPlaceholder kind="empty" {...retrying} />;
 
   const { shelves, archived } = arrangeByCourse(entries);
+  const drawn = new Set<string>();
   const draw = (books: readonly CourseEntry[]) =>
-    books.map((book) => (
-      <ObservedCard
-        key={book.id}
-        book={book}
-        findDownload={findDownload}
-        isOnline={isOnline}
-        commands={commands}
-      />
-    ));
+    books.map((book) => {
+      const isRepeated = drawn.has(book.id);
+      drawn.add(book.id);
+      return <ObservedCard key={book.id} {...{ book, findDownload, isOnline, isRepeated, commands }} />;
+    });
   return (
     <>
       <ShelfHeading>
@@ -90,7 +87,10 @@ const ObservedCard = observer(function ObservedCard({
   book,
   findDownload,
   ...rest
-}: Pick<ShelfViewProps, 'findDownload' | 'isOnline' | 'commands'> & { book: CourseEntry }) {
+}: Pick<ShelfViewProps, 'findDownload' | 'isOnline' | 'commands'> & {
+  book: CourseEntry;
+  isRepeated: boolean;
+}) {
   return <BookCard book={book} download={findDownload(book.id)} {...rest} />;
 });
 

@@ -1,0 +1,28 @@
+import { findTabStops } from './scopeTab.ts';
+
+/** Parts of a page that the focus doesn't leave by itself. */
+const REGIONS = 'aside, main, [role="dialog"]';
+/** In milliseconds: whoever gives the focus a place of its own has done so by then. */
+const PATIENCE = 50;
+
+/**
+ * Hands the focus on when the control that has it goes or is switched off, such as an entry of a list that is deleted.
+ * The browser drops it, and with it the keys of the panel around it and the place of a screen reader.
+ */
+export function keepFocus(page: Document, signal: AbortSignal): void {
+  const handOn = ({ target, relatedTarget }: FocusEvent) => {
+    if (relatedTarget || !(target instanceof HTMLElement)) return;
+    // Stays where the control was while that leaves the document.
+    const place = page.createRange();
+    place.selectNode(target);
+    setTimeout(() => {
+      const isUsable = target.checkVisibility({ visibilityProperty: true }) && !target.matches(':disabled');
+      if (isUsable || page.activeElement !== page.body) return;
+      const region = (place.startContainer as Element).closest(REGIONS);
+      const stops = region ? findTabStops(region) : [];
+      const next = stops.find((stop) => place.comparePoint(stop, 0) > 0) ?? stops.at(-1);
+      next?.focus({ preventScroll: true });
+    }, PATIENCE);
+  };
+  page.addEventListener('focusout', handOn, { signal });
+}
