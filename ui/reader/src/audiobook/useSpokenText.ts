@@ -44,7 +44,9 @@ export function useSpokenText(): void {
     const isOnPage = pages.some(({ item }) => item === place.page);
     current.current = place;
     if (isOnPage) mark(wasInView);
-    else if (isFollowed) goTo(place.page.id, { reveal: (page) => page.getElementById(place.fragment) });
+    else if (isFollowed) {
+      goTo(place.page.id, { reveal: (page) => page.getElementById(place.fragment), keepsKeys: true });
+    }
   });
   const markAnew = useEffectEvent(() => mark(false));
 

@@ -19,6 +19,8 @@ export interface OpenPage {
 /** Where on a page to go: to an element by its id, to a place that was read, or to what a tool finds there. */
 export interface Spot extends PageStart {
   reveal?: (page: Document) => Element | Range | null | undefined;
+  /** The keys stay where they are: the next step comes from there. */
+  keepsKeys?: boolean;
 }
 
 /** The open book, as every part of the reader sees it. */

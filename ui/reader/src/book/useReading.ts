@@ -2,6 +2,8 @@ import useMediaQuery from '@mui/material/useMediaQuery';
 import { getMainProcess } from '@velmora/framework/connection';
 import { useMemo, useRef, useState } from 'react';
 
+import { focusPage } from '../page/focusPage.ts';
+import { afterPainting } from '../page/pageTimes.ts';
 import { isPassed, type ReadingPlace, reveal, type Scroller } from '../page/readingPlace.ts';
 import { createLinkFinder, describeOutlyingPage } from './bookLinks.ts';
 import type { BookSession, OpenPage, Spot } from './bookSession.ts';
@@ -32,7 +34,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const [shown, setShown] = useState<Shown>({ pages: [] });
   const [section, setSection] = useState<ContentsEntry>();
   const [place, setPlace] = useState<ReadingPlace>();
-  /** The next page comes from the table of contents, from a panel or by its number. */
+  /** The next page comes from the table of contents, from a panel or by its number, and takes the keys. */
   const isChosen = useRef(false);
   const spot = useRef<Spot>(undefined);
 
@@ -77,11 +79,15 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     goTo: (pageId, wanted = {}) => {
       const target = findView(book, views, pageId);
       if (!target) return false;
-      isChosen.current = true;
+      const isHere = target.id === view.id;
+      isChosen.current = !isHere && !wanted.keepsKeys;
       spot.current = wanted;
-      if (target.id !== view.id) rememberLeft();
-      if (target.id === view.id && wanted.reveal) showSpot(shown.pages, wanted);
+      if (!isHere) rememberLeft();
+      if (isHere && wanted.reveal) showSpot(shown.pages, wanted);
       else visit.goTo(target.id, wanted);
+      // Once the page has moved to the place.
+      const { scroller } = shown;
+      if (isHere && scroller) afterPainting(() => focusPage(scroller, !wanted.keepsKeys));
       return true;
     },
     followLink: (address) => {
@@ -109,15 +115,14 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     arrangement: `${isSpread} ${isUpright}`,
     visit,
     scroller: shown.scroller,
-    /** Takes note of what has come to the screen; answers whether the user had chosen it. */
-    arrive: (scroller: Scroller, pages: OpenPage[]): boolean => {
+    /** Takes note of what has come to the screen. */
+    arrive: (scroller: Scroller, pages: OpenPage[]) => {
       setShown({ scroller, pages });
       locate(pages[0]?.document, visit.start.place);
       showSpot(pages, spot.current);
       spot.current = undefined;
-      const wasChosen = isChosen.current;
+      focusPage(scroller, isChosen.current);
       isChosen.current = false;
-      return wasChosen;
     },
     settleAt: (found: ReadingPlace | undefined, document?: Document) => {
       visit.rememberPlace(found);

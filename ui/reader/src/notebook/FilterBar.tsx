@@ -33,6 +33,7 @@ export function FilterBar({ notes, filter, onChange }: FilterBarProps) {
   const toggle = <Value extends string>(values: readonly Value[], value: Value): Value[] =>
     values.includes(value) ? values.filter((other) => other !== value) : [...values, value];
 
+  if (offered.kinds.length < 2 && offered.colors.length < 2 && offered.tags.length === 0) return null;
   return (
     <Box
       component="fieldset"

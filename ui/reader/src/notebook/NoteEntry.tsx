@@ -109,7 +109,7 @@ function NoteContent({ note }: { note: NoteRecord }) {
   }
   return (
     <>
-      <Quote note={note} />
+      <Quote note={note} component="span" />
       {kind === 'note' && (
         <Box component="span" sx={{ display: 'block', mt: 0.75, whiteSpace: 'pre-line' }}>
           {note.highlight?.noteText}

@@ -59,9 +59,15 @@ export function endsBefore(text: Range, place: ReadingPlace | undefined): boolea
 /** From the start of the window to the place. */
 function measurePlace(page: Document, place: ReadingPlace): number {
   const flow = findFlow(page);
-  let element: Element = page.body;
-  for (const position of place.path) element = ownElements(element)[position] ?? element;
+  const element = findElement(page, place);
   return flow.start(element) + place.part * flow.extent(element);
+}
+
+/** The element that the place is in. */
+export function findElement(page: Document, { path }: Pick<ReadingPlace, 'path'>): Element {
+  let element: Element = page.body;
+  for (const position of path) element = ownElements(element)[position] ?? element;
+  return element;
 }
 
 /** A highlight made or removed since must not lead elsewhere. */

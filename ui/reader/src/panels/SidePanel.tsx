@@ -31,7 +31,7 @@ export function SidePanel() {
     });
     return () => cancelIdleCallback(waiting);
   }, []);
-  if (panels.isDocked) return row && <DockedPanel row={row} />;
+  if (panels.isDocked) return row && <DockedPanel key={row.id} row={row} />;
   return (
     <Drawer
       open={row !== undefined}
@@ -77,7 +77,7 @@ function DockedPanel({ row }: { row: SidePanelRow }) {
         outline: 'none',
       }}
     >
-      <PanelContent key={row.id} row={row} />
+      <PanelContent row={row} />
     </Box>
   );
 }

@@ -219,12 +219,21 @@ test('a panel takes the keys, beside the text as over it, and gives them back', 
   await waitForHeading('One');
   for (const width of [1280, 800]) {
     await page.viewport(width, 640);
-    await userEvent.keyboard('{Control>}j{/Control}');
-    await expect.poll(() => document.activeElement?.id).toBe('reader-panel');
+    for (const [letter, panel] of [
+      ['j', 'Notebook'],
+      ['k', 'Flashcards'],
+    ]) {
+      await userEvent.keyboard(`{Control>}${letter}{/Control}`);
+      await expect.element(screen.getByRole('heading', { name: panel })).toBeVisible();
+      await expect.poll(() => document.activeElement?.id).toBe('reader-panel');
+    }
     await userEvent.keyboard('{Escape}');
-    await expect.element(screen.getByRole('heading', { name: 'Notebook' })).not.toBeInTheDocument();
+    await expect.element(screen.getByRole('heading', { name: 'Flashcards' })).not.toBeInTheDocument();
     await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
   }
+  // Back from the page's start, not from its end.
+  await userEvent.keyboard('{Shift>}{Tab}{/Shift}');
+  await expect.element(screen.getByRole('button', { name: 'View' })).toHaveFocus();
 });
 
 test('the table of contents leads to documents outside the order of pages', async () => {

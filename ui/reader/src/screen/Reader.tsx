@@ -7,6 +7,7 @@ import type { OpenBook } from '../book/openBook.ts';
 import { useReadingStyle } from '../book/readingStyle.ts';
 import { useReading } from '../book/useReading.ts';
 import { useViewSettings } from '../book/viewSettings.ts';
+import { PAGES_ID } from '../page/focusPage.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { PICTURE_PAGE_FILTERS } from '../page/pageThemes.ts';
 import { afterPainting, markPageRequested } from '../page/pageTimes.ts';
@@ -21,7 +22,7 @@ import { PageBar } from './PageBar.tsx';
 import { PageStage } from './PageStage.tsx';
 import { ReaderHeader } from './ReaderHeader.tsx';
 import { useCalmBars } from './useCalmBars.ts';
-import { focusPage, type TurnPage, usePageKeys } from './usePageKeys.ts';
+import { type TurnPage, usePageKeys } from './usePageKeys.ts';
 import { useShortcuts } from './useShortcuts.ts';
 import { useWindowTitle } from './useWindowTitle.ts';
 import { stepSize } from './ViewMenu.tsx';
@@ -59,7 +60,7 @@ export function Reader({ book }: { book: OpenBook }) {
   const showPages = (scroller: Scroller, pages: OpenPage[]) => {
     if (!hasPage) afterPainting(() => setHasPage(true));
     bars.reset();
-    focusPage(scroller, reading.arrive(scroller, pages));
+    reading.arrive(scroller, pages);
   };
 
   const changeSize = (isLarger: boolean) => {
@@ -100,7 +101,7 @@ export function Reader({ book }: { book: OpenBook }) {
             <Suspense>
               <AudiobookPlace />
             </Suspense>
-            <Box sx={{ position: 'relative', flex: 1, minWidth: 0 }}>
+            <Box id={PAGES_ID} sx={{ position: 'relative', flex: 1, minWidth: 0 }}>
               {book.hasPageImages ? (
                 <Box
                   sx={{

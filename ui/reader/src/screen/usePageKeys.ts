@@ -56,17 +56,6 @@ export function usePageKeys(scroller: Scroller | undefined, turnPage: TurnPage) 
   };
 }
 
-/** Hands the keys to the shown page; unless it was chosen in the bars, the reader may be busy there. */
-export function focusPage(scroller: Scroller, isChosen: boolean): void {
-  const { activeElement } = document;
-  const isBusy = activeElement?.closest('header, [role="dialog"], .navigation');
-  // The next arrow key goes on along the slider.
-  const isStepping = activeElement?.matches('[type="range"]:focus-visible');
-  if (isStepping || (isBusy && !isChosen)) return;
-  const target = document.getElementById('contentIframe') ?? (scroller as HTMLElement);
-  target.focus({ preventScroll: true });
-}
-
 /** Keeps arrow keys in the box that has the focus from turning the pages behind it. */
 export function holdArrowKeys(event: { key: string; stopPropagation: () => void }): void {
   if (event.key.startsWith('Arrow')) event.stopPropagation();

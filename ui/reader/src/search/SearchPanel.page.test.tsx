@@ -28,6 +28,7 @@ test('finds words in the whole book by keys alone, and goes on from hit to hit i
   await userEvent.keyboard('{Enter}');
   await expect.poll(() => shownPage().title).toBe('Two');
   await expect.poll(chosenWords).toBe('eep');
+  await expect.element(field).toHaveFocus();
   const deep = shownPage().getElementById('deep')!.getBoundingClientRect();
   expect(deep.top).toBeGreaterThan(0);
   expect(deep.bottom).toBeLessThan(700);

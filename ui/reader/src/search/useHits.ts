@@ -9,10 +9,13 @@ import { findHit } from './markWords.ts';
 export function useHits() {
   const { goTo, view } = useBookSession();
   const panels = usePanels();
-  const go = (hit: SearchHit) => {
+  const go = (hit: SearchHit, isStep = false) => {
     bookSearch.choose(hit);
     panels.giveWay();
-    goTo(hit.page.id, { reveal: (page) => findHit(page, bookSearch.words, hit) });
+    goTo(hit.page.id, {
+      reveal: (page) => findHit(page, bookSearch.words, hit),
+      keepsKeys: isStep && panels.isDocked,
+    });
   };
   return {
     go,
@@ -20,7 +23,7 @@ export function useHits() {
       // Whoever types fast asks for the first hit before it is found.
       await when(() => bookSearch.hits.length > 0 || !bookSearch.isRunning);
       const hit = bookSearch.step(isForward, view.pages[0]?.index ?? 0);
-      if (hit) go(hit);
+      if (hit) go(hit, true);
     },
   };
 }

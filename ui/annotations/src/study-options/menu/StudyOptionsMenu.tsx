@@ -139,10 +139,12 @@ export function StudyOptionsMenu(props: StudyOptionsMenuProps) {
 
 /** Up and down, as in any menu; the colours have the keys of a group of their own. */
 export function moveBetweenEntries(event: KeyboardEvent<HTMLElement>): void {
+  if (!event.key.startsWith('Arrow') || (event.target as Element).matches('input')) return;
+  // Those to the sides would turn the book's pages.
+  event.preventDefault();
   const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
-  if (!step || (event.target as Element).matches('input')) return;
+  if (!step) return;
   const buttons = [...event.currentTarget.querySelectorAll<HTMLButtonElement>('li > button:enabled')];
   const place = buttons.indexOf(event.target as HTMLButtonElement);
   buttons.at((place + step) % buttons.length)?.focus();
-  event.preventDefault();
 }

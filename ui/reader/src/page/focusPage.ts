@@ -1,0 +1,29 @@
+import { findElement, readPlace, type Scroller } from './readingPlace.ts';
+
+/** What the pages stand in, with the notices over them. */
+export const PAGES_ID = 'reader-pages';
+
+/** Hands the keys to the shown page. A reader who is busy elsewhere keeps them, unless he chose to go there. */
+export function focusPage(scroller: Scroller, isChosen: boolean): void {
+  const { activeElement } = document;
+  const isElsewhere = activeElement !== document.body && !activeElement?.closest(`#${PAGES_ID}`);
+  // The next arrow key goes on along the slider.
+  const isStepping = activeElement?.matches('[type="range"]:focus-visible');
+  if (isStepping || (isElsewhere && !isChosen)) return;
+  const frame = document.getElementById('contentIframe') as HTMLIFrameElement | null;
+  (frame ?? (scroller as HTMLElement)).focus({ preventScroll: true });
+  if (frame?.contentDocument?.body) startTabbing(frame.contentDocument);
+}
+
+/**
+ * Lets Tab go on from what is read first in the window. By itself it would begin at the page's start, and with Shift
+ * at its end.
+ */
+function startTabbing(page: Document): void {
+  const start = findElement(page, readPlace(page) ?? { path: [] }) as HTMLElement;
+  const hasStop = start.hasAttribute('tabindex');
+  if (!hasStop) start.tabIndex = -1;
+  start.focus({ preventScroll: true });
+  start.blur();
+  if (!hasStop) start.removeAttribute('tabindex');
+}
