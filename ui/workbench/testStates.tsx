@@ -8,33 +8,27 @@ import { loadComponents } from './components.ts';
 import { Stage } from './Stage.tsx';
 import type { View } from './view.ts';
 
-const { components, failures } = await loadComponents();
+/** Everyone must be able to use every component in all its states. A file for each view: they run side by side. */
+export async function testStates(view: Pick<View, 'language' | 'scheme' | 'text'>): Promise<void> {
+  await loadTexts(view.language);
+  const { components, failures } = await loadComponents();
 
-const VIEWS: Pick<View, 'language' | 'scheme' | 'text'>[] = [
-  { language: 'en', scheme: 'light', text: 100 },
-  { language: 'fr', scheme: 'light', text: 200 },
-  { language: 'ar', scheme: 'dark', text: 100 },
-];
-
-afterEach(() => {
-  document.documentElement.removeAttribute('style');
-});
-
-test('loads every file of states', () => {
-  expect(failures).toEqual([]);
-});
-
-describe.each(components)('$component', ({ states }) => {
-  test.each(Object.keys(states))('%s', async (state) => {
-    for (const view of VIEWS) {
-      await loadTexts(view.language);
-      const screen = await render(<Stage view={view}>{states[state]!()}</Stage>);
-      await finishAnimations();
-      expect(await findViolations(), `${view.language}, ${view.scheme}`).toEqual([]);
-      await screen.unmount();
-    }
+  afterEach(() => {
+    document.documentElement.removeAttribute('style');
   });
-});
+
+  test('loads every file of states', () => {
+    expect(failures).toEqual([]);
+  });
+
+  describe.each(components)('$component', ({ states }) => {
+    test.each(Object.keys(states))('%s', async (state) => {
+      await render(<Stage view={view}>{states[state]!()}</Stage>);
+      await finishAnimations();
+      expect(await findViolations()).toEqual([]);
+    });
+  });
+}
 
 /** Text that is still fading in has no colour worth measuring. */
 async function finishAnimations(): Promise<void> {

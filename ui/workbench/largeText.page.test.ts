@@ -1,0 +1,3 @@
+import { testStates } from './testStates.tsx';
+
+await testStates({ language: 'fr', scheme: 'light', text: 200 });

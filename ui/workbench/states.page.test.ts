@@ -1,0 +1,3 @@
+import { testStates } from './testStates.tsx';
+
+await testStates({ language: 'en', scheme: 'light', text: 100 });
