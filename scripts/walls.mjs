@@ -10,26 +10,32 @@ const SCREEN = { uses: [CONTRACT, PIPELINE, 'ui'], never: ['ui/home', 'ui/reader
 
 /**
  * What each part of the tree may import besides itself: `uses` without `never`, and packages of others unless
- * it is `alone`. Its `floors` lie in it from the ground up: each imports from those before it; what has no name
- * there stands on them all. A folder of `ui` without a row is a library.
+ * it is `alone`. Its `floors` lie in it from the ground up: each imports from those before it, and what has no
+ * name there from all; only what is loaded later, as by a table of tools, may lie above. A folder of `ui`
+ * without a row is a library.
  */
 const PARTS = {
-  'app/src': { uses: [CONTRACT], floors: ['shell', 'settings', 'files'] },
+  'app/src': { uses: [CONTRACT], floors: 'shell settings files' },
   [CONTRACT]: { uses: [], alone: true },
   'app/src/documents': { uses: [], alone: true },
   [PIPELINE]: {
     uses: [CONTRACT, FRAMEWORK, 'ui/annotations/src/sync'],
-    floors: ['network', 'files', 'epub', 'assets', 'resources', 'pipeline', 'bookDetails'],
+    floors: 'network files epub assets resources pipeline bookDetails',
   },
   'app/pages': { uses: [CONTRACT, PIPELINE, 'ui'] },
   'ui/framework': {
     uses: [CONTRACT],
-    floors: ['platform', 'texts', 'components', 'session', 'answers', 'page'],
+    floors: 'platform texts components session answers page',
   },
-  'ui/annotations': { ...LIBRARY, floors: ['library', 'sync', 'notes', 'study-options'] },
-  'ui/media': { ...LIBRARY, floors: ['core', 'controls', 'audio', 'components.ts', 'mount'] },
-  'ui/home': { ...SCREEN, floors: ['texts', 'header', 'login', 'shelf'] },
-  'ui/reader': SCREEN,
+  'ui/annotations': { ...LIBRARY, floors: 'library sync notes study-options' },
+  'ui/media': { ...LIBRARY, floors: 'core controls audio components.ts mount' },
+  'ui/home': { ...SCREEN, floors: 'texts header login shelf' },
+  'ui/reader': {
+    ...SCREEN,
+    floors:
+      'analytics texts book page keys words messages notes parts search pdf bookmarks study audiobook ' +
+      'contents recordings references resources flashcards notebook tutor lightbox panels screen',
+  },
   'ui/reader/src/frame': { uses: ['ui/annotations/src/library'], alone: true },
   'ui/workbench': { uses: ['ui', 'scripts'] },
 };
@@ -62,7 +68,7 @@ function partOf(path) {
 }
 
 function floorOf(part, path) {
-  const { floors = [] } = PARTS[part] ?? LIBRARY;
+  const floors = PARTS[part]?.floors?.split(' ') ?? [];
   const floor = floors.findIndex(
     (name) => isIn(`${part}/${name}`, path) || isIn(`${part}/src/${name}`, path),
   );
@@ -70,7 +76,7 @@ function floorOf(part, path) {
 }
 
 /** Why `file` may not import `source`; nothing when it may. */
-function findFault(file, source) {
+function findFault(file, source, isLate) {
   const part = partOf(file);
   if (!part) return undefined;
   const { uses, never = [], alone } = PARTS[part] ?? LIBRARY;
@@ -81,7 +87,7 @@ function findFault(file, source) {
     return 'Packages are imported by their names, files of the same package by their paths.';
   }
   if (partOf(target) === part) {
-    return floorOf(part, target) > floorOf(part, file) && 'A floor imports from those below it.';
+    return !isLate && floorOf(part, target) > floorOf(part, file) && 'A floor imports from those below it.';
   }
   const other = partOf(target) ?? target;
   const mayUse = uses.some((folder) => isIn(folder, target)) && !never.includes(other);
@@ -91,8 +97,9 @@ function findFault(file, source) {
 const rule = {
   create(context) {
     const file = fromRoot(context.filename);
-    const check = ({ source }) => {
-      const fault = typeof source?.value === 'string' && findFault(file, source.value);
+    const check = ({ type, source }) => {
+      const isLate = type === 'ImportExpression';
+      const fault = typeof source?.value === 'string' && findFault(file, source.value, isLate);
       if (fault) context.report({ node: source, message: `${fault} The table is in scripts/walls.mjs.` });
     };
     return {

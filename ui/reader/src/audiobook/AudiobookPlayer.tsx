@@ -4,10 +4,10 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { useIntl } from 'react-intl';
 
+import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { reportAction } from '../panels/reportAction.ts';
-import { useKeysInside } from '../panels/useKeysInside.ts';
-import { usePanels } from '../panels/usePanels.ts';
+import { useKeysInside } from '../keys/useKeysInside.ts';
+import { usePanels } from '../parts/usePanels.ts';
 import { audiobook } from './audiobook.ts';
 import { AudiobookContainer, type AudioPlayback } from './AudiobookContainer.tsx';
 import { createAudioContents, listAudio, trimPlaylist } from './audioContents.ts';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { type OpenPage, useBookSession } from '../book/bookSession.ts';
-import { reveal } from '../page/readingPlace.ts';
+import { reveal } from '../book/readingPlace.ts';
 import { audiobook } from './audiobook.ts';
 import type { SpokenPlace } from './bookSounds.ts';
 

@@ -1,12 +1,12 @@
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { createContext, useContext } from 'react';
 
-import type { PageStart } from '../page/BookPage.tsx';
-import type { ReadingPlace } from '../page/readingPlace.ts';
 import type { ContentsEntry } from './contents.ts';
 import type { OpenBook } from './openBook.ts';
 import type { PageNames } from './pageNames.ts';
 import type { PageView } from './pageViews.ts';
+import type { PageStart } from './readingPlace.ts';
+import type { ReadingPlace } from './readingPlace.ts';
 import type { ReadingStyle } from './readingStyle.ts';
 
 /** A page of the book in its frame, open to the reader's tools. */

@@ -2,7 +2,7 @@ import { getObjectInStorage } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 import { makeAutoObservable, observableRef } from 'mobx';
 
-import type { ReadingPlace } from '../page/readingPlace.ts';
+import type { ReadingPlace } from './readingPlace.ts';
 import { storeBookValue } from './viewSettings.ts';
 
 export interface RecentPlace {

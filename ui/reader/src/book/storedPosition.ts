@@ -1,7 +1,7 @@
 import { getObjectInStorage } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 
-import type { ReadingPlace } from '../page/readingPlace.ts';
+import type { ReadingPlace } from './readingPlace.ts';
 import { storeBookValue } from './viewSettings.ts';
 
 export interface StoredPosition {

@@ -6,8 +6,8 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { useShortcutLabels, useShortcuts } from '../keys/useShortcuts.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
-import { useShortcutLabels, useShortcuts } from '../screen/useShortcuts.ts';
 import { useText } from '../texts/index.ts';
 import { useBookmarks } from './useBookmarks.ts';
 

@@ -7,15 +7,15 @@ import type { NoteRecord } from '@velmora/annotations/sync';
 import { Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
+import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
+import { useListKeys } from '../keys/useListKeys.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
+import { deletedNotes } from '../notes/deletedNotes.ts';
 import { dataOf, findSpot, sortNotes } from '../notes/notePlaces.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
-import { PlaceEntry } from '../panels/PlaceEntry.tsx';
-import { reportAction } from '../panels/reportAction.ts';
-import { useListKeys } from '../panels/useListKeys.ts';
-import { usePanels } from '../panels/usePanels.ts';
-import { deletedNotes } from '../study/deletedNotes.ts';
+import { PlaceEntry } from '../parts/PlaceEntry.tsx';
+import { usePanels } from '../parts/usePanels.ts';
 import { Text, useText } from '../texts/index.ts';
 import { useBookmarks } from './useBookmarks.ts';
 

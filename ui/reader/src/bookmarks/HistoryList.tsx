@@ -4,12 +4,12 @@ import Typography from '@mui/material/Typography';
 import { observer } from 'mobx-react-lite';
 import { useIntl } from 'react-intl';
 
+import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { recentPlaces } from '../book/recentPlaces.ts';
-import { PlaceEntry } from '../panels/PlaceEntry.tsx';
-import { reportAction } from '../panels/reportAction.ts';
-import { useListKeys } from '../panels/useListKeys.ts';
-import { usePanels } from '../panels/usePanels.ts';
+import { useListKeys } from '../keys/useListKeys.ts';
+import { PlaceEntry } from '../parts/PlaceEntry.tsx';
+import { usePanels } from '../parts/usePanels.ts';
 import { Text } from '../texts/index.ts';
 
 /** Where the user was before he went elsewhere in the book. */

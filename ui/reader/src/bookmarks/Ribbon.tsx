@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import { Bookmark } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
-import { HEADER_HEIGHT } from '../screen/HeaderRow.tsx';
+import { HEADER_HEIGHT } from '../parts/HeaderRow.tsx';
 import { useBookmarks } from './useBookmarks.ts';
 
 /** Hangs over the page while a bookmark is in sight. The button in the header says so in words. */

@@ -2,11 +2,11 @@ import Slider from '@mui/material/Slider';
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useState } from 'react';
 
+import type { ReaderAction } from '../analytics/analyticsEvents.table.ts';
+import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
-import type { ReaderAction } from '../panels/analyticsEvents.table.ts';
-import { reportAction } from '../panels/reportAction.ts';
 import { useText } from '../texts/index.ts';
 
 /** How far the reader is in the book, and where the bookmarks are. Drawn along, it leads to any page. */

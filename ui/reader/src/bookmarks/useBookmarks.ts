@@ -1,13 +1,13 @@
 import { AnnotationPayloadUtil } from '@velmora/annotations/notes';
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 
+import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { isFixedPage } from '../book/openBook.ts';
+import { isInSight } from '../book/readingPlace.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
+import { deletedNotes } from '../notes/deletedNotes.ts';
 import { type BookmarkData, dataOf } from '../notes/notePlaces.ts';
-import { isInSight } from '../page/readingPlace.ts';
-import { reportAction } from '../panels/reportAction.ts';
-import { deletedNotes } from '../study/deletedNotes.ts';
 import { readWordsAt } from './wordsAtPlace.ts';
 
 /** The bookmarks of the place that is read, for components that observe them. */

@@ -1,5 +1,5 @@
-import { endsBefore, type ReadingPlace } from '../page/readingPlace.ts';
-import { readDocumentText } from '../search/documentText.ts';
+import { endsBefore, type ReadingPlace } from '../book/readingPlace.ts';
+import { readDocumentText } from '../words/documentText.ts';
 
 const LONGEST = 120;
 

@@ -9,9 +9,9 @@ import { ArrowLeft, ArrowRight, BookOpen, type LucideIcon, Pencil, Shuffle, Tras
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { deletedNotes } from '../notes/deletedNotes.ts';
 import { findSpot } from '../notes/notePlaces.ts';
-import { usePanels } from '../panels/usePanels.ts';
-import { deletedNotes } from '../study/deletedNotes.ts';
+import { usePanels } from '../parts/usePanels.ts';
 import { openedNote } from '../study/openedNote.ts';
 import { DeckCard } from './DeckCard.tsx';
 import type { DeckChoice } from './deckChoice.ts';

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useBookSession } from '../book/bookSession.ts';
 import { useViewSettings } from '../book/viewSettings.ts';
 import { BookPage } from '../page/BookPage.tsx';
-import { PageFailure } from '../screen/PageFailure.tsx';
+import { PageFailure } from '../parts/PageFailure.tsx';
 
 interface EnlargedPageProps {
   page: PageItem;

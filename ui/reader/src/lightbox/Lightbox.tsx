@@ -9,9 +9,9 @@ import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
+import { WideDialog } from '../parts/WideDialog.tsx';
 import { useText } from '../texts/index.ts';
 import { EnlargedPage } from './EnlargedPage.tsx';
-import { WideDialog } from './WideDialog.tsx';
 
 const PICTURE = /\.(svg|png|jpe?g|webp|gif|avif)$/i;
 

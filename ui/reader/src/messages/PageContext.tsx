@@ -6,7 +6,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import { isFixedBook, type OpenBook } from '../book/openBook.ts';
 import { getFrameApi } from '../frame/frameApi.ts';
 import type { LearningContext } from '../frame/learningContext.ts';
-import { BookReferences } from '../references/bookReferences.ts';
+import { BookReferences } from './bookReferences.ts';
 import { findPageFrames, hearPages, usePageMessage } from './pageMessages.ts';
 
 /** Tells every page of the book, as soon as it reports, what the reader knows and offers. */

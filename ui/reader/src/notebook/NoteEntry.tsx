@@ -8,8 +8,8 @@ import { memo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { dataOf, findSpot } from '../notes/notePlaces.ts';
-import { PlaceEntry } from '../panels/PlaceEntry.tsx';
-import { usePanels } from '../panels/usePanels.ts';
+import { PlaceEntry } from '../parts/PlaceEntry.tsx';
+import { usePanels } from '../parts/usePanels.ts';
 import { readSides } from '../study/flashcards.ts';
 import { openedNote } from '../study/openedNote.ts';
 import { Quote } from '../study/Quote.tsx';

@@ -3,7 +3,7 @@ import MenuItem from '@mui/material/MenuItem';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { useState } from 'react';
 
-import { deletedNotes } from '../study/deletedNotes.ts';
+import { deletedNotes } from '../notes/deletedNotes.ts';
 import { openedNote } from '../study/openedNote.ts';
 import { kindOf } from './noteFilter.ts';
 import { TagMenu } from './TagMenu.tsx';

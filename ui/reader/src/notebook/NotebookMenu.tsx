@@ -7,7 +7,7 @@ import { EllipsisVertical } from 'lucide-react';
 import { useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { BottomNotice } from '../screen/BottomNotice.tsx';
+import { BottomNotice } from '../parts/BottomNotice.tsx';
 import { exportNotes } from './exportNotes.ts';
 import type { NoteFilter } from './noteFilter.ts';
 import { Text, useText } from './texts/index.ts';

@@ -6,11 +6,11 @@ import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { useListKeys } from '../keys/useListKeys.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { useNotePaths } from '../notes/notePaths.ts';
 import { sortNotes } from '../notes/notePlaces.ts';
-import { ChapterList } from '../panels/ChapterList.tsx';
-import { useListKeys } from '../panels/useListKeys.ts';
+import { ChapterList } from '../parts/ChapterList.tsx';
 import { FilterBar } from './FilterBar.tsx';
 import { NotebookMenu } from './NotebookMenu.tsx';
 import { NoteEntry } from './NoteEntry.tsx';

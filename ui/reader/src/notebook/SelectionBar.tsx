@@ -3,7 +3,7 @@ import Button from '@mui/material/Button';
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { useState } from 'react';
 
-import { deletedNotes } from '../study/deletedNotes.ts';
+import { deletedNotes } from '../notes/deletedNotes.ts';
 import { TagMenu } from './TagMenu.tsx';
 import { Text } from './texts/index.ts';
 

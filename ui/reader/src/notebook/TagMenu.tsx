@@ -8,9 +8,9 @@ import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
+import { holdArrowKeys } from '../keys/usePageKeys.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
-import { holdArrowKeys } from '../screen/usePageKeys.ts';
 import { listTags } from './noteFilter.ts';
 import { Text, useText } from './texts/index.ts';
 

@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
-import { readPageDocument } from '../search/pageText.ts';
+import { readPageDocument } from '../words/pageText.ts';
 
 /** By the notes' ids, the ways from the top of their pages to where they begin, by position among all siblings. */
 export type NotePaths = ReadonlyMap<string, readonly number[]>;

@@ -3,7 +3,7 @@ import type { NoteRecord } from '@velmora/annotations/sync';
 import type { PageItem } from '@velmora/pipeline/book-details';
 
 import type { Spot } from '../book/bookSession.ts';
-import type { ReadingPlace } from '../page/readingPlace.ts';
+import type { ReadingPlace } from '../book/readingPlace.ts';
 import type { NotePaths } from './notePaths.ts';
 
 /** In points; no printed page is as tall. */

@@ -3,13 +3,13 @@ import type { PageItem } from '@velmora/pipeline/book-details';
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
 import type { OpenPage } from '../book/bookSession.ts';
+import { goToFragment, goToPlace, type PageStart, readPlace } from '../book/readingPlace.ts';
 import { limitLines } from './lineLength.ts';
 import { loadPage } from './loadPage.ts';
 import { listenToPage, type PageHandlers } from './pageEvents.ts';
 import { controlMedia, type PageMedia } from './pageMedia.ts';
 import { dressPage } from './pageStyle.ts';
 import { PageTools } from './PageTools.tsx';
-import { goToFragment, goToPlace, readPlace, type ReadingPlace } from './readingPlace.ts';
 import { setTextSize } from './textSize.ts';
 import { typesetPage } from './typesetPage.ts';
 
@@ -19,12 +19,6 @@ import { typesetPage } from './typesetPage.ts';
  * (no "top-navigation"), from stopping it with alerts ("modals") and from storing files ("downloads").
  */
 const SANDBOX = 'allow-same-origin allow-scripts allow-forms allow-popups allow-presentation';
-
-/** Where a page is opened. */
-export interface PageStart {
-  fragment?: string;
-  place?: ReadingPlace;
-}
 
 interface BookPageProps {
   page: PageItem;

@@ -1,4 +1,4 @@
-import { findElement, readPlace, type Scroller } from './readingPlace.ts';
+import { findElement, readPlace, type Scroller } from '../book/readingPlace.ts';
 
 /** What the pages stand in, with the notices over them. */
 export const PAGES_ID = 'reader-pages';

@@ -1,4 +1,4 @@
-import { isVertical } from './readingPlace.ts';
+import { isVertical } from '../book/readingPlace.ts';
 
 /** In em of the text itself. */
 const LONGEST_LINE = 48;

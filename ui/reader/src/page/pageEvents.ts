@@ -1,4 +1,4 @@
-import { followPlace, isVertical, measureRest, type ReadingPlace } from './readingPlace.ts';
+import { followPlace, isVertical, measureRest, type ReadingPlace } from '../book/readingPlace.ts';
 import { followSwipes } from './swipes.ts';
 
 export interface PageHandlers {

@@ -1,4 +1,4 @@
-import { isVertical } from './readingPlace.ts';
+import { isVertical } from '../book/readingPlace.ts';
 
 const XHTML = 'http://www.w3.org/1999/xhtml';
 

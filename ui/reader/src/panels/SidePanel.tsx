@@ -6,12 +6,12 @@ import { ErrorBoundary } from '@velmora/framework/page';
 import { X } from 'lucide-react';
 import { Suspense, useEffect } from 'react';
 
+import { reportAction } from '../analytics/reportAction.ts';
+import { useKeysInside } from '../keys/useKeysInside.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
+import { usePanels } from '../parts/usePanels.ts';
 import { useText } from '../texts/index.ts';
 import { SIDE_PANELS, type SidePanelRow } from './panels.table.tsx';
-import { reportAction } from './reportAction.ts';
-import { useKeysInside } from './useKeysInside.ts';
-import { usePanels } from './usePanels.ts';
 
 const WIDTH = '24rem';
 

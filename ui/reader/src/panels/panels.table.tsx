@@ -8,10 +8,10 @@ import {
 } from 'lucide-react';
 import { type ComponentType, lazy } from 'react';
 
+import type { ReaderAction } from '../analytics/analyticsEvents.table.ts';
 import type { OpenBook } from '../book/openBook.ts';
+import { ContentsPanel } from '../contents/ContentsPanel.tsx';
 import { type TextId, useText } from '../texts/index.ts';
-import type { ReaderAction } from './analyticsEvents.table.ts';
-import { ContentsPanel } from './contents/ContentsPanel.tsx';
 import { type AheadComponent, loadAhead } from './loadAhead.tsx';
 
 /** What can stand beside the text, one at a time. Each has a button in the reader's header. */

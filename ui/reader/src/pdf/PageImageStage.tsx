@@ -6,10 +6,10 @@ import { useEffect, useMemo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import type { PageView } from '../book/pageViews.ts';
+import type { PageStart } from '../book/readingPlace.ts';
+import { END_OF_PAGE, measureRest, type ReadingPlace } from '../book/readingPlace.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
-import type { PageStart } from '../page/BookPage.tsx';
 import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
-import { END_OF_PAGE, measureRest, type ReadingPlace } from '../page/readingPlace.ts';
 import { findFiles } from './findFiles.ts';
 import { pageImages } from './pageImages.ts';
 import { PageImageView } from './PageImageView.tsx';

@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import type { PageSize } from '../book/viewSettings.ts';
-import { PageFailure } from '../screen/PageFailure.tsx';
+import { PageFailure } from '../parts/PageFailure.tsx';
 import { FRAMES } from './kit/frames.ts';
 import type { FindFiles } from './kit/PageFolder.ts';
 import { BACKSTAGE_STYLES, FRAME_STYLES, PAGE_IMAGE_STYLES } from './pageImageStyles.ts';

@@ -1,7 +1,7 @@
 import type { OpenBook } from '../book/openBook.ts';
-import { foldLetters } from '../search/foldText.ts';
-import type { PageText } from '../search/pageText.ts';
-import { makeExcerpt } from '../search/textSpans.ts';
+import { foldLetters } from '../words/foldText.ts';
+import type { PageText } from '../words/pageText.ts';
+import { makeExcerpt } from '../words/textSpans.ts';
 import { findFiles } from './findFiles.ts';
 import { PageFolder } from './kit/PageFolder.ts';
 import { findInPage, type TextHit } from './kit/text/findInPage.ts';

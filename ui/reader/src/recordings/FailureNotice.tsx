@@ -1,7 +1,7 @@
 import Alert from '@mui/material/Alert';
 import { useState } from 'react';
 
-import { BottomNotice } from '../screen/BottomNotice.tsx';
+import { BottomNotice } from '../parts/BottomNotice.tsx';
 import { Text } from '../texts/index.ts';
 
 /** Says why nothing is heard. */

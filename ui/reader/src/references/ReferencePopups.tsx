@@ -3,10 +3,10 @@ import { useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import type { PopupItem } from '../frame/learningContext.ts';
+import { holdArrowKeys } from '../keys/usePageKeys.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
 import { placeInWindow, type WindowPlace } from '../messages/placeInWindow.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
-import { holdArrowKeys } from '../screen/usePageKeys.ts';
 import { Explanation, type ExplanationKind } from './Explanation.tsx';
 import { OutsideLink } from './OutsideLink.tsx';
 

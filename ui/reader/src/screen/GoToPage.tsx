@@ -6,8 +6,8 @@ import type { PageItem } from '@velmora/pipeline/book-details';
 import { type ReactNode, useState } from 'react';
 
 import { findPageByLabel } from '../book/pageViews.ts';
+import { holdArrowKeys } from '../keys/usePageKeys.ts';
 import { Text, useText } from '../texts/index.ts';
-import { holdArrowKeys } from './usePageKeys.ts';
 
 interface GoToPageProps {
   pages: readonly PageItem[];

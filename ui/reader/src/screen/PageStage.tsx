@@ -5,13 +5,14 @@ import { Fragment, useEffect, useState } from 'react';
 import type { OpenPage } from '../book/bookSession.ts';
 import { isFixedBook, isFixedPage, type OpenBook } from '../book/openBook.ts';
 import type { PageView } from '../book/pageViews.ts';
-import { BookPage, type OnSettled, type PageStart, type SettledPage } from '../page/BookPage.tsx';
+import type { PageStart } from '../book/readingPlace.ts';
+import type { Scroller } from '../book/readingPlace.ts';
+import { BookPage, type OnSettled, type SettledPage } from '../page/BookPage.tsx';
 import type { PageHandlers } from '../page/pageEvents.ts';
 import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
-import type { Scroller } from '../page/readingPlace.ts';
+import { PageFailure } from '../parts/PageFailure.tsx';
 import { FittedPages, type Fitting } from './FittedPages.tsx';
 import { Layer } from './Layer.tsx';
-import { PageFailure } from './PageFailure.tsx';
 import { useRoom } from './useRoom.ts';
 
 interface PageStageProps {

@@ -4,18 +4,18 @@ import IconButton from '@mui/material/IconButton';
 import Tooltip from '@mui/material/Tooltip';
 import { lazy, Suspense } from 'react';
 
+import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { isFixedBook } from '../book/openBook.ts';
 import { findPageBreak } from '../book/pageViews.ts';
 import type { ReadingStyle } from '../book/readingStyle.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
+import { useShortcutLabels } from '../keys/useShortcuts.ts';
 import { SIDE_PANELS, type SidePanelRow } from '../panels/panels.table.tsx';
-import { reportAction } from '../panels/reportAction.ts';
-import { usePanels } from '../panels/usePanels.ts';
+import { HeaderRow } from '../parts/HeaderRow.tsx';
+import { usePanels } from '../parts/usePanels.ts';
 import { GoToPage } from './GoToPage.tsx';
-import { HeaderRow } from './HeaderRow.tsx';
 import { StyleOptions } from './StyleOptions.tsx';
-import { useShortcutLabels } from './useShortcuts.ts';
 import { ViewMenu } from './ViewMenu.tsx';
 
 /** Comes with the notes, which no first page waits for. */

@@ -9,8 +9,8 @@ import { useNavigate, useParams } from 'react-router';
 import { closeBook, type OpenBook, openBook, storeBookValues } from '../book/openBook.ts';
 import { useReadingStyle } from '../book/readingStyle.ts';
 import { recentPlaces } from '../book/recentPlaces.ts';
+import { HeaderRow } from '../parts/HeaderRow.tsx';
 import { useText } from '../texts/index.ts';
-import { HeaderRow } from './HeaderRow.tsx';
 import { BrokenBook, MissingBook } from './MissingBook.tsx';
 import { Reader } from './Reader.tsx';
 

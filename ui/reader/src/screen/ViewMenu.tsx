@@ -18,12 +18,12 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { FormattedNumber } from 'react-intl';
 
+import { reportAction } from '../analytics/reportAction.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
-import { reportAction } from '../panels/reportAction.ts';
+import { holdArrowKeys } from '../keys/usePageKeys.ts';
 import { PageImageOptions } from '../pdf/PageImageOptions.tsx';
 import { pageImages } from '../pdf/pageImages.ts';
 import { Text, useText } from '../texts/index.ts';
-import { holdArrowKeys } from './usePageKeys.ts';
 
 interface ViewMenuProps extends ViewSettings {
   /** Pages that keep their layout are enlarged as a whole and can stand side by side. */

@@ -40,7 +40,7 @@ export const BOOK_TOOLS: readonly BookTool[] = [
   },
   {
     name: 'notes',
-    Tool: lazy(async () => ({ default: (await import('../notes/BookNotes.tsx')).BookNotes })),
+    Tool: lazy(async () => ({ default: (await import('../study/BookNotes.tsx')).BookNotes })),
   },
   { name: 'recordings', comesFirst: true, fits: hasPagesInFrames, Tool: Recordings },
   { name: 'lightbox', comesFirst: true, fits: hasPagesInFrames, Tool: Lightbox },

@@ -1,9 +1,9 @@
 import type { ComponentStates } from '@velmora/framework/components';
 
 import type { ContentsEntry } from '../book/contents.ts';
-import { ContentsTree } from '../panels/contents/ContentsTree.tsx';
-import { HeaderRow } from './HeaderRow.tsx';
-import { PageFailure } from './PageFailure.tsx';
+import { ContentsTree } from '../contents/ContentsTree.tsx';
+import { HeaderRow } from '../parts/HeaderRow.tsx';
+import { PageFailure } from '../parts/PageFailure.tsx';
 import { ViewMenu } from './ViewMenu.tsx';
 import { WayBack } from './WayBack.tsx';
 

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { usePanels } from '../panels/usePanels.ts';
-import { useShortcuts } from '../screen/useShortcuts.ts';
+import { useShortcuts } from '../keys/useShortcuts.ts';
+import { usePanels } from '../parts/usePanels.ts';
 import { bookSearch } from './bookSearch.ts';
 import { useHits } from './useHits.ts';
 

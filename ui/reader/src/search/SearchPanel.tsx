@@ -9,9 +9,9 @@ import { observer } from 'mobx-react-lite';
 import { type KeyboardEvent, useEffect, useRef } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { ChapterList } from '../panels/ChapterList.tsx';
-import { PlaceEntry } from '../panels/PlaceEntry.tsx';
-import { useListKeys } from '../panels/useListKeys.ts';
+import { useListKeys } from '../keys/useListKeys.ts';
+import { ChapterList } from '../parts/ChapterList.tsx';
+import { PlaceEntry } from '../parts/PlaceEntry.tsx';
 import { Text, useText } from '../texts/index.ts';
 import { bookSearch, MOST_HITS, type SearchHit } from './bookSearch.ts';
 import { useHits } from './useHits.ts';

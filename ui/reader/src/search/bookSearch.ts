@@ -2,8 +2,8 @@ import type { PageItem } from '@velmora/pipeline/book-details';
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 
 import type { OpenBook } from '../book/openBook.ts';
-import { type PageText, readPageText } from './pageText.ts';
-import type { Excerpt } from './textSpans.ts';
+import { type PageText, readPageText } from '../words/pageText.ts';
+import type { Excerpt } from '../words/textSpans.ts';
 
 export interface SearchHit extends Excerpt {
   page: PageItem;

@@ -1,7 +1,7 @@
+import { type DocumentText, readDocumentText, toRange } from '../words/documentText.ts';
+import { foldText } from '../words/foldText.ts';
+import { findSpans, makeExcerpt, type TextSpan } from '../words/textSpans.ts';
 import type { SearchHit } from './bookSearch.ts';
-import { type DocumentText, readDocumentText, toRange } from './documentText.ts';
-import { foldText } from './foldText.ts';
-import { findSpans, makeExcerpt, type TextSpan } from './textSpans.ts';
 
 const ALL = 'reader-search';
 const CHOSEN = 'reader-search-chosen';

@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { usePanels } from '../panels/usePanels.ts';
+import { usePanels } from '../parts/usePanels.ts';
 import { bookSearch, type SearchHit } from './bookSearch.ts';
 import { findHit } from './markWords.ts';
 

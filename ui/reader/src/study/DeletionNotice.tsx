@@ -2,11 +2,11 @@ import Button from '@mui/material/Button';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
 
+import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { reportAction } from '../panels/reportAction.ts';
-import { BottomNotice } from '../screen/BottomNotice.tsx';
-import { useShortcuts } from '../screen/useShortcuts.ts';
-import { deletedNotes } from './deletedNotes.ts';
+import { useShortcuts } from '../keys/useShortcuts.ts';
+import { deletedNotes } from '../notes/deletedNotes.ts';
+import { BottomNotice } from '../parts/BottomNotice.tsx';
 import { useText } from './texts/index.ts';
 
 /** In milliseconds, and longer while the pointer or the keys are on it. */

@@ -2,8 +2,8 @@ import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
 
 import { bookNotes } from '../notes/bookNotes.ts';
+import { deletedNotes } from '../notes/deletedNotes.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
-import { deletedNotes } from './deletedNotes.ts';
 import { FlashcardEditor } from './FlashcardEditor.tsx';
 import { noteDraft } from './noteDraft.ts';
 import { NoteEditor } from './NoteEditor.tsx';

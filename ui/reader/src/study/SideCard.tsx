@@ -6,9 +6,9 @@ import Typography from '@mui/material/Typography';
 import { X } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-import { useKeysInside } from '../panels/useKeysInside.ts';
-import { HEADER_HEIGHT } from '../screen/HeaderRow.tsx';
-import { holdArrowKeys } from '../screen/usePageKeys.ts';
+import { useKeysInside } from '../keys/useKeysInside.ts';
+import { holdArrowKeys } from '../keys/usePageKeys.ts';
+import { HEADER_HEIGHT } from '../parts/HeaderRow.tsx';
 import { useText } from './texts/index.ts';
 
 interface SideCardProps {

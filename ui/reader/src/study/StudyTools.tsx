@@ -9,9 +9,9 @@ import { downloadManager } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 
+import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { reportAction } from '../panels/reportAction.ts';
-import { BottomNotice } from '../screen/BottomNotice.tsx';
+import { BottomNotice } from '../parts/BottomNotice.tsx';
 import { useSearchFor } from '../search/useHits.ts';
 import { createAnnotationChanges } from './annotationChanges.ts';
 import { useTaughtCourses } from './courses.ts';

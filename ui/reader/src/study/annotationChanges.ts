@@ -3,8 +3,8 @@ import { NoteConverter } from '@velmora/annotations/notes';
 import type { AnnotationChanges, AnnotationInHand, DoneCallback } from '@velmora/annotations/study-options';
 import type { NoteRecord } from '@velmora/annotations/sync';
 
+import { deletedNotes } from '../notes/deletedNotes.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
-import { deletedNotes } from './deletedNotes.ts';
 import { noteDraft } from './noteDraft.ts';
 import type { SelectionSource } from './selectionSource.ts';
 import { storeNote } from './storeNote.ts';

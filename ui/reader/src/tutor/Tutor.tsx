@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
+import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { reportAction } from '../panels/reportAction.ts';
 import { offerServices } from '../study/selectionServices.ts';
 import { isTutorOffered } from './streamAnswer.ts';
 import { TutorDialog } from './TutorDialog.tsx';

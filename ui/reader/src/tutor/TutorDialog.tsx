@@ -5,8 +5,8 @@ import { toPageAddress } from '@velmora/framework/connection';
 import { type MouseEvent, useEffect, useRef } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { NonModalDialog } from '../panels/NonModalDialog.tsx';
-import { usePanels } from '../panels/usePanels.ts';
+import { NonModalDialog } from '../parts/NonModalDialog.tsx';
+import { usePanels } from '../parts/usePanels.ts';
 import { StreamedAnswerView } from './StreamedAnswerView.tsx';
 import { Text } from './texts/index.ts';
 import { useAnswer } from './useAnswer.ts';

@@ -7,7 +7,7 @@ import { mediaComponents } from '@velmora/media/components';
 import { Download } from 'lucide-react';
 import { lazy, type ReactNode, Suspense, useEffect, useRef } from 'react';
 
-import { WideDialog } from '../../lightbox/WideDialog.tsx';
+import { WideDialog } from '../../parts/WideDialog.tsx';
 import { Text } from '../texts/index.ts';
 import type { OpeningView, ViewKind } from './openingView.ts';
 

@@ -6,8 +6,8 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { useBookSession } from '../../book/bookSession.ts';
 import { findPageByLabel } from '../../book/pageViews.ts';
-import { usePanels } from '../../panels/usePanels.ts';
-import { BottomNotice } from '../../screen/BottomNotice.tsx';
+import { BottomNotice } from '../../parts/BottomNotice.tsx';
+import { usePanels } from '../../parts/usePanels.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';
 import { Text, type TextId } from '../texts/index.ts';
 import { ResourceLoader } from '../views/ResourceLoader.tsx';

@@ -1,4 +1,4 @@
-import { foldText } from '../../search/foldText.ts';
+import { foldText } from '../../words/foldText.ts';
 import { CONTENT_TYPES, type ContentType } from './contentTypes.table.ts';
 import type { BulkStatus, ResourceCard, ResourceLevel, ResourceState, UserRole } from './resourceCard.ts';
 

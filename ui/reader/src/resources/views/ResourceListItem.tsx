@@ -3,7 +3,7 @@ import { ChevronDown, ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { STOP } from '../../panels/useListKeys.ts';
+import { STOP } from '../../keys/useListKeys.ts';
 import { DEFAULT_ICON } from '../model/contentTypes.table.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';
 import { getContentTypeDetails, isBulkDownloadInProgress, isTicked } from '../model/resourceRules.ts';

@@ -5,7 +5,7 @@ import type { ReaderThemeName } from '@velmora/framework/theme';
 import { observer } from 'mobx-react-lite';
 import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 
-import { useListKeys } from '../../panels/useListKeys.ts';
+import { useListKeys } from '../../keys/useListKeys.ts';
 import type { ResourceCard, UserRole } from '../model/resourceCard.ts';
 import { constructFlatResource, getAvailableContentData, isStudentRoleTab } from '../model/resourceRules.ts';
 import type { ResourcesStore } from '../model/ResourcesStore.ts';

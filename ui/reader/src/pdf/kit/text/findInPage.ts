@@ -1,4 +1,4 @@
-import { foldLetters } from '../../../search/foldText.ts';
+import { foldLetters } from '../../../words/foldText.ts';
 import type { PDFTextPage } from './PDFTextPage.ts';
 
 /** Characters of a page. */

@@ -6,8 +6,8 @@ import IconButton from '@mui/material/IconButton';
 import { X } from 'lucide-react';
 import { type ReactNode, Suspense, useId, useState } from 'react';
 
-import { HEADER_HEIGHT } from '../screen/HeaderRow.tsx';
 import { useText } from '../texts/index.ts';
+import { HEADER_HEIGHT } from './HeaderRow.tsx';
 
 interface NonModalDialogProps {
   open: boolean;

@@ -7,7 +7,7 @@ import {
   type ReadingPlace,
   type Scroller,
   scrollWindowful,
-} from '../page/readingPlace.ts';
+} from '../book/readingPlace.ts';
 
 /** Opens the neighbour at its start, unless a place is given. */
 export type TurnPage = (isForward: boolean, place?: ReadingPlace) => void;

@@ -2,19 +2,19 @@ import useMediaQuery from '@mui/material/useMediaQuery';
 import { getMainProcess } from '@velmora/framework/connection';
 import { useMemo, useRef, useState } from 'react';
 
+import { createLinkFinder, describeOutlyingPage } from '../book/bookLinks.ts';
+import type { BookSession, OpenPage, Spot } from '../book/bookSession.ts';
+import { type ContentsEntry, createContents, findCurrentEntry, listEntries } from '../book/contents.ts';
+import { hasFixedPages, isFixedBook, type OpenBook } from '../book/openBook.ts';
+import { usePageNames } from '../book/pageNames.ts';
+import { createViews, type PageView } from '../book/pageViews.ts';
+import { isPassed, type ReadingPlace, reveal, type Scroller } from '../book/readingPlace.ts';
+import type { ReadingStyle } from '../book/readingStyle.ts';
+import { recentPlaces } from '../book/recentPlaces.ts';
+import { storePosition } from '../book/storedPosition.ts';
+import { useBookPage } from '../book/useBookPage.ts';
 import { focusPage } from '../page/focusPage.ts';
 import { afterPainting } from '../page/pageTimes.ts';
-import { isPassed, type ReadingPlace, reveal, type Scroller } from '../page/readingPlace.ts';
-import { createLinkFinder, describeOutlyingPage } from './bookLinks.ts';
-import type { BookSession, OpenPage, Spot } from './bookSession.ts';
-import { type ContentsEntry, createContents, findCurrentEntry, listEntries } from './contents.ts';
-import { hasFixedPages, isFixedBook, type OpenBook } from './openBook.ts';
-import { usePageNames } from './pageNames.ts';
-import { createViews, type PageView } from './pageViews.ts';
-import type { ReadingStyle } from './readingStyle.ts';
-import { recentPlaces } from './recentPlaces.ts';
-import { storePosition } from './storedPosition.ts';
-import { useBookPage } from './useBookPage.ts';
 
 interface ReadingOptions {
   isSpread: boolean;

@@ -5,11 +5,11 @@ import { useEffect } from 'react';
 import { useBookSession } from '../book/bookSession.ts';
 import { Ribbon } from '../bookmarks/Ribbon.tsx';
 import { Scrubber } from '../bookmarks/Scrubber.tsx';
-import { BottomNotice } from '../screen/BottomNotice.tsx';
-import { DeletionNotice } from '../study/DeletionNotice.tsx';
+import { bookNotes } from '../notes/bookNotes.ts';
+import { dismissStoreFailure, storeFailure } from '../notes/storeFailure.ts';
+import { BottomNotice } from '../parts/BottomNotice.tsx';
 import { Text } from '../texts/index.ts';
-import { bookNotes } from './bookNotes.ts';
-import { dismissStoreFailure, storeFailure } from './storeFailure.ts';
+import { DeletionNotice } from './DeletionNotice.tsx';
 
 /** Keeps the notes of the open book at hand, with what stands around its pages because of them. */
 export const BookNotes = observer(function BookNotes() {

@@ -1,7 +1,7 @@
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { makeAutoObservable, observableRef } from 'mobx';
 
-import { reportStoreFailure } from '../notes/storeFailure.ts';
+import { reportStoreFailure } from './storeFailure.ts';
 
 /**
  * Deletes notes at once, and keeps the last ones at hand for as long as they can be brought back. Tells the user when

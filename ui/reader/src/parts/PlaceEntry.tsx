@@ -1,7 +1,7 @@
 import Box from '@mui/material/Box';
 import { type ReactNode, useEffect, useRef } from 'react';
 
-import { STOP } from './useListKeys.ts';
+import { STOP } from '../keys/useListKeys.ts';
 
 interface PlaceEntryProps {
   /** The entry under which the reader is. */

@@ -5,12 +5,12 @@ import Typography from '@mui/material/Typography';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, Suspense, useState } from 'react';
 
-import { audiobook } from '../../audiobook/audiobook.ts';
-import { useBookSession } from '../../book/bookSession.ts';
-import { listEntries } from '../../book/contents.ts';
-import { Text, type TextId, useText } from '../../texts/index.ts';
-import { reportAction } from '../reportAction.ts';
-import { usePanels } from '../usePanels.ts';
+import { reportAction } from '../analytics/reportAction.ts';
+import { audiobook } from '../audiobook/audiobook.ts';
+import { useBookSession } from '../book/bookSession.ts';
+import { listEntries } from '../book/contents.ts';
+import { usePanels } from '../parts/usePanels.ts';
+import { Text, type TextId, useText } from '../texts/index.ts';
 import { ContentsTree } from './ContentsTree.tsx';
 
 const Contents = observer(function Contents() {
@@ -43,11 +43,11 @@ const TABS: readonly { id: TextId; List: ComponentType }[] = [
   { id: 'contents', List: Contents },
   {
     id: 'bookmarks',
-    List: lazy(async () => ({ default: (await import('../../bookmarks/BookmarkList.tsx')).BookmarkList })),
+    List: lazy(async () => ({ default: (await import('../bookmarks/BookmarkList.tsx')).BookmarkList })),
   },
   {
     id: 'history',
-    List: lazy(async () => ({ default: (await import('../../bookmarks/HistoryList.tsx')).HistoryList })),
+    List: lazy(async () => ({ default: (await import('../bookmarks/HistoryList.tsx')).HistoryList })),
   },
 ];
 

@@ -8,6 +8,12 @@ export interface ReadingPlace {
   part: number;
 }
 
+/** Where a page is opened. */
+export interface PageStart {
+  fragment?: string;
+  place?: ReadingPlace;
+}
+
 const MARKER = '#f4d97b';
 
 /** What is read first in the page's window; undefined at the very start of the page. */

@@ -2,9 +2,9 @@ import Box from '@mui/material/Box';
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { type KeyboardEvent, Suspense, useEffect, useRef, useState } from 'react';
 
-import { PlayingIndicator } from '../../audiobook/PlayingIndicator.tsx';
-import type { ContentsEntry } from '../../book/contents.ts';
-import { useText } from '../../texts/index.ts';
+import { PlayingIndicator } from '../audiobook/PlayingIndicator.tsx';
+import type { ContentsEntry } from '../book/contents.ts';
+import { useText } from '../texts/index.ts';
 
 interface ContentsTreeProps {
   entries: readonly ContentsEntry[];
