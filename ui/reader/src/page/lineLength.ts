@@ -5,6 +5,7 @@ const LONGEST_LINE = 48;
 /** In em of the page, for books that leave the width of their lines to the reader. */
 const COLUMN = 38;
 const LEAST_MARGIN = 12;
+const CLEAR = /^transparent$|, 0\)$/;
 const SAMPLES = 12;
 /** Letters that fill a line of any size. */
 const LINE = 100;
@@ -18,14 +19,32 @@ export function limitLines(page: Document): void {
   if (!body || isVertical(page)) return;
   root.style.removeProperty('padding-inline');
   const lines = sampleTexts(page, LINE);
-  // Pages of a few words, such as titles, begin where those with lines do.
-  const isTooWide = (lines.length > 0 ? lines : sampleTexts(page, 1)).some((text) => {
-    const { left, right, width } = boxOf(text);
-    const { direction, fontSize } = getComputedStyle(text.parentElement!);
-    const margin = direction === 'rtl' ? root.clientWidth - right : left;
-    return width > LONGEST_LINE * Number.parseFloat(fontSize) || (width > 0 && margin < LEAST_MARGIN);
-  });
+  const isTooWide =
+    lines.length > 0
+      ? lines.some(isWide)
+      : sampleTexts(page, 1).some((text) => isWide(text) || hasWideRoom(text));
   if (isTooWide) root.style.paddingInline = `max(24px, calc(50% - ${COLUMN / 2}rem))`;
+}
+
+function isWide(text: Text): boolean {
+  const { left, right, width } = boxOf(text);
+  const { direction, fontSize } = getComputedStyle(text.parentElement!);
+  const margin = direction === 'rtl' ? text.ownerDocument.documentElement.clientWidth - right : left;
+  return width > LONGEST_LINE * Number.parseFloat(fontSize) || (width > 0 && margin < LEAST_MARGIN);
+}
+
+/** Pages of a few words, such as titles, begin where those with lines do: it is their room that counts. */
+function hasWideRoom(text: Text): boolean {
+  const { body, documentElement: root } = text.ownerDocument;
+  let room: Element | null = null;
+  for (let element = text.parentElement; element && element !== body; element = element.parentElement) {
+    const { display, backgroundColor, backgroundImage } = getComputedStyle(element);
+    if (!room && !/^(inline|contents|ruby)/.test(display)) room = element;
+    if (!CLEAR.test(backgroundColor) || backgroundImage !== 'none') return false;
+  }
+  const { paddingLeft, paddingRight } = getComputedStyle(room ?? body);
+  const width = (room ?? body).clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);
+  return width > LONGEST_LINE * Number.parseFloat(getComputedStyle(root).fontSize);
 }
 
 /** The first texts of at least so many letters. */

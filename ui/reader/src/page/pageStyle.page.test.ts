@@ -76,9 +76,13 @@ test.each([
   expect(page.querySelector('svg')!.getBoundingClientRect().height).toBe(height);
 });
 
-test('lets pages of a few words begin where the others do', async () => {
-  const page = await showPage('');
-  page.body.innerHTML = '<h1>Part two</h1>';
+test.each([
+  { name: 'lets a page of a few words begin where the others do', markup: '<h1>Part two</h1>', left: 326 },
+  { name: 'and a list', markup: '<ol style="padding: 0"><li>One</ol>', left: 326 },
+  { name: 'but leaves a coloured bar', markup: '<p style="background: navy">Part two</p>', left: 30 },
+])('$name', async ({ markup, left }) => {
+  const page = await showPage('body { margin: 0 30px }');
+  page.body.innerHTML = markup;
   limitLines(page);
-  expect(page.querySelector('h1')!.getBoundingClientRect().left).toBeGreaterThan(200);
+  expect(page.body.querySelector('h1, li, p')!.getBoundingClientRect().left).toBe(left);
 });
