@@ -6,7 +6,7 @@ import { getStore } from '@velmora/framework/stores';
 import type { AssetRecord } from '../assets/assetRecord.ts';
 import { createPageIds } from '../assets/pageIds.ts';
 import { readAsset } from '../assets/readAsset.ts';
-import type { BookObject } from '../epub/index.ts';
+import { type BookObject, restoreFonts } from '../epub/index.ts';
 import type { StoredBook } from '../pipeline/index.ts';
 import { BookContentUtils } from './BookContentUtils.ts';
 import { type BookDetails, describeLayout } from './bookDetails.ts';
@@ -51,6 +51,8 @@ export async function readBookDetails(stored: StoredBook): Promise<BookDetails> 
 }
 
 async function loadAsset({ entry, asset }: StoredBook, folder: string): Promise<AssetRecord> {
+  // Books without a record came with an earlier version, which left their fonts masked.
+  if (!asset) await restoreFonts(folder);
   const record = asset ?? (await readAsset(entry, folder));
   getStore('asset')?.setAsset(record);
   return record;

@@ -83,8 +83,8 @@ async function restoreFont(
         return;
       }
     }
+    throw new Error(`None of the book’s identifiers opens ${name}`);
   }
-  throw new Error(`None of the book’s identifiers opens ${name}`);
 }
 
 function isFont(content: Uint8Array): boolean {
