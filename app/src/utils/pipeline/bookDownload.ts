@@ -1,5 +1,4 @@
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
-import { isZintra } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 
 import type { Progress } from '../files/fetchFile.ts';
@@ -18,9 +17,7 @@ export interface DownloadSteps {
   onExtraction: () => void;
 }
 
-export type DownloadOutcome =
-  | { book: StoredBook; hasExtras: boolean }
-  | { failure: DownloadFailureReason | 'cancelled' };
+export type DownloadOutcome = { book: StoredBook } | { failure: DownloadFailureReason | 'cancelled' };
 
 /** Brings a book to this machine whole, or leaves nothing of it there. */
 export async function downloadBook(
@@ -37,11 +34,9 @@ export async function downloadBook(
     const result = await extractBook(record);
     const book = { entry, result, asset: await prepareBook(record) };
     signal.throwIfAborted();
-    // Books of the other product come alone.
-    const hasExtras = !isZintra();
-    await keepStoredBook(userId, book, hasExtras);
+    await keepStoredBook(userId, book);
     signal.throwIfAborted();
-    return { book, hasExtras };
+    return { book };
   } catch (error) {
     const failure = signal.aborted ? 'cancelled' : await findFailureReason(error, record);
     if (failure !== 'cancelled') console.error('A book was not downloaded:', withoutSecrets(error));

@@ -1,23 +1,23 @@
 import type { BookshelfEntry } from '@velmora/contract';
 import { joinPath } from '@velmora/framework/connection';
-import { env } from '@velmora/framework/environment';
+import { env, isZintra } from '@velmora/framework/environment';
 import { getObjectInStorage } from '@velmora/framework/storage';
 
 import { fetchFile, isGone, storeFile } from '../files/fetchFile.ts';
-import { fetchBookResources, type QueueOptions } from '../resources/index.ts';
+import { fetchBookResources, listProduct, type QueueOptions } from '../resources/index.ts';
 import { isEpub } from './bookExtraction.ts';
 
 /** How the user record names the users whose books are kept in the second region. */
 const SECOND_REGION_IDENTITY = 'SIN';
 
 /**
- * Fetches what comes with a Kestro book beside its pages: a book can be read without it. Fails as long as some
- * of it may still come.
+ * Fetches what comes with a book beside its pages: a book can be read without it. Fails as long as some of it may
+ * still come. Of a Zintra book's resources that is the list; the user chooses which to have here.
  */
 export async function fetchBookExtras(entry: BookshelfEntry, options: QueueOptions): Promise<void> {
   const parts = [
-    ...(isEpub(entry) ? [] : [fetchPageLabels(entry, options.signal)]),
-    fetchBookResources(entry.id, options),
+    ...(isZintra() || isEpub(entry) ? [] : [fetchPageLabels(entry, options.signal)]),
+    isZintra() ? listProduct(entry.id, options.signal) : fetchBookResources(entry.id, options),
   ];
   for (const part of await Promise.allSettled(parts)) {
     // Many books have neither.

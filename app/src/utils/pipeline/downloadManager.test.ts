@@ -11,6 +11,7 @@ import {
   startPipelineBench,
 } from '../../../../tests/support/pipelineBench.ts';
 import type { ParsedBook } from '../epub/index.ts';
+import { ResourceModel } from '../resources/index.ts';
 import { downloadManager } from './downloadManager.ts';
 import type { DownloadStage } from './downloadState.ts';
 
@@ -238,9 +239,18 @@ describe('running as Zintra', () => {
     downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf', downloadUrl }));
     await reach('ready');
     expect(noticeNames()).toEqual(['extraction-progress']);
-    expect(await bench.listFiles()).toEqual(['books/u1/7_book.json', `books/u1/7_book/${folder}/page1.json`]);
+    const files = ['books/u1/7_book.json', `books/u1/7_book/${folder}/page1.json`];
+    await vi.waitFor(async () => expect(await bench.listFiles()).toEqual(files));
     const { contentPath } = downloadManager.findStored('7')!.result as WrappedBook;
     expect(contentPath?.endsWith(`/books/u1/7_book/${folder}`)).toBe(true);
+  });
+
+  test('keeps the list of what comes with a book for the time without a network', async () => {
+    bench.answers.set('/dravel/api/contenttoc/v1/assets/hotspot', [{ resources: [{ name: 'Sounds' }] }]);
+    downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf' }));
+    await vi.waitFor(async () => {
+      expect(await ResourceModel.findMultiLevelResource('productresource7')).toEqual([{ name: 'Sounds' }]);
+    });
   });
 
   test.each([

@@ -99,7 +99,7 @@ class DownloadManager implements BookDownloads {
     this.current = undefined;
     if ('book' in outcome) {
       this.keep(outcome.book);
-      if (outcome.hasExtras) this.fetchExtras(entry);
+      this.fetchExtras(entry);
     } else if (outcome.failure !== 'cancelled') {
       this.show(job, { stage: 'failed', failure: outcome.failure });
     }

@@ -52,13 +52,13 @@ export async function openStoredBooks(userId: string): Promise<FoundBooks> {
   return { books, unfinished: books.filter(({ entry }) => names.includes(entry.id + EXTRAS_SUFFIX)) };
 }
 
-export async function keepStoredBook(userId: string, book: StoredBook, awaitsExtras: boolean): Promise<void> {
+export async function keepStoredBook(userId: string, book: StoredBook): Promise<void> {
   const { USER_DATA_EXTRACTED_PATH } = await getPipelineValues();
   const folder = pathBelow(USER_DATA_EXTRACTED_PATH, userId);
   const { id } = book.entry;
   const text = toRecordText(book, { folder, id });
   const { files } = getMainProcess();
-  if (awaitsExtras) await files.write(pathBelow(folder, id + EXTRAS_SUFFIX), '');
+  await files.write(pathBelow(folder, id + EXTRAS_SUFFIX), '');
   await files.write(pathBelow(folder, id + RECORD_SUFFIX), text);
 }
 

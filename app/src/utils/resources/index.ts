@@ -1,4 +1,4 @@
-export { fetchBookResources } from './bookResources.ts';
+export { fetchBookResources, listProduct } from './bookResources.ts';
 export { findLocalCopies } from './localCopies.ts';
 export { removeBookResources } from './resourceFiles.ts';
 export { ResourceModel } from './ResourceModel.ts';
