@@ -40,7 +40,10 @@ await Promise.all([
   isSignedIn ? shelf.open(getStore('user')!.id) : undefined,
 ]);
 
-const failure = <ErrorPage language={getStore('language')!} errorCode="GENERIC" url="/home" />;
+/** Leads to a page that is loaded anew: this one stays as it failed. */
+const failure = (
+  <ErrorPage language={getStore('language')!} errorCode="GENERIC" url={`${location.origin}/home`} />
+);
 
 createRoot(document.getElementById('root') as HTMLElement).render(
   <EventProvider product={isZintra() ? env.PRODUCT_ZINTRA : env.PRODUCT} productId={env.PRODUCT_TOKEN}>

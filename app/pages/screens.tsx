@@ -15,7 +15,7 @@ const Login = lazy(async () => ({ default: (await import('./Login.tsx')).Login }
 export function Screens() {
   useEffect(() => {
     // A book that is opened from the shelf should not have to wait for it.
-    const task = requestIdleCallback(() => void loadReader());
+    const task = requestIdleCallback(() => void loadReader().catch(() => undefined));
     return () => cancelIdleCallback(task);
   }, []);
   return (

@@ -1,11 +1,15 @@
 import { pageTexts } from './texts/index.ts';
 
-/** Starts the main page. Without one the window would stay empty, so a start that fails says so. */
-import('./main.tsx').catch(async (error: unknown) => {
-  console.error('The main page did not start:', error);
-  await pageTexts.load(navigator.language);
-  showFailure();
-});
+/** The main page. Without it the window would stay empty, so a start that fails says so. */
+const load = () => import('./main.tsx');
+// What a change of the network has cut short comes at the next attempt; any other failure stays the same.
+load()
+  .catch(load)
+  .catch(async (error: unknown) => {
+    console.error('The main page did not start:', error);
+    await pageTexts.load(navigator.language);
+    showFailure();
+  });
 
 /** Drawn by hand: whatever else draws pages may be what has failed. */
 function showFailure(): void {

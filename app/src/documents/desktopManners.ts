@@ -39,6 +39,12 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
   // The further buttons of a mouse lead back and forth among the pages that were seen.
   addEventListener('mouseup', (event) => event.button > 2 && event.preventDefault(), capture);
   if (isWindow) {
+    // A change of the network cuts short what is on its way from this machine, too: the page would stay empty.
+    const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    const returnOnce = ({ target }: Event) => {
+      if (target instanceof HTMLScriptElement && target.type === 'module') location.reload();
+    };
+    if (visit?.type !== 'reload') addEventListener('error', returnOnce, capture);
     addEventListener(
       'selectstart',
       (event) => {

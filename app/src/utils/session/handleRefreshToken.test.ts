@@ -131,6 +131,8 @@ test.each<{ name: string; prepare?: () => void; fault?: Fault; rejects: boolean;
     announces: true,
   },
   { name: 'the service is down', fault: { path: WEBTOKEN, status: 503 }, rejects: false, announces: false },
+  { name: 'the service is busy', fault: { path: WEBTOKEN, status: 429 }, rejects: false, announces: false },
+  { name: 'the answer is empty', fault: { path: WEBTOKEN, body: 'null' }, rejects: false, announces: false },
   { name: 'the service refuses', fault: { path: WEBTOKEN, status: 401 }, rejects: true, announces: true },
   {
     name: 'the answer is no success',

@@ -11,6 +11,9 @@ import { keepSession, readToken, type TokenAnswer, type TokenRecord } from './st
 
 const REFRESH_TIMEOUT = 20_000;
 
+/** With these the service says that the session is over. Any other status tells of the service or the way to it. */
+const REFUSALS = [400, 401, 403];
+
 /**
  * "kept": the session stays as it is for now; "over": only a new sign-in helps; "dropped": the answer came
  * after the user had signed out, or somebody else had signed in.
@@ -59,15 +62,15 @@ async function requestRefresh(): Promise<RefreshOutcome> {
       { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
     );
     if (isDropped()) return 'dropped';
-    const token = answer.data.data;
-    if (answer.data.status !== 'success' || !token) return 'kept';
+    const token = answer.data?.data;
+    if (answer.data?.status !== 'success' || !token) return 'kept';
     keepSession(answer, token);
     shareToken(token);
     return 'renewed';
   } catch (error) {
     if (isDropped()) return 'dropped';
-    // A service that is down or silent says nothing about the session, and books on this machine need none.
-    if (isAxiosError(error) && (error.response?.status ?? 0) >= 500) return 'kept';
+    // A service that is down, busy or silent keeps nobody from the books on this machine.
+    if (isAxiosError(error) && error.response && !REFUSALS.includes(error.response.status)) return 'kept';
     if ((error as AxiosError).code === 'ETIMEDOUT') return 'kept';
     const context = 'TokenRefreshUtils - Refresh Token Fetch';
     return NetworkErrorHandler.handleNetworkError(error, context) ? 'kept' : announceEnd();
@@ -75,6 +78,8 @@ async function requestRefresh(): Promise<RefreshOutcome> {
 }
 
 function announceEnd(): RefreshOutcome {
+  // At the page's start nobody listens yet: the first screen learns it from the store.
+  getStore('user')?.set({ isAuthenticated: false });
   eventManager.publish(TOKEN_VALIDATION_ERROR, 'failed');
   return 'over';
 }

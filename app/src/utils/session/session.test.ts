@@ -87,11 +87,15 @@ test.each([
 });
 
 test('refuses a wrong password and keeps no password anywhere', async () => {
-  const reason = await page.evaluate(
-    (name) => reader.signIn(name, 'wrong').catch((error: { reason: string }) => error.reason),
-    STUDENT[0],
-  );
-  expect(reason).toBe('credentials');
+  const findReason = () =>
+    page.evaluate(
+      (name) => reader.signIn(name, 'wrong').catch((error: { reason: string }) => error.reason),
+      STUDENT[0],
+    );
+  expect(await findReason()).toBe('credentials');
+  // A network that wants a sign-in of its own answers for everybody.
+  service.faults.set([{ path: '/v1/', body: '<html>Welcome to our café</html>', times: 1 }]);
+  expect(await findReason()).toBe('service');
   expect(await storedKeys()).not.toContain('orielSession');
   await signIn();
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('sample-student');

@@ -47,8 +47,10 @@ export async function signIn(username: string, password: string): Promise<void> 
       throw new SignInError(findReason(error));
     });
   if (latest !== asked) return;
-  const token = answer.data.data;
-  if (answer.data.status !== 'success' || !token) throw new SignInError('credentials');
+  const { status, data: token } = answer.data ?? {};
+  // What is no answer of the service comes from a network that wants a sign-in of its own.
+  if (typeof status !== 'string') throw new SignInError('service');
+  if (status !== 'success' || !token) throw new SignInError('credentials');
   keepSession(answer, token);
   showUser();
   shareToken(token);

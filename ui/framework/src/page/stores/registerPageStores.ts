@@ -1,3 +1,4 @@
+import type { AxiosError, AxiosInstance } from 'axios';
 import { reaction } from 'mobx';
 import { applySnapshot } from 'mobx-state-tree';
 
@@ -37,10 +38,18 @@ export function registerPageStores(further: StoreDescriptor[] = []): void {
   const registry = storeRegistry;
   for (const descriptor of [...PAGE_STORES, ...further]) registry.register(descriptor);
   const clients = clientManager;
-  for (const name of ['user-profile', 'sarvel'] as const) {
-    authService.intercept('Authorization', 'Bearer ', clients.get(name));
-  }
+  authService.intercept('Authorization', 'Bearer ', clients.get('user-profile'));
+  interceptShelf(clients.get('sarvel'));
   new UserProfileService(clients, registry);
+}
+
+/** The shelf tells by itself what is refused: an error page would keep the user from the books on this machine. */
+function interceptShelf(client: AxiosInstance): void {
+  authService.intercept('Authorization', 'Bearer ', client, true, false);
+  client.interceptors.response.use(undefined, (error: AxiosError) => {
+    if (error.status !== 403) authService.handleErrors(error, error.response);
+    throw error;
+  });
 }
 
 /** The authentication writes to the `user` store alone; the kept record follows it. */

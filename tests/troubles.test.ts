@@ -1,0 +1,66 @@
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { type Service, startService } from '@velmora/sandbox';
+import type { Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+
+import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { signIn } from './support/signIn.ts';
+
+const HOME = 'http://velmora.localhost/home';
+
+let service: Service;
+let application: DrivenApplication;
+let page: Page;
+
+beforeAll(async () => {
+  service = await startService({ dataFolder: mkdtempSync(join(tmpdir(), 'velmora-service-')), port: 0 });
+  application = await startDrivenApplication({ service: service.origin });
+  page = await application.mainPage();
+  await signIn(page);
+});
+afterEach(async () => {
+  service.faults.set([]);
+  await page.unrouteAll();
+});
+afterAll(async () => {
+  await application.stop();
+  await service.close();
+});
+
+const countBooks = () => page.getByRole('listitem').count();
+
+/** Cuts short the next request for a script, as a change of the network does. */
+const cutScript = (name: RegExp, times = 1) => page.route(name, (route) => route.abort(), { times });
+
+test('a start whose first script was cut short begins anew', async () => {
+  await cutScript(/\/assets\/index-/);
+  await page.goto(HOME);
+  await expect.poll(countBooks).toBeGreaterThan(3);
+});
+
+test('a screen that failed leads back to the shelf', async () => {
+  await page.goto(HOME);
+  await cutScript(/\/assets\/screen-.*\.js/, 9);
+  await page.goto('http://velmora.localhost/books/1102');
+  await page.getByRole('button', { name: 'OK' }).click();
+  await expect.poll(countBooks).toBeGreaterThan(3);
+});
+
+test('a service that refuses the list of books takes none of them away', async () => {
+  service.faults.set([{ path: '/sarvel', status: 403 }]);
+  await page.goto(HOME);
+  await page.getByText("This list couldn't be updated just now.").waitFor();
+  expect(await countBooks()).toBeGreaterThan(3);
+});
+
+test('a session that is over when the page starts leads to the sign-in, and says why', async () => {
+  service.faults.set([{ path: '/v1/', status: 401 }]);
+  await page.goto(HOME);
+  await page.getByText('Your session has ended.').waitFor();
+  service.faults.set([]);
+  await signIn(page);
+  await expect.poll(countBooks).toBeGreaterThan(3);
+});
