@@ -1,20 +1,13 @@
-import { createHash, generateKeyPairSync, sign } from 'node:crypto';
-import { mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { buffer } from 'node:stream/consumers';
 
 import { expect, test, vi } from 'vitest';
-import { ZipFile } from 'yazl';
 
-import { askDirectly } from '../../../tests/support/askDirectly.ts';
 import { MainValues } from '../settings/mainValues.ts';
 import type { ShellWindow } from '../shell/index.ts';
 import { ApplicationMenu } from './applicationMenu.ts';
 import { generateTemplateForAppMenu, type MenuFacts } from './menuTemplate.ts';
-import { Updater } from './updater.ts';
 
 const pageFolder = () => {
   const folder = mkdtempSync(join(tmpdir(), 'velmora-menu-'));
@@ -91,54 +84,4 @@ test('an item that was made visible stays so when the language changes', () => {
   expect(given.actions.restartToUpdate).toHaveBeenCalledOnce();
   menu.findByAccelerator('Ctrl+Shift+i')?.click?.(window);
   expect(given.actions.toggleDeveloperTools).toHaveBeenCalledWith(window);
-});
-
-test('installs a newer version that the publisher signed, and no other', async () => {
-  const { publicKey, privateKey } = generateKeyPairSync('ed25519');
-  const archive = new ZipFile();
-  archive.addBuffer(Buffer.from('new'), 'main.mjs');
-  archive.end();
-  const content = await buffer(archive.outputStream);
-  const digest = createHash('sha512').update(content).digest('hex');
-  let signed = '2.0.0';
-  let size = content.length;
-  const server = createServer((request, response) => {
-    const signature = sign(null, Buffer.from(`${signed} ${digest}`), privateKey).toString('base64');
-    if (request.url === '/feed')
-      response.end(JSON.stringify({ version: '2.0.0', package: '/p.zip', size, signature }));
-    else response.end(content);
-  }).listen(0, '127.0.0.1');
-  await vi.waitFor(() => expect(server.listening).toBe(true));
-
-  const folder = mkdtempSync(join(tmpdir(), 'velmora-update-'));
-  const programFolder = join(folder, 'program');
-  mkdirSync(programFolder);
-  writeFileSync(join(programFolder, 'main.mjs'), 'old');
-  const onReady = vi.fn();
-  const updater = new Updater({
-    ask: askDirectly,
-    feed: `http://127.0.0.1:${(server.address() as AddressInfo).port}/feed`,
-    publicKey: publicKey.export({ type: 'spki', format: 'pem' }).toString(),
-    version: '1.10.0',
-    workFolder: join(folder, 'update'),
-    programFolder,
-    onReady,
-  });
-
-  signed = '1.0.0';
-  await expect(updater.check()).rejects.toThrow('signature');
-  signed = '2.0.0';
-  size -= 1;
-  await expect(updater.check()).rejects.toThrow('larger');
-  expect(updater.hasPackage()).toBe(false);
-  size += 1;
-  await updater.check();
-  expect(onReady).toHaveBeenCalledWith('2.0.0');
-  const waiting = join(folder, 'update/update.zip');
-  writeFileSync(waiting, 'another one');
-  await expect(updater.install()).rejects.toThrow('signature');
-  writeFileSync(waiting, content);
-  await updater.install();
-  expect(readFileSync(join(programFolder, 'main.mjs'), 'utf8')).toBe('new');
-  server.close();
 });

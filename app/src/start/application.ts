@@ -17,7 +17,6 @@ import { FileAccess } from '../files/fileAccess.ts';
 import { ApplicationMenu, menuAccelerators } from '../menu/applicationMenu.ts';
 import { chooseMenuItem } from '../menu/menuActions.ts';
 import { generateTemplateForAppMenu } from '../menu/menuTemplate.ts';
-import { Updates } from '../menu/updates.ts';
 import {
   cookieHandlers,
   fileHandlers,
@@ -38,6 +37,7 @@ import { storeLanguage } from '../settings/language.ts';
 import { MainValues } from '../settings/mainValues.ts';
 import { readSettings } from '../settings/settings.ts';
 import { type Ask, documentScript, type Shell, type ShellWindow, startShell } from '../shell/index.ts';
+import { Updates } from '../updates/updates.ts';
 import { Windows } from '../windows/windows.ts';
 import { readInstallationKey } from './installationKey.ts';
 import { setCustomUserAgent } from './userAgent.ts';

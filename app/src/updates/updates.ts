@@ -3,8 +3,8 @@ import { join } from 'node:path';
 
 import type { HostSettings } from '@velmora/contract';
 
+import type { ApplicationMenu } from '../menu/applicationMenu.ts';
 import type { Ask } from '../shell/index.ts';
-import type { ApplicationMenu } from './applicationMenu.ts';
 import { Updater } from './updater.ts';
 
 interface UpdateFacts {
