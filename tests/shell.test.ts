@@ -136,6 +136,12 @@ test('keeps pages of other sites, and a book page that takes the window, from fi
   );
   // The answer is there, but it can't be read, and without the key it says nothing.
   expect(await answer).toBe('opaque');
+  const session = await page.context().newCDPSession(content!);
+  const place = page.url();
+  await session.send('Runtime.evaluate', { expression: "top.location = '/elsewhere'", userGesture: true });
+  await expect.poll(() => readFileSync(opened, 'utf8')).toContain(`${service}/elsewhere`);
+  expect(page.url()).toBe(place);
+  writeFileSync(opened, '');
 
   const book = join(application.dataFolder, 'books/taker.html');
   writeFileSync(
@@ -178,7 +184,8 @@ test('reads pictures, media and their texts from the servers of the service', as
 
 test('tells the device to the login pages alone, and keeps cookies from the stream API', async () => {
   await page.context().addCookies([{ name: 'a', value: '1', url: service }]);
-  for (const path of ['/v1/login', '/stream/api', '/help']) await page.goto(service + path);
+  const referer = 'http://velmora.localhost/';
+  for (const path of ['/v1/login', '/stream/api', '/help']) await page.goto(service + path, { referer });
   await page.goto('http://velmora.localhost/login');
   const sent = (path: string) => requests.find(({ url }) => url === path)?.headers;
   expect(sent('/v1/login')?.['user-agent']).toMatch(

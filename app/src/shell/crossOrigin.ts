@@ -1,9 +1,10 @@
 import type { Params } from './devtoolsPipe.ts';
-import type { PageSession } from './pageSession.ts';
 
-interface PausedRequest {
+export interface PausedRequest {
   requestId: string;
-  request: { method: string; headers: Record<string, string> };
+  frameId: string;
+  resourceType: string;
+  request: { url: string; method: string; headers: Record<string, string> };
   responseStatusCode?: number;
   responseHeaders?: { name: string; value: string }[];
 }
@@ -19,25 +20,23 @@ interface Command {
  */
 const READ_TYPES = ['XHR', 'Fetch', 'Image', 'Media', 'Font', 'Other'];
 
-/**
- * Lets the page read the answers of the service's servers, pictures, films and their texts included, which
- * were made for pages of their own hosts. Pop-up windows and other pages keep the browser's same-origin policy.
- */
-export function liftSameOriginPolicy(session: PageSession, origin: string): void {
-  session.on('Fetch.requestPaused', (params) => {
-    const paused = params as unknown as PausedRequest;
-    const answer = isFromOrigin(paused, origin)
-      ? changedAnswer(paused, origin)
-      : { method: 'Fetch.continueRequest', params: { requestId: paused.requestId } };
-    session.tell(answer.method, answer.params);
-  });
-  const patterns = ['https://*', 'http://127.0.0.1*', 'http://localhost*'].flatMap((urlPattern) =>
+/** Requests of which the browser has to tell. */
+export const CROSS_ORIGIN_PATTERNS = ['https://*', 'http://127.0.0.1*', 'http://localhost*'].flatMap(
+  (urlPattern) =>
     READ_TYPES.flatMap((resourceType) =>
       // Preflights are answered before they leave, other requests once their answer is there.
       ['Request', 'Response'].map((requestStage) => ({ urlPattern, resourceType, requestStage })),
     ),
-  );
-  session.tell('Fetch.enable', { patterns });
+);
+
+/**
+ * Lets the page read the answers of the service's servers, pictures, films and their texts included, which
+ * were made for pages of their own hosts. Pop-up windows and other pages keep the browser's same-origin policy.
+ */
+export function liftSameOriginPolicy(paused: PausedRequest, origin: string): Command {
+  return isFromOrigin(paused, origin)
+    ? changedAnswer(paused, origin)
+    : { method: 'Fetch.continueRequest', params: { requestId: paused.requestId } };
 }
 
 /** A site that the window shows for a while, to sign in for instance, keeps the answers that are meant for it. */

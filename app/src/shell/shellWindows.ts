@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
-import { liftSameOriginPolicy } from './crossOrigin.ts';
 import { teachManners } from './desktopManners.ts';
 import type { DevtoolsPipe } from './devtoolsPipe.ts';
 import { documentScript } from './documentScript.ts';
 import { PageSession } from './pageSession.ts';
 import { type PageTarget, ShellWindow, type Size } from './shellWindow.ts';
+import { followRequests } from './trustedRequests.ts';
 import type { Admission, WindowOpening } from './windowOpenings.ts';
 
 export interface WindowOptions {
@@ -24,7 +24,7 @@ export interface WindowSurroundings {
   onAccelerator(accelerator: string, window: ShellWindow): void;
   /** Script that runs in every document of the windows and their frames before the document's own. */
   framesScript: string;
-  /** A page asked for a window and got none. */
+  /** A page asked for a window and got none, or would have taken that of the application. */
   onWindowRefused(address: string): void;
 }
 
@@ -141,7 +141,7 @@ export class ShellWindows implements WindowOpening {
       address: expected.address,
       onLoading: () => {
         if (expected.trusted) {
-          liftSameOriginPolicy(window.session, origin);
+          followRequests(window, origin, (address) => this.surroundings.onWindowRefused(address));
           window.returnFromCrashes();
         }
         expected.opened(window);
