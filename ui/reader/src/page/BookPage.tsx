@@ -8,17 +8,11 @@ import { limitLines } from './lineLength.ts';
 import { loadPage } from './loadPage.ts';
 import { listenToPage, type PageHandlers } from './pageEvents.ts';
 import { controlMedia, type PageMedia } from './pageMedia.ts';
+import { PAGE_SANDBOX } from './pageSandbox.ts';
 import { dressPage } from './pageStyle.ts';
 import { PageTools } from './PageTools.tsx';
 import { setTextSize } from './textSize.ts';
 import { typesetPage } from './typesetPage.ts';
-
-/**
- * The reader's tools work in the page, so its document lies in our own origin and may run scripts; those of the book
- * are kept from it by the policy that comes with its files. This keeps a page from leaving the reader
- * (no "top-navigation"), from stopping it with alerts ("modals") and from storing files ("downloads").
- */
-const SANDBOX = 'allow-same-origin allow-scripts allow-forms allow-popups allow-presentation';
 
 interface BookPageProps {
   page: PageItem;
@@ -45,7 +39,11 @@ export interface SettledPage {
 /** Told when a page is there or known to be missing, and without an outcome when it leaves the stage. */
 export type OnSettled = (page: PageItem, outcome: SettledPage | undefined) => void;
 
-/** One page of the book in a frame of its own. A neighbour of the shown page waits here, loaded and hidden. */
+/**
+ * One page of the book in a frame of its own. A neighbour of the shown page waits here, loaded and hidden. The reader's
+ * tools work in the page, so its document lies in our own origin and may run scripts; those of the book are kept from
+ * it by the policy that comes with its files.
+ */
 export function BookPage(props: BookPageProps) {
   const { page, name, isShown, isFirst, start, size, scale, textSize, handlers, onSettled } = props;
   const frame = useRef<HTMLIFrameElement>(null);
@@ -140,7 +138,7 @@ export function BookPage(props: BookPageProps) {
       className="bookFrame"
       title={nameDocument(page, content) ?? name}
       src={toPageAddress(page.uri)}
-      sandbox={SANDBOX}
+      sandbox={PAGE_SANDBOX}
       allow="autoplay; fullscreen; encrypted-media"
       style={{
         display: 'block',

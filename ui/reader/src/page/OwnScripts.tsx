@@ -4,6 +4,7 @@ import { Play, Undo2 } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 
 import { useText } from '../texts/index.ts';
+import { PAGE_SANDBOX } from './pageSandbox.ts';
 import type { PageToolProps } from './pageTools.table.tsx';
 
 /**
@@ -55,6 +56,7 @@ function RunningPage({ address, frame }: { address: string; frame: HTMLIFrameEle
       ref={running}
       src={address}
       title={frame.title}
+      sandbox={PAGE_SANDBOX}
       allow="autoplay *; fullscreen *"
       style={{ position: 'absolute', top: 0, left: 0, border: 0, background: '#fff' }}
     />

@@ -116,9 +116,10 @@ test('lets a page run that has scripts of its own, when the user wants it', asyn
   await screen.getByRole('button', { name: 'Start the interactive page' }).click();
   const running = () => document.querySelector<HTMLIFrameElement>('iframe[src$="two.xhtml?run="]');
   await expect.poll(() => running()?.contentDocument?.querySelector('h1')?.textContent).toBe('Two');
-  expect(running()!.getBoundingClientRect()).toEqual(
-    document.getElementById('contentIframe')!.getBoundingClientRect(),
-  );
+  const plain = document.querySelector<HTMLIFrameElement>('#contentIframe')!;
+  expect(running()!.getBoundingClientRect()).toEqual(plain.getBoundingClientRect());
+  // It holds nobody up with alerts either, and stores no files.
+  expect(running()!.sandbox.value).toBe(plain.sandbox.value);
   await screen.getByRole('button', { name: 'Back to the plain page' }).click();
   expect(running()).toBeNull();
 });
