@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { openedNote } from '../study/openedNote.ts';
 import { shuffleCards } from './shuffleCards.ts';
 import { findTermSize } from './termSize.ts';
 
@@ -64,4 +65,21 @@ test('cards are turned, passed and shuffled by keys, and can be left out', async
   await screen.getByRole('button', { name: 'Practice' }).click();
   await expect.element(card('Pulse!')).toBeVisible();
   await expect.element(screen.getByText('1 of 1')).toBeVisible();
+});
+
+test('a new card can be kept with the words that it began with', async () => {
+  const { screen } = await openReader(makeBook(['one']));
+  await expect.poll(() => shownPage().title).toBe('One');
+  const count = async () => (await getUserNotes().list({ bookId: '7' })).length;
+  for (const { keys, cards } of [
+    { keys: '{Escape}', cards: 0 },
+    { keys: '{Control>}{Enter}{/Control}', cards: 1 },
+  ]) {
+    const flashcard = { term: 'Wave', definition: 'It carries energy.' };
+    openedNote.open({ bookId: '7', pageId: 'one.xhtml', annotationType: 'flashcard', flashcard });
+    await expect.element(screen.getByRole('textbox', { name: /^Back/ })).toHaveFocus();
+    await userEvent.keyboard(keys);
+    await expect.element(screen.getByRole('heading', { name: 'New flashcard' })).not.toBeInTheDocument();
+    expect(await count()).toBe(cards);
+  }
 });

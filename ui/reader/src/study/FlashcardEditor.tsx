@@ -10,13 +10,19 @@ import { useDraft } from './useDraft.ts';
 export function FlashcardEditor({ note, ...actions }: EditorProps) {
   const say = useText();
   const isVoid = (card: NoteRecord) => Object.values(readSides(card)).every((side) => !side.trim());
-  const { edited, change, finish, remove } = useDraft(note, { isVoid, ...actions });
+  const begun = { ...note, flashcard: { ...(note.flashcard as object), ...readSides(note) } };
+  const { edited, change, finish, remove } = useDraft(begun, { isVoid, ...actions });
   const { term, definition } = readSides(edited);
   const write = (sides: Partial<CardSides>) =>
-    change({ flashcard: { ...(edited.flashcard as object), term, definition, ...sides } });
+    change({ flashcard: { ...(edited.flashcard as object), ...sides } });
 
   return (
-    <SideCard title={say(note.noteId ? 'editFlashcard' : 'newFlashcard')} onDone={finish} onDelete={remove}>
+    <SideCard
+      title={say(note.noteId ? 'editFlashcard' : 'newFlashcard')}
+      onDone={() => finish(true)}
+      onLeave={finish}
+      onDelete={remove}
+    >
       <TextField
         multiline
         maxRows={6}

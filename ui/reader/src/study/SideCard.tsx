@@ -13,15 +13,16 @@ import { useText } from './texts/index.ts';
 
 interface SideCardProps {
   title: string;
-  /** Escape and the cross do the same as "Done". */
   onDone: () => void;
+  /** Escape and the cross do the same as "Done" unless this is given. */
+  onLeave?: () => void;
   /** Absent for what isn't stored yet, and for what belongs to others. */
   onDelete?: () => void;
   children: ReactNode;
 }
 
 /** Stands beside the text, which can be read on meanwhile. */
-export function SideCard({ title, onDone, onDelete, children }: SideCardProps) {
+export function SideCard({ title, onDone, onLeave = onDone, onDelete, children }: SideCardProps) {
   const say = useText();
   const card = useKeysInside(true, 'textarea:enabled');
   return (
@@ -33,9 +34,11 @@ export function SideCard({ title, onDone, onDelete, children }: SideCardProps) {
       elevation={8}
       onKeyDown={(event) => {
         holdArrowKeys(event);
-        if (event.key !== 'Escape' && !(event.key === 'Enter' && event.ctrlKey)) return;
+        const isDone = event.key === 'Enter' && event.ctrlKey;
+        if (event.key !== 'Escape' && !isDone) return;
         event.stopPropagation();
-        onDone();
+        if (isDone) onDone();
+        else onLeave();
       }}
       sx={{
         position: 'absolute',
@@ -56,7 +59,7 @@ export function SideCard({ title, onDone, onDelete, children }: SideCardProps) {
           <Typography variant="h4" component="h2">
             {title}
           </Typography>
-          <IconButton size="small" edge="end" aria-label={say('close')} onClick={onDone}>
+          <IconButton size="small" edge="end" aria-label={say('close')} onClick={() => onLeave()}>
             <X size="1.1rem" />
           </IconButton>
         </Stack>
@@ -67,7 +70,7 @@ export function SideCard({ title, onDone, onDelete, children }: SideCardProps) {
               {say('delete')}
             </Button>
           )}
-          <Button variant="contained" onClick={onDone}>
+          <Button variant="contained" onClick={() => onDone()}>
             {say('done')}
           </Button>
         </Stack>

@@ -29,8 +29,10 @@ export function useDraft(note: NoteRecord, { isVoid, onSave, onDelete, onClose }
       setChanges(next);
       noteDraft.keep({ ...note, ...next });
     },
-    finish: () => {
-      if (!changes || (!note.noteId && isVoid(edited))) leave(onClose);
+    /** A new one in which nothing was written is stored only when its first words are wanted as they are. */
+    finish: (isWanted = false) => {
+      const isUntouched = !changes && (note.noteId !== undefined || !isWanted);
+      if (isUntouched || (!note.noteId && isVoid(edited))) leave(onClose);
       else onSave(edited);
     },
     remove: note.noteId === undefined ? undefined : () => leave(onDelete),
