@@ -21,6 +21,7 @@ import { FormattedNumber } from 'react-intl';
 import { reportAction } from '../analytics/reportAction.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
 import { holdArrowKeys } from '../keys/usePageKeys.ts';
+import { useShortcutLabels } from '../keys/useShortcuts.ts';
 import { PageImageOptions } from '../pdf/PageImageOptions.tsx';
 import { pageImages } from '../pdf/pageImages.ts';
 import { Text, useText } from '../texts/index.ts';
@@ -49,6 +50,7 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
   const size = typeof props.size === 'number' ? props.size : pageImages.seen.percent;
   const smaller = stepSize(size, false);
   const larger = stepSize(size, true);
+  const choose = (chosen: ViewSettings['size']) => onChange({ size: chosen, isSpread });
   const [Smaller, Larger] = isFixed ? [ZoomOut, ZoomIn] : [AArrowDown, AArrowUp];
 
   return (
@@ -102,31 +104,51 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
             <Typography variant="body2" sx={{ flex: 1 }}>
               <Text id={isFixed ? 'zoom' : 'textSize'} />
             </Typography>
-            <IconButton
-              aria-label={say('smaller')}
-              disabled={smaller === undefined}
-              onClick={() => onChange({ size: smaller ?? size, isSpread })}
-            >
+            <SizeStep letter="-" label={say('smaller')} size={smaller} onChoose={choose}>
               <Smaller />
-            </IconButton>
+            </SizeStep>
             <Typography
               aria-live="polite"
               sx={{ width: '3.5rem', textAlign: 'center', fontVariantNumeric: 'tabular-nums' }}
             >
               <FormattedNumber value={size / 100} style="percent" />
             </Typography>
-            <IconButton
-              aria-label={say('larger')}
-              disabled={larger === undefined}
-              onClick={() => onChange({ size: larger ?? size, isSpread })}
-            >
+            <SizeStep letter="+" label={say('larger')} size={larger} onChoose={choose}>
               <Larger />
-            </IconButton>
+            </SizeStep>
           </Stack>
-          {hasPageImages && <PageImageOptions onSize={(chosen) => onChange({ size: chosen, isSpread })} />}
+          {hasPageImages && <PageImageOptions onSize={choose} />}
           {children}
         </Stack>
       </Popover>
     </>
   );
 });
+
+interface SizeStepProps {
+  /** Does the same with Ctrl. */
+  letter: string;
+  label: string;
+  /** Absent at the end of the sizes. */
+  size: number | undefined;
+  onChoose: (size: number) => void;
+  children: ReactNode;
+}
+
+function SizeStep({ letter, label, size, onChoose, children }: SizeStepProps) {
+  const withShortcut = useShortcutLabels();
+  const isAtEnd = size === undefined;
+  return (
+    <Tooltip title={withShortcut(label, letter)}>
+      {/* At the end it looks and acts disabled, but keeps the focus. */}
+      <IconButton
+        aria-label={label}
+        aria-disabled={isAtEnd}
+        className={isAtEnd ? 'Mui-disabled' : undefined}
+        onClick={() => !isAtEnd && onChoose(size)}
+      >
+        {children}
+      </IconButton>
+    </Tooltip>
+  );
+}

@@ -1,5 +1,5 @@
 import { Minus, Plus } from 'lucide-react';
-import { type FocusEvent, type ReactNode, useRef, useState } from 'react';
+import { type FocusEvent, type KeyboardEvent, type ReactNode, useRef, useState } from 'react';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
@@ -41,6 +41,13 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
   const closeBehind = ({ currentTarget, relatedTarget }: FocusEvent) => {
     if (relatedTarget && !currentTarget.contains(relatedTarget)) close();
   };
+  /** The player around it stays. */
+  const closeByKey = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || !isOpen) return;
+    event.preventDefault();
+    label.current?.focus();
+    close();
+  };
   const change = (by: 1 | -1) => {
     const next = step(by);
     // The button has gone at the end of the list, and would take the focus with it.
@@ -58,6 +65,7 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
           )}
           aria-label={value}
           onClick={() => change(by)}
+          onKeyDown={closeByKey}
         >
           {glyph}
         </IconButton>
@@ -89,6 +97,7 @@ export function PlaylistSpeedControl(props: PlaylistSpeedControlProps) {
             isOpen && 'audioplaylist-playbackRate__btn-hover',
           )}
           onClick={isOpen ? close : open}
+          onKeyDown={closeByKey}
         >
           {rate.label}
         </button>
