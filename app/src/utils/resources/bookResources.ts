@@ -28,6 +28,13 @@ export async function listProduct(productId: string, signal?: AbortSignal): Prom
   return topics;
 }
 
+/** The product's list as it was last kept. */
+export async function readStoredProduct(productId: string): Promise<ResourceTopic[] | undefined> {
+  const stored = await ResourceModel.findMultiLevelResource(PRODUCT_LIST + productId);
+  // The database may answer with its failure.
+  return Array.isArray(stored) ? stored : undefined;
+}
+
 function isForRole({ limitByRoles }: ResourceTopic, role: string | undefined): boolean {
   const isForTeachers = limitByRoles?.includes('teacher') || limitByRoles?.includes('Teacher');
   return !(role === 'student' && isForTeachers);

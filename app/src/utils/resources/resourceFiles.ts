@@ -44,6 +44,13 @@ export async function finishResource(record: ResourceRecord, isStored = true): P
   }
 }
 
+/** Deletes what was fetched of a resource, if it has an address. */
+export async function removeLocalCopy(bookId: string, record: ResourceRecord): Promise<void> {
+  const copy = { ...record };
+  const { address } = chooseAddress(copy);
+  if (address) await removeResourceFile(copy, await getResourceSavePath(bookId, address));
+}
+
 /** Deletes the local copy and marks the record so. */
 export async function removeResourceFile(record: ResourceRecord, filePath: string): Promise<void> {
   void markAsGone(record);

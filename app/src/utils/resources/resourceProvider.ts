@@ -3,15 +3,9 @@ import type { DocumentRow } from '@velmora/framework/documents';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { NetworkUtils } from '@velmora/network';
 
-import { FileWriteError } from '../files/fetchFile.ts';
 import { listProduct, PRODUCT_LIST } from './bookResources.ts';
-import {
-  chooseAddress,
-  finishResource,
-  getResourceSavePath,
-  removeResourceFile,
-  storeRecord,
-} from './resourceFiles.ts';
+import { downloadResource, dropFailedResource } from './resourceDownload.ts';
+import { chooseAddress, finishResource, getResourceSavePath, removeResourceFile } from './resourceFiles.ts';
 import {
   deeplinkHeader,
   groupByPage,
@@ -24,7 +18,7 @@ import {
 import { ResourceModel } from './ResourceModel.ts';
 import { downloadListedResources } from './resourceQueue.ts';
 import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
-import { type ResourceRecord, type ResourceTopic, STATUS } from './resourceTypes.ts';
+import type { ResourceRecord, ResourceTopic } from './resourceTypes.ts';
 
 type Callback<Result> = (error: unknown, result?: Result) => void;
 
@@ -61,46 +55,20 @@ class ResourceDownloadUtils {
     ResourceModel.findall((_error, rows = []) => callback(rows));
   }
 
-  /**
-   * Calls back with the resource and its local path, or with whether the transfer was cancelled: with all
-   * others of the application, or by the signal alone.
-   */
+  /** Calls back with the resource and its local path, or with whether the transfer was cancelled. */
   startDownload(
     bookId: string,
     record: ResourceRecord,
     callback: (error: 'error' | null, record?: ResourceRecord, detail?: string | boolean) => void,
-    batch?: AbortSignal,
   ): void {
-    const copy = { ...record };
-    const { address } = chooseAddress(copy);
-    copy.bookId ??= bookId;
-    if (!address) {
+    if (!chooseAddress({ ...record }).address) {
       callback('error');
       return;
     }
-    const signal = openResourceTransfer(batch);
-    const download = async () => {
-      const path = await getResourceSavePath(bookId, address);
-      await fetchResource(address, path, signal);
-      copy.filePath = path;
-      await finishResource(copy);
-    };
-    download().then(
-      () => {
-        if (copy.status === STATUS.COMPLETED) {
-          callback(null, copy, copy.localpath);
-          return;
-        }
-        // A package that can't be unpacked is no local copy.
-        this.handleError({ resource: copy, filePath: copy.filePath ?? '' });
-        callback('error', undefined, false);
-      },
-      (error: unknown) => {
-        console.error('A resource was not downloaded:', withoutSecrets(error));
-        if (error instanceof FileWriteError) void storeRecord({ ...copy, status: STATUS.FAILED });
-        callback('error', undefined, signal.aborted);
-      },
-    );
+    void downloadResource(bookId, record).then(({ record: fetched, isCancelled }) => {
+      if (fetched) callback(null, fetched, fetched.localpath);
+      else callback('error', undefined, isCancelled);
+    });
   }
 
   getMultiLevelResources(productId: string, callback: Callback<ResourceTopic[]>): void {
@@ -184,14 +152,7 @@ class ResourceDownloadUtils {
   }
 
   handleError({ resource, filePath }: { resource: ResourceRecord; filePath: string }): void {
-    resource.status = STATUS.FAILED;
-    void storeRecord(resource);
-    getMainProcess()
-      .files.remove(filePath)
-      .then(
-        () => console.info('File deleted successfully!'),
-        (error: unknown) => console.error('A resource was not deleted:', error),
-      );
+    void dropFailedResource(resource, filePath);
   }
 
   /** The folder "resources" beside the page's own files. */

@@ -1,15 +1,6 @@
 /** Error first: null or the failure, then the result. */
 export type Callback<Result> = (error: unknown, result: Result | null) => void;
 
-/** Waits for what an operation tells its callback. */
-export function ask<Result>(
-  operation: (callback: (error: unknown, result?: Result | null) => void) => Promise<void>,
-): Promise<[error: unknown, result: Result | null | undefined]> {
-  return new Promise((resolve, reject) => {
-    operation((error, result) => resolve([error, result])).catch(reject);
-  });
-}
-
 /** Tells a callback how the work ended; the promise settles after it was told. */
 export async function tell<Result>(callback: Callback<Result>, work: Promise<Result>): Promise<void> {
   let answer: [unknown, Result | null];

@@ -3,7 +3,13 @@ import { getSignedIn } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 import { NetworkUtils } from '@velmora/network';
 import { downloadManager } from '@velmora/pipeline/downloads';
-import { findLocalCopies, resourceProvider, type ResourceTopic } from '@velmora/pipeline/resources';
+import {
+  downloadResource,
+  findLocalCopies,
+  listProduct,
+  readStoredProduct,
+  removeLocalCopy,
+} from '@velmora/pipeline/resources';
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import PQueue from 'p-queue';
 
@@ -57,8 +63,10 @@ export class BookResources {
       await this.follow();
       return;
     }
-    const topics =
-      (NetworkUtils.isHostReachable() && (await this.askList())) || (await this.readStoredList());
+    const listed = NetworkUtils.isHostReachable()
+      ? await listProduct(this.bookId).catch(() => undefined)
+      : undefined;
+    const topics = listed ?? (await readStoredProduct(this.bookId));
     const tree = topics && toResourceTree(topics, this.userRole);
     if (tree) await this.findCopies(constructFlatResource(tree));
     runInAction(() => {
@@ -135,12 +143,10 @@ export class BookResources {
   private async transfer(entry: ResourceCard, signal: AbortSignal): Promise<void> {
     if (signal.aborted) return;
     const { status: _status, current: _current, ...record } = entry;
-    const isThere = await new Promise<boolean>((resolve) => {
-      // Under a key that lasts, so that no other record is overwritten.
-      const stored = { ...record, local_id: `${this.bookId}_${entry.id}_${entry.name}` };
-      resourceProvider.startDownload(this.bookId, stored, (error) => resolve(error === null), signal);
-    });
-    if (isThere) await this.findCopies([entry]);
+    // Under a key that lasts, so that no other record is overwritten.
+    const stored = { ...record, local_id: `${this.bookId}_${entry.id}_${entry.name}` };
+    const outcome = await downloadResource(this.bookId, stored, signal);
+    if (outcome.record) await this.findCopies([entry]);
     if (signal.aborted) return;
     if (!this.copies.has(entry.id)) this.failed.add(entry.id);
     this.running.delete(entry.id);
@@ -149,9 +155,11 @@ export class BookResources {
 
   private async removeCopy(entry: ResourceCard): Promise<void> {
     const { status: _status, current: _current, ...record } = entry;
-    await new Promise<void>((resolve) => {
-      resourceProvider.deleteassets(this.bookId, record, () => resolve());
-    });
+    try {
+      await removeLocalCopy(this.bookId, record);
+    } catch (error) {
+      console.error('A resource was not deleted:', error);
+    }
     await this.findCopies([entry]);
   }
 
@@ -185,20 +193,6 @@ export class BookResources {
     const state = this.running.get(id) ?? (this.copies.has(id) && 'downloaded');
     return state || (this.failed.has(id) ? 'failed' : 'notDownloaded');
   };
-
-  private askList(): Promise<ResourceTopic[] | undefined> {
-    return new Promise((resolve) => {
-      resourceProvider.getMultiLevelResources(this.bookId, (_error, topics) => resolve(asList(topics)));
-    });
-  }
-
-  private readStoredList(): Promise<ResourceTopic[] | undefined> {
-    return new Promise((resolve) => {
-      resourceProvider.getMultiLevelResourcesOffline(this.bookId, (_error, topics) =>
-        resolve(asList(topics)),
-      );
-    });
-  }
 }
 
 const opened = new Map<string, BookResources>();
@@ -209,11 +203,6 @@ export function findBookResources(bookId: string): BookResources {
   const found = opened.get(key) ?? new BookResources(bookId);
   opened.set(key, found);
   return found;
-}
-
-/** Either call may answer with something else, such as a failure, and without an error. */
-function asList(answer: unknown): ResourceTopic[] | undefined {
-  return Array.isArray(answer) ? (answer as ResourceTopic[]) : undefined;
 }
 
 /** By the course that the book belongs to, else by the account. */

@@ -1,4 +1,4 @@
-import { type ListedResource, resourceProvider, type ResourceTopic } from '@velmora/pipeline/resources';
+import { indexingResource, type ListedResource, type ResourceTopic } from '@velmora/pipeline/resources';
 
 import type { ResourceCard, UserRole } from './resourceCard.ts';
 
@@ -12,7 +12,7 @@ export function toResourceTree(topics: readonly ResourceTopic[], userRole: UserR
   const end = topics.findIndex(({ mediaOverlays }) => mediaOverlays);
   const listed = structuredClone(end < 0 ? topics : topics.slice(0, end)) as ResourceTopic[];
   return listed.flatMap((topic, place) =>
-    toCard(resourceProvider.indexingResource(topic, String(place)), EVERYONE, [], userRole),
+    toCard(indexingResource(topic, String(place)), EVERYONE, [], userRole),
   );
 }
 
