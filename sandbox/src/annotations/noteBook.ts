@@ -64,7 +64,9 @@ export class NoteBook {
     const stored = this.notes.get(content.noteId ?? '');
     if (stored?.userId !== userId || (isDeleted(stored) && !isDeleted(content))) return false;
     const formerCourses = findFormerCourses(stored, content);
-    this.store([{ ...content, userId, noteId: stored.noteId, formerCourses }]);
+    // A program that knows nothing of another one's reference leaves it out.
+    const { local_id = stored.local_id } = content;
+    this.store([{ ...content, userId, noteId: stored.noteId, formerCourses, local_id }]);
     return true;
   }
 

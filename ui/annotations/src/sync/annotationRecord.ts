@@ -56,6 +56,9 @@ export interface AnnotationRecord extends StoredDocument {
 
 export type SavedAnnotation = AnnotationRecord & { _rev: string };
 
+/** How our references look: those of other programs may be numbers, which begin anew on each machine. */
+const REFERENCE = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
+
 const ID_PREFIX = 'annotationstore';
 
 /** Ids of stored notes, from the first to the last. */
@@ -71,6 +74,11 @@ export function noteIdOf(documentId: string): string {
 
 export function isLocalId(noteId: string): boolean {
   return noteId.includes('local');
+}
+
+/** What no other note has, except for copies of this one; undefined for a note that was not made by this program. */
+export function referenceOf({ local_id = '' }: NoteRecord): string | undefined {
+  return REFERENCE.test(local_id) ? local_id : undefined;
 }
 
 /** Whether the service has deleted the note. */

@@ -4,16 +4,16 @@ import { getLogger } from '@velmora/framework/logging';
 import {
   annotationId,
   type AnnotationRecord,
-  isLocalId,
   isTarvikDeleted,
   noteIdOf,
   type NoteRecord,
+  referenceOf,
   type SavedAnnotation,
 } from './annotationRecord.ts';
 import { toRemoved } from './deletion.ts';
 import { readDocument, withRevision } from './documents.ts';
 import { isSameContent, mergeServiceNote } from './mergeRules.ts';
-import { joinCopies } from './noteCopies.ts';
+import { findUnanswered, joinCopies } from './noteCopies.ts';
 import { moveNote } from './noteMove.ts';
 import type { NoteChanges, UserNotes } from './userNotes.ts';
 
@@ -46,29 +46,17 @@ export async function mergeServiceNotes(
       if (noteId && movedTo) await moveNote(notes.database, noteId, movedTo);
     }
     const news = await leaveOutKnown(notes, list);
+    await findUnanswered(notes, news, changes);
     const deletions = news.filter(isTarvikDeleted);
     const others = news.filter((note) => !isTarvikDeleted(note));
     await mergeNotes(notes, others, mergeServiceNote, changes);
     // Before the deletions: an edit of a copy that is deleted belongs to the note that stays.
     await joinCopies(notes, changes);
-    await findUnanswered(notes, deletions);
     await mergeNotes(notes, deletions, mergeServiceNote, changes);
     return true;
   } catch (error) {
     log.error('failed to process', error);
     return false;
-  }
-}
-
-/** A note may be deleted elsewhere before this machine learns that the service has it. */
-async function findUnanswered(notes: UserNotes, deletions: NoteRecord[]): Promise<void> {
-  if (deletions.length === 0) return;
-  const local = await notes.index.find(
-    ({ noteId, reference }) => isLocalId(noteId) && reference !== undefined,
-  );
-  for (const { noteId, local_id } of deletions) {
-    const sent = local.find(({ reference }) => reference === local_id);
-    if (sent && noteId) await moveNote(notes.database, sent.noteId, noteId);
   }
 }
 
@@ -148,7 +136,9 @@ async function plan(notes: UserNotes, note: NoteRecord, isStored: boolean, merge
   const merged = merge(stored, note);
   if (!merged) return [];
   if (merged !== 'removed') return [{ note, stored, write: withRevision({ ...merged, _id }, stored?._rev) }];
-  return stored ? [{ note, stored, write: toRemoved(stored) }] : [];
+  // The user may have deleted it elsewhere.
+  const isDeleted = Boolean(stored?.markDeleted || referenceOf(note));
+  return stored ? [{ note, stored, write: toRemoved(stored, isDeleted) }] : [];
 }
 
 /** Answers the notes that are to be merged again, with what another write has left meanwhile. */

@@ -67,7 +67,9 @@ export function isSameContent(one: NoteRecord, other: NoteRecord): boolean {
 
 function takeOver(stored: AnnotationRecord, note: NoteRecord): AnnotationRecord {
   const isHighlight = note.annotationType === 'Highlight';
-  const highlight = isHighlight ? absorb(stored.highlight, note) : note;
+  // Other programs may not know of the reference, by which a copy of the note is found.
+  const { local_id } = stored.highlight;
+  const highlight = isHighlight ? absorb(stored.highlight, note) : { ...(local_id && { local_id }), ...note };
   return { ...stored, synced: 'YES', isSent: undefined, highlight };
 }
 

@@ -1,9 +1,38 @@
-import { type AnnotationRecord, isLocalId } from './annotationRecord.ts';
+import {
+  type AnnotationRecord,
+  isLocalId,
+  isTarvikDeleted,
+  type NoteRecord,
+  referenceOf,
+} from './annotationRecord.ts';
 import { toDeleted } from './deletion.ts';
 import { changeDocument, readDocument } from './documents.ts';
 import type { NoteFacts } from './noteIndex.ts';
 import { combineNotes, moveNote } from './noteMove.ts';
 import type { NoteChanges, UserNotes } from './userNotes.ts';
+
+/** Puts notes that were sent from here, without an answer, under the ids by which the service tells of them. */
+export async function findUnanswered(
+  notes: UserNotes,
+  list: NoteRecord[],
+  changes: NoteChanges,
+): Promise<void> {
+  if (list.length === 0) return;
+  const { notes: known, unsent } = await notes.index.read();
+  const sent = new Map<string | undefined, string>();
+  for (const id of unsent) {
+    const { noteId, reference } = known.get(id) ?? {};
+    if (noteId && reference && isLocalId(noteId)) sent.set(reference, noteId);
+  }
+  for (const note of list) {
+    const reference = referenceOf(note);
+    const localNoteId = sent.get(reference);
+    if (!localNoteId || !note.noteId) continue;
+    sent.delete(reference);
+    await moveNote(notes.database, localNoteId, note.noteId);
+    if (!isTarvikDeleted(note)) changes.renamed.push({ from: localNoteId, to: note.noteId });
+  }
+}
 
 /**
  * Makes one note of all that carry the same reference. Each was made by a request to create the same note: the
@@ -53,8 +82,9 @@ async function joinCopy(
   // Without its reference, the deletion of the copy is none of the note itself.
   await changeDocument<AnnotationRecord>(database, facts.id, (stored) => {
     if (!stored) return undefined;
-    const { local_id, ...highlight } = stored.highlight;
-    return local_id === undefined ? undefined : toDeleted({ ...stored, highlight });
+    // Left out, the service might keep it.
+    const highlight = { ...stored.highlight, local_id: '' };
+    return stored.highlight.local_id ? toDeleted({ ...stored, highlight }) : undefined;
   });
   changes.removed.push(facts.noteId);
   if (joined && !joined.markDeleted) changes.changed.push(joined.highlight);

@@ -7,6 +7,7 @@ import {
   type AnnotationRecord,
   isLocalId,
   noteIdOf,
+  referenceOf,
   type SavedAnnotation,
 } from './annotationRecord.ts';
 import { readDocument, tryPut, withRevision } from './documents.ts';
@@ -237,7 +238,7 @@ export class NoteIndex {
 
 export function toFacts(document: SavedAnnotation): NoteFacts {
   const { _id, _rev, synced, markDeleted, movedTo, localNoteId, copyIds = [], highlight } = document;
-  const { userId, bookId, pageNo, pageId, annotationType, color, tags, courseId, local_id } = highlight;
+  const { userId, bookId, pageNo, pageId, annotationType, color, tags, courseId } = highlight;
   return {
     id: _id,
     revision: _rev,
@@ -256,6 +257,6 @@ export function toFacts(document: SavedAnnotation): NoteFacts {
     isDeleted: Boolean(markDeleted),
     isUnsent: synced === 'NO',
     movedTo,
-    reference: local_id,
+    reference: referenceOf(highlight),
   };
 }

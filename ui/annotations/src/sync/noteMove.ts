@@ -34,7 +34,11 @@ export async function finishMove(
   const localNoteId = local.highlight.noteId;
   await changeDocument<AnnotationRecord>(database, annotationId(noteId), (stored) => {
     if (stored?.localNoteId === localNoteId) return undefined;
-    if (stored) return { ...combineNotes(stored, local), localNoteId };
+    if (stored) {
+      const combined = combineNotes(stored, local);
+      const { local_id } = local.highlight;
+      return { ...combined, localNoteId, highlight: { local_id, ...combined.highlight } };
+    }
     const synced = local.isSent ? 'YES' : 'NO';
     return { ...local, synced, movedTo: undefined, localNoteId, highlight: { ...local.highlight, noteId } };
   });
