@@ -8,7 +8,11 @@ import type { NoteList } from './pagedNotes.ts';
 const TOKEN = 'secret-token';
 
 /** A client whose requests are answered by a function; a status from 400 on fails the request. */
-function createClient(answer: (config: InternalAxiosRequestConfig) => unknown, status = 200, now = Date.now) {
+function createClient(
+  answer: (config: InternalAxiosRequestConfig) => unknown,
+  status = 200,
+  elapsed = () => 0,
+) {
   const requests: { method?: string; url: string; timeout?: number; body?: unknown }[] = [];
   const adapter = async (config: InternalAxiosRequestConfig) => {
     const { method, timeout, data } = config;
@@ -23,7 +27,7 @@ function createClient(answer: (config: InternalAxiosRequestConfig) => unknown, s
     return response;
   };
   const api = () => axios.create({ adapter, headers: { 'x-authorization': TOKEN } });
-  return { client: new AnnotationClient(api, now), requests };
+  return { client: new AnnotationClient(api, () => elapsed), requests };
 }
 
 function page(from: number, to: number, isLast: boolean) {

@@ -13,6 +13,7 @@ import {
   sortOnUpdatedTime,
 } from './pagedNotes.ts';
 import { toCourseId } from './syncTypes.ts';
+import { startTimer, type StartTimer } from './timer.ts';
 
 export interface NoteFilter {
   annotationType?: string;
@@ -54,11 +55,11 @@ const log = getLogger('AnnotationClient');
 /** The way to the annotation service. */
 export class AnnotationClient {
   private readonly api: OmbrinApi;
-  private readonly now: () => number;
+  readonly startTimer: StartTimer;
 
-  constructor(api: OmbrinApi, now: () => number = Date.now) {
+  constructor(api: OmbrinApi, timer: StartTimer = startTimer) {
     this.api = api;
-    this.now = now;
+    this.startTimer = timer;
   }
 
   /** The note with its owner and place filled in; a drawing brings its own. */
@@ -87,7 +88,7 @@ export class AnnotationClient {
     gathered: NoteRecord[] = [],
   ): Promise<NoteReading> {
     nameCourse(filter);
-    const reading = new PagedNotes(gathered, this.now);
+    const reading = new PagedNotes(gathered, this.startTimer);
     for (let start = offset; ; start += pageSize) {
       let page: NotePage;
       try {

@@ -4,7 +4,7 @@ import type { AnnotationClient } from './annotationClient.ts';
 import { keepShared, mergeServiceNotes, mergeSharedNotes, removeShared } from './downMerge.ts';
 import { SEND_TIME } from './mergeRules.ts';
 import { readSyncTime, writeSyncTime } from './syncTime.ts';
-import { toCourseId } from './syncTypes.ts';
+import { toCourseId, toSharedType } from './syncTypes.ts';
 import { sendLocalChanges } from './upPush.ts';
 import { createChanges, type NoteChanges, type UserNotes } from './userNotes.ts';
 
@@ -52,16 +52,22 @@ export class AnnotationTypeSync {
 
   /** Others' notes stay only as long as the user has the course that shares them. */
   async keepCourses(courseIds: string[]): Promise<void> {
+    const { notes } = this;
     const changes = createChanges(true);
-    await removeShared(this.notes, ({ courseId = '' }) => !courseIds.includes(courseId), changes);
-    this.notes.announce(changes);
+    const isLeft = ({ courseId = '' }: { courseId?: string }) => !courseIds.includes(courseId);
+    const leaving = await notes.index.find((facts) => !notes.isOwn(facts) && isLeft(facts));
+    // When the user joins the course again, all of its notes have to come.
+    for (const courseId of new Set(leaving.map((facts) => facts.courseId ?? '')))
+      await writeSyncTime(notes.database, toSharedType(courseId), null);
+    await removeShared(notes, isLeft, changes);
+    notes.announce(changes);
   }
 
   /** Reads and sends once. True when there is a reason to do so again. */
   private async exchange(annotationType: string, changes: NoteChanges): Promise<boolean> {
     const { notes, AnnotationClient: client } = this;
-    const { database, around } = notes;
-    const deadline = around.now() + SEND_TIME;
+    const { database } = notes;
+    const elapsed = client.startTimer();
     const { lastSyncTime } = await readSyncTime(database, annotationType);
     const filter = { ...(lastSyncTime && { lastSyncTime }), ...(annotationType && { annotationType }) };
     const { error, list, isWhole, syncTime } = await client.read(filter);
@@ -69,7 +75,7 @@ export class AnnotationTypeSync {
     const isMerged = await mergeServiceNotes(notes, error ? [] : list, changes);
     const isUpToDate = isWhole && isMerged;
     const isChanged = await sendLocalChanges(
-      { notes, client, changes, isUpToDate, deadline },
+      { notes, client, changes, isUpToDate, isLate: () => elapsed() > SEND_TIME },
       annotationType,
     );
     // What could not be fetched or stored has to come again, so the old time stays.

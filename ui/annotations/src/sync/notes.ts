@@ -7,6 +7,7 @@ import { AnnotationTypeSync } from './annotationTypeSync.ts';
 import type { OmbrinApi } from './ombrinApi.ts';
 import type { RunLock } from './runLock.ts';
 import { SyncStatusStore } from './syncStatusStore.ts';
+import type { StartTimer } from './timer.ts';
 import { type NoteChanges, UserNotes } from './userNotes.ts';
 
 export interface NoteSurroundings {
@@ -14,6 +15,7 @@ export interface NoteSurroundings {
   database: (userId?: string) => DocumentDatabase;
   userId: () => string | undefined;
   now: () => number;
+  startTimer: StartTimer;
   /** A text that no other note has. */
   newReference: () => string;
   api: OmbrinApi;
@@ -61,14 +63,17 @@ export function createNotes(around: NoteSurroundings): Notes {
 
   return {
     getUserNotes,
-    repository: new AnnotationRepository(getUserNotes, new AnnotationClient(around.api, around.now)),
+    repository: new AnnotationRepository(getUserNotes, new AnnotationClient(around.api, around.startTimer)),
     syncService: new AnnotationSyncService({
       status: new SyncStatusStore(() => around.database()),
       lock: around.lock,
       getTypes: around.getTypes,
       getCourseIds: around.getCourseIds,
       createTypeSync: (userId) =>
-        new AnnotationTypeSync(open(String(userId)), new AnnotationClient(apiOf(String(userId)), around.now)),
+        new AnnotationTypeSync(
+          open(String(userId)),
+          new AnnotationClient(apiOf(String(userId)), around.startTimer),
+        ),
     }),
   };
 }

@@ -1,4 +1,5 @@
 import { type NoteRecord, type NoteTime, toMilliseconds } from './annotationRecord.ts';
+import type { StartTimer } from './timer.ts';
 
 export interface NotePage {
   total: number;
@@ -24,16 +25,14 @@ export interface NoteReading {
 
 /** Gathers a list that the service gives page by page, and which may change between two of them. */
 export class PagedNotes {
-  private readonly now: () => number;
-  private readonly start: number;
+  private readonly elapsed: () => number;
   private readonly notes = new Map<unknown, NoteRecord>();
   private newestOfFirstPage: number | undefined;
   private total = 0;
   private hasMoved = false;
 
-  constructor(gathered: NoteRecord[], now: () => number) {
-    this.now = now;
-    this.start = now();
+  constructor(gathered: NoteRecord[], startTimer: StartTimer) {
+    this.elapsed = startTimer();
     for (const note of gathered) this.notes.set(note.noteId, note);
   }
 
@@ -70,7 +69,7 @@ export class PagedNotes {
    */
   private findSafeTime(list: NoteRecord[]): NoteTime | undefined {
     const newest = list[0] ? timeOf(list[0]) : 0;
-    const safe = Math.max(this.newestOfFirstPage ?? 0, newest - (this.now() - this.start));
+    const safe = Math.max(this.newestOfFirstPage ?? 0, newest - this.elapsed());
     return list.find((note) => timeOf(note) <= safe)?.serverUpdatedTime;
   }
 }

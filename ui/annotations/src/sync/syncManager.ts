@@ -12,6 +12,7 @@ import { createNotes } from './notes.ts';
 import { getUserId, ombrinApi } from './ombrinApi.ts';
 import { runLocked } from './runLock.ts';
 import { getSyncTypes } from './syncTypes.ts';
+import { startTimer } from './timer.ts';
 import type { NoteChanges, UserNotes } from './userNotes.ts';
 
 declare global {
@@ -29,6 +30,7 @@ const notes = createNotes({
   database: getDocumentDatabase,
   userId: getUserId,
   now: Date.now,
+  startTimer,
   newReference: () => crypto.randomUUID(),
   api: ombrinApi,
   lock: runLocked,

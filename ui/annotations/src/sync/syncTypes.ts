@@ -14,8 +14,13 @@ export function getSyncTypes(isZintra: boolean, courseIds: string[]): string[] {
     // Only one product draws on pages; flashcards are made in both.
     ...(isZintra ? [] : ['Drawing']),
     'flashcard',
-    ...courseIds.map((courseId) => SHARED_NOTES + courseId),
+    ...courseIds.map(toSharedType),
   ];
+}
+
+/** The type under which a course's shared notes are synced. */
+export function toSharedType(courseId: string): string {
+  return SHARED_NOTES + courseId;
 }
 
 /** The course whose shared notes are meant; undefined for a type of the user's own. */

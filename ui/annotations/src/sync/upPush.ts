@@ -23,8 +23,8 @@ export interface Sending {
    * and only then is a note that was sent before, without an answer, known to be missing there.
    */
   isUpToDate: boolean;
-  /** An edit that is sent later than this might replace one that was made since. */
-  deadline?: number;
+  /** Whether an edit that is sent now might replace one that was made since. */
+  isLate?: () => boolean;
 }
 
 const log = getLogger('AnnotationSync');
@@ -52,13 +52,13 @@ export async function sendLocalChanges(sending: Sending, annotationType?: string
 }
 
 async function send(sending: Sending, document: SavedAnnotation): Promise<boolean> {
-  const { notes, isUpToDate, deadline = Infinity } = sending;
+  const { isUpToDate, isLate = () => false, notes } = sending;
   const { noteId, local_id } = document.highlight;
   if (!noteId) return false;
   if (!isLocalId(noteId)) {
     if (document.markDeleted) return sendDeletion(sending, document);
     if (!isUpToDate) return false;
-    return notes.around.now() > deadline || sendEdit(sending, document);
+    return isLate() || sendEdit(sending, document);
   }
   const sentId = document.movedTo ?? (await notes.index.resolve(noteId))?.noteId ?? noteId;
   if (!isLocalId(sentId)) {
