@@ -69,6 +69,8 @@ export class DocumentMap {
     const saved = { ...(JSON.parse(JSON.stringify(document)) as StoredDocument), _rev: rev };
     this.documents.set(id, saved);
     this.history.push(saved);
+    // As in the database, what changed last comes last.
+    this.sequence.delete(id);
     this.sequence.set(id, this.lastChange);
     return { id, rev };
   }

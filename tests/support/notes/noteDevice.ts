@@ -4,6 +4,8 @@ import type { AxiosInstance } from 'axios';
 
 import { createNotes, type Notes } from '../../../ui/annotations/src/sync/notes.ts';
 import type { RunLock } from '../../../ui/annotations/src/sync/runLock.ts';
+import type { StartTimer } from '../../../ui/annotations/src/sync/timer.ts';
+import { WindowLocks } from './windowLocks.ts';
 
 export interface NoteDeviceOptions {
   /** That of the user who is signed in; a machine with several users has one for each. */
@@ -11,10 +13,14 @@ export interface NoteDeviceOptions {
   userId(): string | undefined;
   api(): AxiosInstance;
   now?: () => number;
+  /** Otherwise times are told by `now`. */
+  startTimer?: StartTimer;
   newReference?: () => string;
   types?: string[];
   courseIds?: string[];
   announce?: (changes: NoteChanges) => void;
+  /** That of the machine, when several windows run on it. */
+  lock?: RunLock;
 }
 
 export interface NoteDevice extends Notes {
@@ -25,15 +31,20 @@ export interface NoteDevice extends Notes {
 /** The notes of one running application. */
 export function createNoteDevice({ database, ...options }: NoteDeviceOptions): NoteDevice {
   const { types = ['Highlight', 'Bookmark', 'CustomNote', 'Drawing'], courseIds = [] } = options;
+  const { now = Date.now } = options;
   const notes = createNotes({
-    now: Date.now,
+    now,
+    startTimer: () => {
+      const start = now();
+      return () => now() - start;
+    },
     newReference: () => crypto.randomUUID(),
     announce: () => undefined,
+    lock: new WindowLocks().for({}),
     ...options,
     database: typeof database === 'function' ? database : () => database,
     getTypes: () => [...types, ...courseIds.map((id) => `SharedNote_${id}`)],
     getCourseIds: () => courseIds,
-    lock: createLock(),
   });
   return {
     ...notes,
@@ -42,20 +53,5 @@ export function createNoteDevice({ database, ...options }: NoteDeviceOptions): N
       await notes.syncService.syncAnnotations(userId, (error) => (result = error), force);
       return result;
     },
-  };
-}
-
-/** Node.js has no locks that windows share. */
-function createLock(): RunLock {
-  const running = new Map<string, Promise<void>>();
-  return async (name, isWaiting, work) => {
-    while (running.has(name)) {
-      if (!isWaiting) return false;
-      await running.get(name);
-    }
-    const run = work().finally(() => running.delete(name));
-    running.set(name, run);
-    await run;
-    return true;
   };
 }

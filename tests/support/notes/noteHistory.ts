@@ -56,7 +56,7 @@ export class NoteHistory {
       const content = this.describe(highlight);
       if (!this.parents.has(content)) this.parents.set(content, contents.get(_id));
       contents.set(_id, content);
-      const time = Number(highlight.updatedTime);
+      const time = Number(highlight.updatedTime ?? 0);
       const newest = this.newest.get(label);
       if (newest?.time === time) newest.contents.add(content);
       else if (!newest || newest.time < time) this.newest.set(label, { time, contents: new Set([content]) });

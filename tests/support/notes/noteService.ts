@@ -6,6 +6,11 @@ import type { ServiceRequest } from '../../../sandbox/src/http.ts';
 
 export type RequestStep = 'request' | 'answer';
 
+/** A request that arrives a second time, once this settles. */
+export interface Repetition {
+  arrival: Promise<void>;
+}
+
 /** The request is given up before it arrives, and carried out all the same. */
 export class LateRequest extends Error {
   readonly arrival: Promise<void>;
@@ -26,7 +31,7 @@ export class NoteService {
 
   connect(
     userId: string | undefined,
-    step: (step: RequestStep, method: string) => Promise<void>,
+    step: (step: RequestStep, method: string) => Promise<Repetition | void>,
   ): AxiosInstance {
     const headers = {
       apikey: 'k',
@@ -40,7 +45,8 @@ export class NoteService {
       headers,
       adapter: async (config) => {
         try {
-          await step('request', config.method ?? '');
+          const repetition = await step('request', config.method ?? '');
+          void repetition?.arrival.then(() => this.answer(config));
         } catch (error) {
           if (error instanceof LateRequest) void error.arrival.then(() => this.answer(config));
           throw error;

@@ -1,28 +1,38 @@
 import type { NoteRecord } from '@velmora/annotations/sync';
+import type { DocumentDatabase } from '@velmora/framework/documents';
 
-import { isDeleted } from '../../../sandbox/src/annotations/noteBook.ts';
+import { isDeleted, type Note } from '../../../sandbox/src/annotations/noteBook.ts';
 import { annotationId, type AnnotationRecord } from '../../../ui/annotations/src/sync/annotationRecord.ts';
 import { DocumentMap } from './documentMap.ts';
 import { createNoteDevice, type NoteDevice } from './noteDevice.ts';
 import { NoteHistory } from './noteHistory.ts';
-import { LateRequest, NoteService } from './noteService.ts';
+import { LateRequest, NoteService, type Repetition } from './noteService.ts';
 import { createRandom, type Random, Turns } from './turns.ts';
+import { WindowLocks } from './windowLocks.ts';
 
 const USERS = ['mira', 'noah'];
 /** Drawings are read in pages of ten. */
 const TYPES = ['Highlight', 'Drawing', 'Bookmark'];
-const COURSE = '11';
-const PLACE = { bookId: 'b', courseId: COURSE };
+const COURSES = ['11', '12'];
+const PAGES = ['p1', 'p2', 'p3'];
 const STEPS = 1000;
-const CLOSING_ROUNDS = 3;
-const HOUR = 3_600_000;
+const CLOSING_ROUNDS = 4;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 
 interface Machine {
   /** What it keeps for each user. */
   documents: Map<string, DocumentMap>;
   /** Its clock is off by so many milliseconds. */
   clockError: number;
-  userId: string;
+  /** Nobody may be signed in. */
+  userId: string | undefined;
+  courseIds: string[];
+  locks: WindowLocks;
+  windows: Window[];
+}
+
+interface Window {
   device: NoteDevice;
   process: object;
   /** Notes as the user last saw them: their ids may have changed since. */
@@ -32,8 +42,9 @@ interface Machine {
 }
 
 /**
- * Two machines, which a teacher and a student share, write and sync notes in a random order, with requests that get
- * lost or come late, databases that refuse, applications that are killed and another program whose clock is slow.
+ * Machines that a teacher and a student share write and sync notes in a random order: in two windows at once, with
+ * requests that get lost, come late or twice, databases that refuse, windows that are killed, clocks that are wrong and
+ * are set, courses that come and go, and other programs whose clocks are slow and which know nothing of our references.
  * Tells what is wrong once everything has been synced at the end.
  */
 export async function playNotes(seed: number): Promise<string[]> {
@@ -51,6 +62,7 @@ class Play {
   private readonly machines: Machine[];
   private readonly history = new NoteHistory();
   private readonly faults: string[] = [];
+  private delayed: { time: number; goOn: () => void }[] = [];
   private time = Date.UTC(2026, 2, 1);
   private counter = 0;
   private isCalm = false;
@@ -61,55 +73,69 @@ class Play {
     this.service = new NoteService(() => this.time);
     // Enough for several pages of a list; they change elsewhere alone, and at any time.
     const drawings = Array.from({ length: 24 }, (_, index) => ({
-      ...PLACE,
+      ...this.choosePlace(),
       label: `mira drawing ${index}`,
       annotationType: 'Drawing',
       updatedTime: 1,
     }));
     this.drawings = this.service.book.create(USERS[0]!, drawings);
-    this.machines = [0, -30_000].map((clockError) => {
+    const clockErrors = [0, -30_000, this.chooseClockError()].slice(0, this.random() < 0.5 ? 2 : 3);
+    this.machines = clockErrors.map((clockError) => {
       const documents = new Map(['', ...USERS].map((userId) => [userId, new DocumentMap()]));
-      const machine = { documents, clockError, userId: USERS[0]!, seen: [], deleted: [] };
-      return this.start(machine as unknown as Machine);
+      const courseIds = this.random() < 0.8 ? [...COURSES] : [];
+      const locks = new WindowLocks();
+      const machine: Machine = { documents, clockError, userId: USERS[0]!, courseIds, locks, windows: [] };
+      machine.windows = [this.open(machine), this.open(machine)];
+      return machine;
     });
   }
 
   async step(): Promise<void> {
-    this.time += Math.floor(this.random() * 200);
+    this.pass(Math.floor(this.random() * 200));
     const chance = this.random();
     if (chance < 0.02) await this.rest();
     else if (chance < 0.05) {
       const { noteId } = this.pick(this.drawings);
       this.writeElsewhere(this.service.book.list().find((note) => note.noteId === noteId) as NoteRecord);
-    } else if (chance < 0.2 || !(await this.turns.next())) this.act(this.pick(this.machines));
+    } else if (chance < 0.2 || !(await this.turns.next())) {
+      const machine = this.pick(this.machines);
+      if (this.random() < 0.03) this.change(machine);
+      else if (machine.userId) this.act(machine, this.pick(machine.windows), machine.userId);
+    }
   }
 
   /** Everything that is under way ends, and minutes or hours pass. */
   private async rest(): Promise<void> {
-    while (await this.turns.next()) this.time += 20;
-    this.time += this.random() * this.pick([0.2, 24]) * HOUR;
-    if (this.random() < 0.5) this.editElsewhere();
+    while (await this.turns.next()) this.pass(20);
+    await this.compareIndexes();
+    this.pass(this.random() * this.pick([0.2, 24]) * HOUR);
+    while (await this.turns.next());
+    if (this.random() < 0.7) this.actElsewhere();
   }
 
   async close(): Promise<void> {
     this.isCalm = true;
     while (await this.turns.next());
+    this.pass(HOUR);
+    while (await this.turns.next());
     for (let round = 0; round < CLOSING_ROUNDS; round += 1) await this.syncAll();
     const before = this.describeWrites();
     await this.syncAll();
     if (this.describeWrites() !== before) this.faults.push('syncs do not come to rest');
+    await this.compareIndexes();
   }
 
   findFaults(): string[] {
     const live = this.service.book.list().filter((note) => !isDeleted(note)) as NoteRecord[];
-    for (const [index, { documents }] of this.machines.entries()) {
+    for (const [index, { documents, courseIds }] of this.machines.entries()) {
       for (const userId of USERS) {
         // A course shares highlights alone.
-        const expected = live.filter(
-          (note) => note.userId === userId || (note.shared && note.annotationType === 'Highlight'),
-        );
+        const isShared = ({ shared, annotationType, courseId = '' }: NoteRecord) =>
+          shared && annotationType === 'Highlight' && courseIds.includes(courseId);
+        const expected = live.filter((note) => note.userId === userId || isShared(note));
         const stored = listDocuments(documents.get(userId)!);
-        this.compare(`${userId} on machine ${index}`, stored, expected);
+        const found = stored.map(({ highlight }) => highlight);
+        this.compare(`${userId} on machine ${index}`, found, expected);
         for (const { _id, synced } of stored) if (synced !== 'YES') this.faults.push(`${_id} is unsent`);
         this.history.read(documents.get(userId)!.history as AnnotationRecord[]);
       }
@@ -117,24 +143,53 @@ class Play {
     return [...this.faults, ...this.history.findFaults(live)];
   }
 
-  private compare(place: string, stored: AnnotationRecord[], expected: NoteRecord[]): void {
+  private compare(place: string, stored: NoteRecord[], expected: NoteRecord[]): void {
     const describe = (notes: NoteRecord[]) =>
-      notes
-        .map((note) => `${note.noteId} ${this.history.describe(note)}`)
-        .toSorted()
-        .join('\n');
-    const [found, wanted] = [describe(stored.map(({ highlight }) => highlight)), describe(expected)];
-    if (found !== wanted) this.faults.push(`${place} has\n${found}\ninstead of\n${wanted}`);
+      notes.map((note) => `${note.noteId} ${this.history.describe(note)}`).toSorted();
+    const [found, wanted] = [describe(stored), describe(expected)];
+    const tooMuch = found.filter((note) => !wanted.includes(note));
+    const missing = wanted.filter((note) => !found.includes(note));
+    if (tooMuch.length + missing.length === 0 && found.length === wanted.length) return;
+    this.faults.push(`${place} has\n${tooMuch.join('\n')}\ninstead of\n${missing.join('\n')}`);
+  }
+
+  /** What each window lists is what a look at all documents finds. */
+  private async compareIndexes(): Promise<void> {
+    for (const { documents, userId, windows } of this.machines) {
+      if (!userId) continue;
+      const stored = listDocuments(documents.get(userId)!);
+      const otherIds = new Set(stored.map(({ localNoteId }) => localNoteId));
+      const there = stored.filter(
+        ({ markDeleted, highlight: { noteId } }) => !markDeleted && !otherIds.has(noteId),
+      );
+      for (const { device } of windows) {
+        for (const query of [{ bookId: 'b' }, { bookId: 'b', pageId: this.pick(PAGES) }, { color: 'Pink' }]) {
+          const isWanted = ({ highlight }: AnnotationRecord) =>
+            Object.entries(query).every(([name, value]) => highlight[name] === value);
+          const wanted = there.filter(isWanted).map(({ highlight }) => highlight);
+          const found = await this.untilDone(device.getUserNotes().list(query));
+          this.compare(`The index of ${userId}`, found, wanted);
+        }
+      }
+    }
+  }
+
+  private async untilDone<Result>(work: Promise<Result>): Promise<Result> {
+    const wasCalm = this.isCalm;
+    this.isCalm = true;
+    while (await this.turns.next());
+    this.isCalm = wasCalm;
+    return work;
   }
 
   private async syncAll(): Promise<void> {
     for (const machine of this.machines) {
       for (const userId of USERS) {
         machine.userId = userId;
-        void machine.device
-          .sync(userId)
+        void this.pick(machine.windows)
+          .device.sync(userId)
           .then((error) => error && this.faults.push(`a sync failed: ${JSON.stringify(error)}`));
-        while (await this.turns.next()) this.time += 1;
+        while (await this.turns.next()) this.pass(1);
       }
     }
   }
@@ -146,81 +201,124 @@ class Play {
     return [...writes, ...this.service.book.list().map((note) => note.serverUpdatedTime)].join();
   }
 
-  private act(machine: Machine): void {
+  /** What happens to the whole machine. */
+  private change(machine: Machine): void {
     const chance = this.random();
-    const { device, userId, seen } = machine;
+    if (chance < 0.5) {
+      machine.userId = this.random() < 0.2 ? undefined : this.pick(USERS);
+      for (const window of machine.windows) Object.assign(window, { seen: [], deleted: [] });
+    } else if (chance < 0.75) machine.clockError = this.chooseClockError();
+    else machine.courseIds.splice(0, 2, ...COURSES.filter(() => this.random() < 0.6));
+  }
+
+  private act(machine: Machine, window: Window, userId: string): void {
+    const chance = this.random();
+    const { device, seen, deleted } = window;
     const { repository } = device;
     const notes = device.getUserNotes();
     const note = seen.length > 0 ? this.pick(seen) : undefined;
-    if (chance < 0.25) void device.sync(userId);
-    else if (chance < 0.28) this.kill(machine);
-    else if (chance < 0.3) {
-      machine.userId = this.pick(USERS);
-      machine.seen = [];
-      machine.deleted = [];
-    } else if (chance < (note ? 0.35 : 0.8)) {
+    const isSame = () => machine.userId === userId && window.seen === seen;
+    if (chance < 0.25) void device.sync(userId, this.random() < 0.2);
+    else if (chance < 0.28) this.kill(machine, window);
+    else if (chance < (note ? 0.35 : 0.8)) {
       const look = { userId, bookId: 'b', annotationType: TYPES };
       void repository.getallbybookidAndpageid(look, (_error, found) => {
-        if (machine.device !== device || machine.userId !== userId) return;
+        if (!isSame()) return;
         const isEdited = (one: NoteRecord) => one.userId === userId && !String(one.label).includes('drawing');
-        machine.seen = (found ?? []).filter(isEdited);
+        window.seen = (found ?? []).filter(isEdited);
       });
-    } else if (chance < 0.4 || !note) this.write(machine);
-    else if (chance < 0.76) this.edit(machine, note);
+    } else if (chance < 0.4 || !note) this.write(machine, window, userId);
+    else if (chance < 0.76) this.edit(machine, window, note);
     else if (chance < 0.88) {
       const tag = { tagName: `tag ${(this.counter += 1)}` };
-      settle(notes.changeTags([note.noteId!], { addTags: [tag], removeTags: note.tags }));
+      const noteIds = this.chooseSome(seen, note);
+      settle(notes.changeTags(noteIds, { addTags: [tag], removeTags: note.tags }));
     } else if (chance < 0.95) {
-      const deletion = this.history.delete(note);
-      settle(notes.delete([note.noteId!]), (deleted) => {
-        if (machine.userId === userId && machine.device === device) machine.deleted = deleted;
-        if (deleted.length > 0) deletion.isDone = true;
+      const noteIds = this.chooseSome(seen, note);
+      const deletions = seen
+        .filter(({ noteId }) => noteIds.includes(noteId!))
+        .map((one) => ({ noteId: one.noteId, deletion: this.history.delete(one) }));
+      settle(notes.delete(noteIds), (gone) => {
+        if (isSame()) window.deleted = gone;
+        const labels = new Set(gone.map(({ label }) => label));
+        for (const { deletion } of deletions) if (labels.has(deletion.label)) deletion.isDone = true;
       });
     } else {
-      const [restored] = machine.deleted;
-      if (restored) settle(notes.restore([restored]), () => this.history.restore(restored));
-      machine.deleted = [];
+      for (const one of deleted) this.history.restore(one);
+      settle(notes.restore(deleted));
+      window.deleted = [];
     }
   }
 
-  private write(machine: Machine): void {
-    const { userId, device, seen } = machine;
-    const label = `${userId} ${(this.counter += 1)}`;
-    const time = this.time + machine.clockError;
-    const shared = { shared: this.random() < 0.3 };
-    const place = { ...PLACE, annotationType: this.pick(TYPES), creationTime: time, updatedTime: time };
-    settle(device.getUserNotes().add({ label, ...place, ...shared }), (note) => {
-      seen.push(note);
-      this.history.write(label);
-    });
+  private write(machine: Machine, { device, seen }: Window, userId: string): void {
+    const count = this.random() < 0.05 ? 15 : 1;
+    for (let index = 0; index < count; index += 1) {
+      const label = `${userId} ${(this.counter += 1)}`;
+      const time = this.time + machine.clockError;
+      const kind = { annotationType: this.pick(TYPES), shared: this.random() < 0.3 };
+      const note = { label, ...this.choosePlace(), ...kind, creationTime: time, updatedTime: time };
+      settle(device.getUserNotes().add(note), (added) => {
+        seen.push(added);
+        this.history.write(label);
+      });
+    }
   }
 
   /** The page edits its own copy of the note, which may be behind the stored one. */
-  private edit(machine: Machine, note: NoteRecord): void {
+  private edit(machine: Machine, { device }: Window, note: NoteRecord): void {
     const updatedTime = this.time + machine.clockError;
     const text = `text ${(this.counter += 1)}`;
     // Shelves of other programs know more than the text.
     const isTitle = note.annotationType !== 'Highlight' && this.random() < 0.5;
     const change = isTitle ? { title: text } : { highlight: { noteText: text } };
-    const sharing = this.random() < 0.2 ? { shared: !note.shared } : {};
+    const sharing = this.random() < 0.2 ? { shared: !note.shared, courseId: this.pick(COURSES) } : {};
     const highlight = { ...note, ...change, ...sharing, updatedTime };
-    void machine.device.repository.update({ highlight }, (error) => {
+    void device.repository.update({ highlight }, (error) => {
       if (error === 'not found') this.history.miss(note);
     });
   }
 
   /** Another program, which sees what it edits, on a machine whose clock is an hour behind. */
-  private editElsewhere(): void {
+  private actElsewhere(): void {
+    const chance = this.random();
     const notes = this.service.book.list().filter((note) => !isDeleted(note) && this.isSettled(note));
     const latest = notes.toSorted((one, other) => (one.serverUpdatedTime < other.serverUpdatedTime ? 1 : -1));
-    if (notes.length > 0) this.writeElsewhere(this.pick(latest.slice(0, 3)) as NoteRecord);
+    const note = latest.length > 0 ? (this.pick(latest.slice(0, 3)) as Note & NoteRecord) : undefined;
+    if (chance < 0.2 || !note) this.importElsewhere();
+    else if (chance < 0.3 && !String(note.label).includes('drawing') && !this.hasCopies(note)) {
+      this.history.delete(note).isDone = true;
+      this.service.book.delete(note.userId, note.noteId);
+    } else this.writeElsewhere(note);
+  }
+
+  /** Notes of an old program: its references are numbers of its own, which begin anew on each machine. */
+  private importElsewhere(): void {
+    const userId = this.pick(USERS);
+    const count = this.pick([1, 2, 120]);
+    const notes = Array.from({ length: count }, (_, index) => {
+      const label = `${userId} ${(this.counter += 1)}`;
+      this.history.write(label);
+      const odd = {
+        ...(index % 2 && { updatedTime: this.time - HOUR }),
+        ...(index % 3 && { local_id: `local${index}` }),
+      };
+      return { label, ...this.choosePlace(), annotationType: this.pick(TYPES), shared: false, ...odd };
+    });
+    this.service.book.create(userId, notes);
   }
 
   private writeElsewhere(note: NoteRecord): void {
     const highlight = { noteText: `elsewhere ${(this.counter += 1)}` };
     const edited = { ...note, highlight, updatedTime: this.time - HOUR };
+    // It may keep only what it knows.
+    if (this.random() < 0.3) delete edited.local_id;
     this.history.editElsewhere(note, edited);
     this.service.book.replace(note.userId!, edited as never);
+  }
+
+  /** A request that arrived twice has made two notes, until a machine joins them. */
+  private hasCopies({ label }: NoteRecord): boolean {
+    return this.service.book.list().filter((note) => note.label === label).length > 1;
   }
 
   /** Long there, and known to the machines as it is: otherwise two edits stand against each other. */
@@ -231,40 +329,82 @@ class Play {
         return !stored || (stored.synced === 'YES' && (stored.isSent || stored.highlight.serverUpdatedTime));
       }),
     );
-    return isKnown && this.time - Date.parse(serverUpdatedTime) > 120_000;
+    return isKnown && this.time - Date.parse(serverUpdatedTime) > 2 * MINUTE;
   }
 
-  private kill(machine: Machine): void {
-    this.turns.kill(machine.process);
-    machine.seen = [];
-    machine.deleted = [];
-    this.start(machine);
+  private kill(machine: Machine, window: Window): void {
+    this.turns.kill(window.process);
+    machine.locks.kill(window.process);
+    machine.windows[machine.windows.indexOf(window)] = this.open(machine);
   }
 
-  private start(machine: Machine): Machine {
+  private open(machine: Machine): Window {
     const process = {};
     const takeTurn = async (operation: string) => {
       await this.turns.wait(process);
       if (!this.isCalm && this.random() < 0.05) throw new Error(`No ${operation}`);
     };
-    const takeWay = async (step: 'request' | 'answer') => {
+    const takeWay = async (step: 'request' | 'answer'): Promise<Repetition | void> => {
       await takeTurn(step);
       // It arrives even when the application is closed by then.
-      if (!this.isCalm && step === 'request' && this.random() < 0.07)
-        throw new LateRequest(this.turns.wait(this));
+      if (this.isCalm || step === 'answer' || this.random() > 0.1) return undefined;
+      if (this.random() < 0.3) return { arrival: this.arriveLate() };
+      throw new LateRequest(this.arriveLate());
     };
     const clients = new Map(USERS.map((userId) => [userId, this.service.connect(userId, takeWay)]));
-    machine.process = process;
-    machine.device = createNoteDevice({
-      database: (userId = '') => machine.documents.get(userId)!.open(takeTurn),
+    const databases = new Map<string, DocumentDatabase>();
+    const open = (userId = '') => {
+      const database = databases.get(userId) ?? machine.documents.get(userId)!.open(takeTurn);
+      databases.set(userId, database);
+      return database;
+    };
+    const device = createNoteDevice({
+      database: open,
       userId: () => machine.userId,
-      api: () => clients.get(machine.userId)!,
+      api: () => clients.get(machine.userId!)!,
       now: () => this.time + machine.clockError,
-      newReference: () => `reference ${(this.counter += 1)}`,
+      startTimer: () => {
+        const start = this.time;
+        return () => this.time - start;
+      },
+      newReference: () => toReference((this.counter += 1)),
       types: TYPES,
-      courseIds: [COURSE],
+      courseIds: machine.courseIds,
+      lock: machine.locks.for(process),
     });
-    return machine;
+    return { device, process, seen: [], deleted: [] };
+  }
+
+  private arriveLate(): Promise<void> {
+    if (this.random() < 0.7) return this.turns.wait(this);
+    const time = this.time + this.random() * 3 * MINUTE;
+    return new Promise((goOn) => this.delayed.push({ time, goOn }));
+  }
+
+  private pass(milliseconds: number): void {
+    this.time += milliseconds;
+    const due = this.delayed.filter(({ time }) => time <= this.time);
+    if (due.length === 0) return;
+    this.delayed = this.delayed.filter(({ time }) => time > this.time);
+    for (const { goOn } of due) goOn();
+  }
+
+  private chooseClockError(): number {
+    return this.pick([0, -5 * HOUR, 3 * HOUR, 2 * MINUTE]);
+  }
+
+  private choosePlace() {
+    return {
+      bookId: 'b',
+      pageId: this.pick(PAGES),
+      courseId: this.pick(COURSES),
+      color: this.pick(['Pink', 'Blue']),
+    };
+  }
+
+  private chooseSome(seen: NoteRecord[], note: NoteRecord): string[] {
+    const chosen = this.random() < 0.1 ? seen.filter(() => this.random() < 0.3) : [];
+    return [...new Set([note, ...chosen].map(({ noteId }) => noteId!))];
   }
 
   private pick<Item>(items: Item[]): Item {
@@ -278,6 +418,10 @@ function settle<Result>(work: Promise<Result>, take: (result: Result) => void = 
 }
 
 function listDocuments(documents: DocumentMap): AnnotationRecord[] {
-  const ids = [...documents.documents.keys()].filter((id) => id.startsWith('annotationstore'));
+  const ids = [...documents.documents.keys()].filter((id) => id.startsWith('annotationstore')).toSorted();
   return ids.flatMap((id) => (documents.read(id) as unknown as AnnotationRecord) ?? []);
+}
+
+function toReference(number: number): string {
+  return `00000000-0000-4000-8000-${String(number).padStart(12, '0')}`;
 }

@@ -27,13 +27,13 @@ export class Turns {
     return new Promise((goOn) => this.waiting.push({ owner, goOn }));
   }
 
-  /** False when nothing was waiting. */
+  /** False when nothing waits any more. */
   async next(): Promise<boolean> {
     const [step] = this.waiting.splice(Math.floor(this.random() * this.waiting.length), 1);
     step?.goOn();
     // Comes after everything that the step leads to without waiting.
     await new Promise<void>((resolve) => process.nextTick(resolve));
-    return step !== undefined;
+    return step !== undefined || this.waiting.length > 0;
   }
 
   /** The owner's steps never go on: its process was killed. */

@@ -127,6 +127,15 @@ test('what another application wrote comes, though it sets no time or leaves odd
   });
 });
 
+test('notes of other programs stay apart, though their references begin anew on each machine', async () => {
+  service.book.create(
+    'mira',
+    [1, 2].map((pageNo) => ({ ...MINE, pageNo, local_id: 'local0' })),
+  );
+  for (const device of [laptop, laptop, tablet]) await device.sync('mira');
+  for (const device of [laptop, tablet]) expect(await list(device)).toHaveLength(2);
+});
+
 test('a note deleted on one machine goes from the other, with its unsent edits', async () => {
   await write(laptop, {});
   for (const device of [laptop, tablet]) await device.sync('mira');
@@ -195,9 +204,18 @@ test('an edit waits until it is known that it replaces no newer one', async () =
 });
 
 test.each([
-  { name: 'makes no second note', isDeleted: false, left: ['New'] },
-  { name: 'brings no deleted note back', isDeleted: true, left: [] },
-])('a creation that is carried out long after it was given up $name', async ({ isDeleted, left }) => {
+  { name: 'makes no second note', remove: () => undefined, left: ['New'] },
+  {
+    name: 'brings no note back that was deleted here',
+    remove: () => laptop.getUserNotes().delete(['local0']),
+    left: [],
+  },
+  {
+    name: 'brings no note back that another program deleted',
+    remove: () => service.book.delete('mira', 'n1'),
+    left: [],
+  },
+])('a creation that is carried out long after it was given up $name', async ({ remove, left }) => {
   let arrive = () => undefined as void;
   const arrival = new Promise<void>((resolve) => (arrive = resolve));
   meet = (method, step) => {
@@ -208,7 +226,7 @@ test.each([
   meet = () => undefined;
   await laptop.sync('mira');
   await edit(laptop, { noteId: 'local0', color: 'New' });
-  if (isDeleted) await laptop.getUserNotes().delete(['local0']);
+  await remove();
   for (const device of [laptop, tablet, laptop]) await device.sync('mira');
 
   arrive();
@@ -252,6 +270,21 @@ test('a course shows its students what the instructor shares, and no longer than
   expect(await student.getUserNotes().edit(shared?.noteId ?? '', { color: 'Pink' })).toBeUndefined();
   await notes.edit(noteId, { shared: false });
   expect(await read()).toEqual([]);
+});
+
+test('a course that a student leaves and joins again brings its notes back', async () => {
+  const courseIds = ['11'];
+  const student = start('mira', courseIds);
+  service.book.create('ada', [{ ...MINE, shared: true, courseId: '11' }]);
+  for (const [course, count] of [
+    ['11', 1],
+    ['12', 0],
+    ['11', 1],
+  ] as const) {
+    courseIds[0] = course;
+    await student.sync('mira');
+    expect(await student.getUserNotes().list({})).toHaveLength(count);
+  }
 });
 
 test('a sync that is asked for during another follows it', async () => {
