@@ -51,19 +51,13 @@ export class ResourceModel {
   }
 
   static findall(callback: (error: unknown, rows?: DocumentRow<ResourceWrapper>[]) => void): void {
-    getDocumentDatabase()
-      .allDocs<ResourceWrapper>({ startkey: 'resource', endkey: 'resource\uffff', include_docs: true })
-      .then(async ({ rows }) => {
-        for (const { doc } of rows) await followMove(doc.resource);
-        return rows;
-      })
-      .then(
-        (rows) => callback(null, rows),
-        (error: unknown) => {
-          console.error('ResourceModel ::: findall', error);
-          callback(error);
-        },
-      );
+    readResourceRows().then(
+      (rows) => callback(null, rows),
+      (error: unknown) => {
+        console.error('ResourceModel ::: findall', error);
+        callback(error);
+      },
+    );
   }
 
   /**
@@ -129,6 +123,16 @@ export class ResourceModel {
       },
     );
   }
+}
+
+export async function readResourceRows(): Promise<DocumentRow<ResourceWrapper>[]> {
+  const { rows } = await getDocumentDatabase().allDocs<ResourceWrapper>({
+    startkey: 'resource',
+    endkey: 'resource\uffff',
+    include_docs: true,
+  });
+  for (const { doc } of rows) await followMove(doc.resource);
+  return rows;
 }
 
 async function read(id: string): Promise<(ResourceWrapper & { _rev: string }) | undefined> {

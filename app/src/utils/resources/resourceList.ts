@@ -3,7 +3,7 @@ import { env } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 
 import { rememberMainValues } from '../files/mainValues.ts';
-import { ResourceModel } from './ResourceModel.ts';
+import { readResourceRows, ResourceModel } from './ResourceModel.ts';
 import {
   type ListedResource,
   type PageTile,
@@ -53,13 +53,14 @@ function toRecords(bookId: string, topics: readonly ResourceTopic[]): ResourceRe
     }));
 }
 
-/** Every stored record and product list, in the order of their ids. */
-export function readStoredResources(): Promise<(ResourceRecord | ResourceTopic[])[]> {
-  return new Promise((resolve) => {
-    ResourceModel.findall((_error, rows = []) => {
-      resolve(rows.map((row) => row.doc.resource).filter(Boolean));
-    });
-  });
+/** Every stored record and product list, in the order of their ids; none while the database fails. */
+export async function readStoredResources(): Promise<(ResourceRecord | ResourceTopic[])[]> {
+  try {
+    return (await readResourceRows()).map(({ doc }) => doc.resource).filter(Boolean);
+  } catch (error) {
+    console.error('The stored resources can’t be read:', error);
+    return [];
+  }
 }
 
 /** The stored records of a book, or of all of them. */
