@@ -71,10 +71,10 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     useLabel: inReader('resources'),
     Icon: FolderOpen,
     Actions: lazy(async () => ({
-      default: (await import('../resources/host/ResourceViewToggle.tsx')).ResourceViewToggle,
+      default: (await import('../resources/sidePanel/ResourceViewToggle.tsx')).ResourceViewToggle,
     })),
     Panel: loadAhead(
-      async () => (await import('../resources/host/ResourcesSidePanel.tsx')).ResourcesSidePanel,
+      async () => (await import('../resources/sidePanel/ResourcesSidePanel.tsx')).ResourcesSidePanel,
     ),
   },
 ];

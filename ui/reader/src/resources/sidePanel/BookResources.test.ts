@@ -19,55 +19,55 @@ const sound = (name: string, more = {}) => {
 };
 
 async function openResources(bookId: string) {
-  const host = findBookResources(bookId);
-  await host.open();
-  host.resources.setStructuredResourcesData(host.list ?? []);
+  const book = findBookResources(bookId);
+  await book.open();
+  book.resources.setStructuredResourcesData(book.list ?? []);
   const select = (...names: string[]): ResourceCard[] => {
-    const entries = host.resources.resourceFlatData.filter(({ name }) => names.includes(name));
-    host.resources.setSelectedResources(entries, true);
-    return host.resources.selectedResources.map((entry) => ({ ...entry, current: true }));
+    const entries = book.resources.resourceFlatData.filter(({ name }) => names.includes(name));
+    book.resources.setSelectedResources(entries, true);
+    return book.resources.selectedResources.map((entry) => ({ ...entry, current: true }));
   };
   const states = () =>
-    host.resources.resourceFlatData.map(({ name, status }) => `${name} ${status}`).join(', ');
-  return { host, select, states };
+    book.resources.resourceFlatData.map(({ name, status }) => `${name} ${status}`).join(', ');
+  return { book, select, states };
 }
 
 test('downloads what is missing, keeps the failed for a retry, and removes what is there', async () => {
   bench.answers.set(LIST, [
     { resources: [{ name: 'Sounds', subtopic: ['a', 'b', 'c'].map((name) => sound(name)) }] },
   ]);
-  const { host, select, states } = await openResources('71');
-  await host.download(select('a'));
+  const { book, select, states } = await openResources('71');
+  await book.download(select('a'));
   expect(states()).toBe('a downloaded, b notDownloaded, c notDownloaded');
-  expect(host.resources.selectedResources).toEqual([]);
+  expect(book.resources.selectedResources).toEqual([]);
 
   bench.answers.delete('/b.mp3');
-  await host.download(select('a', 'b', 'c'));
+  await book.download(select('a', 'b', 'c'));
   expect(states()).toBe('a downloaded, b failed, c downloaded');
-  expect(host.resources.bulkDownloadStatus).toBe('BULK_DOWNLOAD_FAILED');
-  expect(host.batch.map(({ current }) => current)).toEqual([false, true, true]);
+  expect(book.resources.bulkDownloadStatus).toBe('BULK_DOWNLOAD_FAILED');
+  expect(book.batch.map(({ current }) => current)).toEqual([false, true, true]);
 
   sound('b');
-  const failed = host.resources.selectedResources.map((entry) => ({
+  const failed = book.resources.selectedResources.map((entry) => ({
     ...entry,
     current: entry.status === 'failed',
   }));
-  await host.download(failed);
+  await book.download(failed);
   expect(states()).toBe('a downloaded, b downloaded, c downloaded');
-  expect(host.resources.bulkDownloadStatus).toBe('BULK_IDLE');
+  expect(book.resources.bulkDownloadStatus).toBe('BULK_IDLE');
 
-  await host.remove(select('a', 'c'));
+  await book.remove(select('a', 'c'));
   expect(states()).toBe('a notDownloaded, b downloaded, c notDownloaded');
   expect(await bench.listFiles()).toEqual(['resources/u1/71/b.mp3']);
 });
 
 test('cancels its own transfers, after which others can be started', async () => {
   bench.answers.set(LIST, [{ resources: [{ name: 'Sounds', subtopic: [sound('slow'), sound('quick')] }] }]);
-  const { host, select, states } = await openResources('72');
-  bench.answers.set('/slow.mp3', () => host.cancel());
-  await host.download(select('slow'));
+  const { book, select, states } = await openResources('72');
+  bench.answers.set('/slow.mp3', () => book.cancel());
+  await book.download(select('slow'));
   expect(states()).toBe('slow notDownloaded, quick notDownloaded');
-  await host.download(select('quick'));
+  await book.download(select('quick'));
   expect(states()).toBe('slow notDownloaded, quick downloaded');
 });
 
@@ -78,5 +78,5 @@ test('shows the stored list offline, and none when the database answers with its
   bench.storage.set('tarvikUsers', JSON.stringify({ id: 'u2' }));
   const again = await openResources('73');
   expect(again.states()).toBe('a notDownloaded');
-  expect((await openResources('74')).host.list).toBeUndefined();
+  expect((await openResources('74')).book.list).toBeUndefined();
 });
