@@ -56,7 +56,10 @@ export default defineConfig({
         test: {
           name: 'application',
           include: ['tests/**/*.test.ts'],
-          fileParallelism: false,
+          // Each runs a browser and more: they take turns with the rest, and half the machine is enough for them.
+          sequence: { groupOrder: 1 },
+          maxWorkers: '50%',
+          maxConcurrency: 2,
           ...PATIENCE,
         },
       },

@@ -2,26 +2,12 @@ import { mkdtempSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { type Service, startService } from '@velmora/sandbox';
+import { startService } from '@velmora/sandbox';
 import type { Locator, Page } from 'playwright-core';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
 import { signIn } from './support/signIn.ts';
-
-let serviceFolder: string;
-let service: Service;
-const applications: DrivenApplication[] = [];
-
-beforeEach(async () => {
-  serviceFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
-  service = await startService({ dataFolder: serviceFolder, port: 0 });
-});
-
-afterEach(async () => {
-  await Promise.all(applications.splice(0).map((application) => application.stop()));
-  await service.close();
-});
 
 interface Road {
   product: string;
@@ -115,7 +101,9 @@ class Student {
   }
 }
 
-test.each<Road>([
+const ROADS = { concurrent: true, timeout: 180_000 };
+
+test.for<Road>([
   {
     product: 'kestro',
     title: 'Waves and Sound',
@@ -154,7 +142,14 @@ test.each<Road>([
       [180, 457],
     ],
   },
-])('studies $title of $product by $hands', { timeout: 180_000 }, async (road) => {
+])('studies $title of $product by $hands', ROADS, async (road, { expect, onTestFinished }) => {
+  const serviceFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
+  let service = await startService({ dataFolder: serviceFolder, port: 0 });
+  const applications: DrivenApplication[] = [];
+  onTestFinished(async () => {
+    await Promise.all(applications.map((application) => application.stop()));
+    await service.close();
+  });
   const start = async (dataFolder?: string) => {
     const env = { VELMORA_APPLICATION: road.product };
     const application = await startDrivenApplication({ service: service.origin, dataFolder, env });
