@@ -55,7 +55,8 @@ async function openBook(): Promise<{ content: Frame; widget: Frame }> {
   }, address);
   const content = page.frames().findLast((frame) => frame.url().endsWith(address))!;
   expect(await content.title()).toBe('Page');
-  expect(await content.childFrames()[0]!.title()).toBe('Widget');
+  // What is embedded waits empty.
+  expect(await content.childFrames()[0]!.title()).toBe('');
   await content.evaluate(() => {
     const frame = document.querySelector('iframe')!;
     const running = new URL(frame.src);

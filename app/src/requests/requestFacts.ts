@@ -1,3 +1,7 @@
+import type { IncomingMessage } from 'node:http';
+
+import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
+
 import type { FileAccess } from '../files/fileAccess.ts';
 import type { MainValues } from '../settings/mainValues.ts';
 import type { Ask } from '../shell/index.ts';
@@ -28,6 +32,12 @@ export function redirectFacts({ values, pageFolder }: RequestFacts): RedirectFac
     isProduction: values.get('IS_PRODUCTION') ?? true,
     contentType: values.get('CURRENT_BOOK')?.contentType,
   };
+}
+
+/** Whether a document of a book asks for the address, and not one of the application's own. */
+export function isAskedByBook({ headers }: IncomingMessage, { origin }: URL): boolean {
+  const { referer = '' } = headers;
+  return [FILE_ROUTE, BOOK_ROUTE].some((route) => referer.startsWith(origin + route));
 }
 
 export function decodePath(path: string): string {

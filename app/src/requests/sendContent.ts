@@ -7,10 +7,11 @@ import { sendFile } from '../shell/index.ts';
 import { adaptStyles } from './bookStyles.ts';
 import { findContentType } from './contentType.ts';
 import { findShownFile } from './openBookFiles.ts';
-import type { RequestFacts } from './requestFacts.ts';
+import { isAskedByBook, type RequestFacts } from './requestFacts.ts';
 
 /** Types of files that may hold styles. */
 const STYLED_TYPES = ['text/css', 'text/html', 'application/xhtml+xml', 'image/svg+xml'];
+const DOCUMENT_TYPES = ['text/html', 'application/xhtml+xml'];
 const MAX_STYLED_SIZE = 4 * 1024 * 1024;
 
 /**
@@ -36,8 +37,18 @@ export async function sendInOrigin(
     response.writeHead(307, { location: address + url.search }).end();
     return;
   }
+  if (isWaitingWidget(request, url) && DOCUMENT_TYPES.includes(await findContentType(file))) {
+    response.writeHead(200, { 'content-type': 'text/html' }).end();
+    return;
+  }
   const shown = await findShownFile(values, file);
   await sendContent(request, response, shown, { 'content-security-policy': scriptPolicies.book });
+}
+
+/** What is embedded in a page waits empty until the reader runs it: without its scripts it is nothing. */
+function isWaitingWidget(request: IncomingMessage, url: URL): boolean {
+  const isDocument = request.headers['sec-fetch-mode'] === 'navigate';
+  return isDocument && !url.searchParams.has(RUN) && isAskedByBook(request, url);
 }
 
 export async function sendContent(

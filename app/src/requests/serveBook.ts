@@ -1,13 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { pipeline } from 'node:stream/promises';
 
-import { BOOK_ROUTE, BOOK_SCHEME, FILE_ROUTE } from '@velmora/contract';
+import { BOOK_ROUTE, BOOK_SCHEME } from '@velmora/contract';
 
 import type { Ask } from '../shell/index.ts';
 import { findBookFile } from './bookScheme.ts';
 import { findInteractive } from './interactives.ts';
 import { redirectRequest } from './redirectRequest.ts';
-import { redirectFacts, type RequestFacts } from './requestFacts.ts';
+import { isAskedByBook, redirectFacts, type RequestFacts } from './requestFacts.ts';
 import { OWN_SCRIPT_FOLDERS } from './scriptPolicy.ts';
 import { sendContent, sendInOrigin } from './sendContent.ts';
 
@@ -55,11 +55,11 @@ export async function serveContentHost(
  */
 export async function findRootAddress(
   { values }: RequestFacts,
-  { headers }: IncomingMessage,
-  { origin, pathname, search }: URL,
+  request: IncomingMessage,
+  url: URL,
 ): Promise<string | undefined> {
-  const asking = headers.referer?.startsWith(`${origin}/`) ? headers.referer.slice(origin.length) : '';
-  if (!asking.startsWith(FILE_ROUTE) && !asking.startsWith(BOOK_ROUTE)) return undefined;
+  if (!isAskedByBook(request, url)) return undefined;
+  const { pathname, search } = url;
   // Scripts from there may run in the page.
   if (OWN_SCRIPT_FOLDERS.some((folder) => pathname.startsWith(folder))) return undefined;
   const path = pathname.slice(1);

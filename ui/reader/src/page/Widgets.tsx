@@ -26,7 +26,7 @@ export function Widgets({ page: { document }, isShown }: PageToolProps) {
     }
     return () => {
       // A new `src` would add a step to the window's history.
-      for (const { view, address } of widgets) view.location.replace(address);
+      for (const { view } of widgets) view.location.replace('about:blank');
     };
   }, [document, isShown]);
   return null;
