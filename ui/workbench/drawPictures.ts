@@ -20,7 +20,7 @@ const WHITE: Color = [255, 255, 255];
 /** Samples along each side of a pixel, for smooth edges. */
 const SAMPLES = 4;
 
-const FOLDER = join(import.meta.dirname, '../framework/src/core/assets');
+const FOLDER = join(import.meta.dirname, '../framework/src/components/core');
 
 /** An open book with the sun over its fold; see-through, so that it suits light and dark pages. */
 const defaultThumbnail: Picture = {

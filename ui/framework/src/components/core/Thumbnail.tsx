@@ -6,7 +6,7 @@ import { useCoreBuild } from '../build.ts';
 import { Utilities } from '../utilities/utilities.ts';
 import { useCoreMessages } from './useCoreMessages.ts';
 
-const DEFAULT_PICTURE = new URL('../assets/defaultThumbnail.png', import.meta.url).href;
+const DEFAULT_PICTURE = new URL('./defaultThumbnail.png', import.meta.url).href;
 const PICTURE_FILE = /\.(jpe?g|gif|png)$/i;
 const PICTURE_DATA = /^data:image\/(jpe?g|gif|png)[;,]/i;
 

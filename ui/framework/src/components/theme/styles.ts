@@ -2,4 +2,4 @@
 import '@fontsource-variable/plus-jakarta-sans/wght.css';
 import '@fontsource-variable/source-sans-3/wght.css';
 import '@fontsource-variable/source-sans-3/wght-italic.css';
-import '../assets/core.css';
+import '../core/core.css';

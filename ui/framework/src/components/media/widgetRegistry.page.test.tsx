@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 
-import { createWidgetRegistration, WidgetRegistry } from '../media/widgetRegistry.ts';
+import { createWidgetRegistration, WidgetRegistry } from './widgetRegistry.ts';
 
 beforeEach(() => WidgetRegistry.unRegisterWidget());
 
