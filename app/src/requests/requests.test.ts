@@ -122,10 +122,10 @@ test.each([
   expect(adaptStyles(Buffer.from(from), type)?.toString()).toBe(to);
 });
 
+// Read tag by tag, such a page would keep the application busy for hours.
 test.each(['<style>', '<a style="', ' style='])('a page of nothing but %s holds nobody up', (part) => {
-  const start = performance.now();
-  adaptStyles(Buffer.from(`-epub- <a${part.repeat(100_000)}`), 'text/html');
-  expect(performance.now() - start).toBeLessThan(1000);
+  const page = `<a${part.repeat(300_000)}`;
+  expect(adaptStyles(Buffer.from(`-epub-${page}`), 'text/html')?.toString()).toContain(page);
 });
 
 test.each([
