@@ -56,7 +56,9 @@ export async function removeResourceFile(record: ResourceRecord, filePath: strin
   void markAsGone(record);
   const { files } = getMainProcess();
   await files.remove(filePath);
-  if (isPackage(record)) await files.remove(filePath.replace(/\.zip$/, ''));
+  // A name of nothing but dots would mean the folders above.
+  const pages = filePath.replace(/(?<=[^./\\][^/\\]*)\.zip$/, '');
+  if (isPackage(record)) await files.remove(pages);
 }
 
 /** Removes everything that was fetched for a book, and marks its records so. */

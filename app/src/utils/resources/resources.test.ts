@@ -166,6 +166,15 @@ describe('a single resource', () => {
     expect(await bench.listFiles()).toEqual([]);
   });
 
+  test('takes nothing of other books along, whatever its package is called', async () => {
+    const root = String(await bench.host.request('getGlobal', 'USER_DATA_ASSETS_PATH'));
+    const write = (path: string) => bench.host.files.write(`${root}/u1/${path}`, 'x');
+    await Promise.all([write('7/...zip'), write('7/a.mp3'), write('8/a.mp3')]);
+    const record = { downloadLink: link('/...zip') };
+    await new Promise((resolve) => resourceProvider.deleteassets('7', record, resolve));
+    expect(await bench.listFiles()).toEqual(['resources/u1/7/a.mp3', 'resources/u1/8/a.mp3']);
+  });
+
   test('can be cancelled, and needs an address', async () => {
     bench.answers.set('/a.mp3', () => cancelResourceTransfers());
     expect(await download({ local_id: '7_0', url: link('/a.mp3') })).toEqual(['error', undefined, true]);
