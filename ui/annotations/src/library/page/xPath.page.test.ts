@@ -14,6 +14,8 @@ test.each([
   { path: '/div/p', text: 'one' },
   { path: "//P[@id='last']", text: 'three' },
   { path: '//div/p[last()]', text: 'three' },
+  { path: "//div/p[.='three' or @title='[/]']", text: 'three' },
+  { path: `//p${'[count(//*'.repeat(99)}${')]'.repeat(99)}`, text: undefined },
   { path: '/div[1]/p[4]', text: undefined },
   { path: "//p[@id='first']", text: undefined },
 ])('finds $path in an XHTML page', ({ path, text }) => {

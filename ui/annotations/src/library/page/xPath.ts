@@ -4,6 +4,9 @@ import { MARKS, XHTML } from './contentElements.ts';
 const POSITIONS = /^(\/[\w:.()#-]+(\[\d+\])?)*$/;
 /** "//p[@resource='urn:…']": an element known by an attribute. */
 const ANCHOR = /^\/\/([^/[]+)\[@([\w:.-]+)='([^']*)'\]$/;
+const QUOTED = /'[^']*'|"[^"]*"/g;
+/** Axes, and conditions that search in their turn: a few of them would keep the browser busy for ever. */
+const ENDLESS = /::|\[[^\]]*[/[]/;
 
 /**
  * Paths from an element down to a node. Highlights and search marks on the way count as not there, so that a
@@ -15,6 +18,8 @@ export const XPath = {
     if (POSITIONS.test(path)) return findByPositions(path, root);
     const [, name = '', attribute = '', value = ''] = ANCHOR.exec(path) ?? [];
     if (name) return findByAttribute(root as ParentNode, name, attribute, value);
+    // Notes that others share bring paths of theirs.
+    if (ENDLESS.test(path.replace(QUOTED, ''))) return null;
     const { documentElement } = documentOf(root);
     return (
       XPath.evaluateXPath(path, root) ??
