@@ -41,7 +41,7 @@ export function ReaderHeader({ isCalm, settings, onSettings, onStyle, onLeave }:
   return (
     <HeaderRow
       title={book.details.title || book.details.title2}
-      subtitle={section?.label ?? ''}
+      subtitle={section?.label}
       isCalm={isCalm}
       onLeave={() => {
         reportAction('launchHome');
@@ -104,7 +104,7 @@ function PanelButton({ row, isNamed }: { row: SidePanelRow; isNamed: boolean }) 
     'aria-controls': isOpen ? 'reader-panel' : undefined,
   };
   return isNamed ? (
-    <Button color="secondary" startIcon={<Icon />} {...attributes}>
+    <Button color={isOpen ? 'primary' : 'secondary'} startIcon={<Icon />} {...attributes}>
       {label}
     </Button>
   ) : (

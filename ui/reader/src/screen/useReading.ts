@@ -32,7 +32,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const { details } = book;
   const visit = useBookPage(details.bookId);
   const [shown, setShown] = useState<Shown>({ pages: [] });
-  const [section, setSection] = useState<ContentsEntry>();
+  const [readSection, setReadSection] = useState<ContentsEntry>();
   const [place, setPlace] = useState<ReadingPlace>();
   /** The next page comes from the table of contents, from a panel or by its number, and takes the keys. */
   const isChosen = useRef(false);
@@ -42,9 +42,10 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const entries = useMemo(() => listEntries(contents), [contents]);
   const names = usePageNames(details, entries);
   const findTarget = useMemo(() => createLinkFinder(book), [book]);
-  const isUpright = useMediaQuery('(orientation: portrait)', { noSsr: true });
+  const isHigh = useMediaQuery('(orientation: portrait)', { noSsr: true });
   const isFixed = isFixedBook(book);
   const isSpread = hasFixedPages(book) && wantsSpread;
+  const isUpright = isSpread && isHigh;
   const { rightStart } = details.layoutDimensions;
   const views = useMemo(
     () => createViews(details.pagePlaylist, { isSpread, isUpright, isFixed, rightStart }),
@@ -55,13 +56,15 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     [book, views, visit.pageId],
   );
   const firstPage = view.pages[0]!;
+  // The name of the first page stands over its place before the page is there.
+  const section = readSection ?? findCurrentEntry(entries, firstPage.index, () => false);
 
   const locate = (document: Document | undefined, found: ReadingPlace | undefined) => {
     setPlace(found);
     if (view.index < 0) return;
     storePosition({ pageId: firstPage.id, place: found }, firstPage.index);
     const isBehind = (fragment: string) => !document || isPassed(document, fragment);
-    setSection(findCurrentEntry(entries, firstPage.index, isBehind));
+    setReadSection(findCurrentEntry(entries, firstPage.index, isBehind));
   };
 
   const rememberLeft = () =>

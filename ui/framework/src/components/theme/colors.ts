@@ -18,7 +18,7 @@ export const lightColors: ColorSystemOptions = {
     surface: { sunken: '#e9eeef', raised: '#ffffff', tinted: '#e2f1f5' },
     outline: '#788a91',
     divider: '#d9e1e3',
-    action: { hover: 'rgba(0, 90, 112, 0.06)', selected: 'rgba(0, 90, 112, 0.11)' },
+    action: { active: '#3e5159', hover: 'rgba(0, 90, 112, 0.06)', selected: 'rgba(0, 90, 112, 0.11)' },
   },
 };
 
@@ -36,7 +36,7 @@ export const darkColors: ColorSystemOptions = {
     surface: { sunken: '#0a1113', raised: '#1f2d32', tinted: '#12333d' },
     outline: '#7b9098',
     divider: '#2b3b41',
-    action: { hover: 'rgba(107, 200, 222, 0.09)', selected: 'rgba(107, 200, 222, 0.17)' },
+    action: { active: '#b4c5cb', hover: 'rgba(107, 200, 222, 0.09)', selected: 'rgba(107, 200, 222, 0.17)' },
   },
 };
 
