@@ -153,6 +153,28 @@ test('a page of a book reaches its files by the scheme of books and from the roo
   expect(await reached).toEqual([200, 200, 'load', 'load', 'load']);
 });
 
+test('words can still be marked in a window that has become higher than wide', async () => {
+  await start();
+  await signIn(page);
+  await card(TITLE).getByRole('button', { name: 'Download' }).click();
+  await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await page.locator('#contentIframe').waitFor();
+  await page.keyboard.press('ArrowRight');
+  const mark = async () => {
+    const text = page.frameLocator('#contentIframe');
+    await text.locator('.annotation-wrapper').waitFor();
+    await text
+      .locator('p')
+      .nth(1)
+      .dblclick({ position: { x: 60, y: 10 } });
+    const note = page.getByRole('button', { name: 'New note' });
+    await expect.poll(() => note.isVisible()).toBe(true);
+  };
+  await mark();
+  await page.setViewportSize({ width: 700, height: 900 });
+  await mark();
+});
+
 test('killed during a download and while reading, the next start is sound', async () => {
   await start();
   await signIn(page);

@@ -14,7 +14,9 @@ export const Ribbon = observer(function Ribbon() {
         aria-hidden
         sx={{
           position: 'absolute',
-          top: `calc(${HEADER_HEIGHT} - 4px)`,
+          // Its round upper end is behind the header.
+          top: `calc(${HEADER_HEIGHT} - 6px)`,
+          clipPath: 'inset(6px 0 0)',
           insetInlineEnd: 28,
           color: 'primary.main',
           pointerEvents: 'none',

@@ -55,7 +55,7 @@ export const FlashcardPanel = observer(function FlashcardPanel() {
   const practised = offered.filter(({ noteId }) => !choice.leftOut.includes(noteId!));
   const title = chosen?.label ?? (book.details.title || book.details.title2 || '');
   return (
-    <Box sx={{ p: 2 }}>
+    <Box sx={{ px: 2.5, py: 2 }}>
       <Box sx={{ display: 'flex', gap: 1, alignItems: 'center', pb: 2 }}>
         <TextField
           select

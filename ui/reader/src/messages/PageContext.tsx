@@ -6,8 +6,9 @@ import { useBookSession } from '../book/bookSession.ts';
 import { isFixedBook, type OpenBook } from '../book/openBook.ts';
 import { getFrameApi } from '../frame/frameApi.ts';
 import type { LearningContext } from '../frame/learningContext.ts';
+import { listArrivedFrames } from '../page/arrivedFrames.ts';
 import { BookReferences } from './bookReferences.ts';
-import { findPageFrames, hearPages, usePageMessage } from './pageMessages.ts';
+import { hearPages, usePageMessage } from './pageMessages.ts';
 
 /** Tells every page of the book, as soon as it reports, what the reader knows and offers. */
 export function PageContext() {
@@ -29,7 +30,7 @@ function useRoomForPlayer(): void {
   const tellAll = useEffectEvent((open: boolean) => {
     if (open === isOpen) return;
     setOpen(open);
-    for (const frame of findPageFrames()) tell(frame, open);
+    for (const frame of listArrivedFrames()) tell(frame, open);
   });
   useEffect(() => {
     const ends = [

@@ -3,6 +3,7 @@ import { EventManager } from '@velmora/framework/bus';
 import { useEffect, useEffectEvent } from 'react';
 
 import type { ReferencePopup } from '../frame/references/showReferencePopup.ts';
+import { noteArrival } from '../page/arrivedFrames.ts';
 
 /** What the frame script tells of a page. Addresses are whole ones. */
 interface ScriptMessages {
@@ -30,18 +31,15 @@ export type PageMessages = { [Type in keyof Messages]: [data: Messages[Type], fr
 
 const pageMessages = new EventManager<PageMessages>();
 
-/** The frames of all pages that the reader holds, on the screen or behind it. */
-export function findPageFrames(): HTMLIFrameElement[] {
-  return [...document.querySelectorAll<HTMLIFrameElement>('iframe.bookFrame')];
-}
-
-/** Lets the pages speak in those frames, and no others. */
+/** Lets the pages speak in their frames, and no others. */
 export function hearPages(): () => void {
   const hear = ({ data, origin, source }: MessageEvent) => {
     if (origin !== location.origin || typeof data !== 'string') return;
-    const frame = findPageFrames().find(({ contentWindow }) => contentWindow === source);
-    const message = frame && readMessage(data);
-    if (message) pageMessages.publish(message.type, ...([message.data, frame] as never));
+    const frame = (source as Window | null)?.frameElement;
+    const message = frame?.matches('iframe.bookFrame') && readMessage(data);
+    if (!message) return;
+    noteArrival(frame as HTMLIFrameElement);
+    pageMessages.publish(message.type, ...([message.data, frame] as never));
   };
   window.addEventListener('message', hear);
   return () => window.removeEventListener('message', hear);

@@ -38,7 +38,7 @@ export function FilterBar({ notes, filter, onChange }: FilterBarProps) {
     <Box
       component="fieldset"
       aria-label={say('filter')}
-      sx={{ m: 0, border: 0, minWidth: 0, display: 'flex', flexWrap: 'wrap', gap: 0.75, px: 2, pt: 0.5 }}
+      sx={{ m: 0, border: 0, minWidth: 0, display: 'flex', flexWrap: 'wrap', gap: 0.75, px: 2.5, pt: 0.5 }}
     >
       {offered.kinds.length > 1 &&
         offered.kinds.map((kind) => (

@@ -51,7 +51,7 @@ export const NotebookPanel = observer(function NotebookPanel() {
   return (
     <>
       <Box sx={{ position: 'sticky', top: 0, zIndex: 2, bgcolor: 'background.paper', py: 1 }}>
-        <Box sx={{ display: 'flex', alignItems: 'center', px: 2 }}>
+        <Box sx={{ display: 'flex', alignItems: 'center', pl: 2.5, pr: 1 }}>
           <Typography component="output" variant="body2" color="textSecondary" sx={{ flex: 1 }}>
             <Text id="count" values={{ count: notes.length }} />
           </Typography>

@@ -107,7 +107,7 @@ function PanelContent({ row: { useLabel, Actions, Panel } }: { row: SidePanelRow
           <X />
         </IconButton>
       </Box>
-      <Box sx={{ flex: 1, minHeight: 0, overflowY: 'auto' }}>
+      <Box sx={{ flex: 1, minHeight: 0, overflowY: 'auto', scrollbarGutter: 'stable' }}>
         <ErrorBoundary
           fallback={
             <Typography role="alert" color="textSecondary" sx={{ p: 2.5 }}>

@@ -36,7 +36,8 @@ export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end
       component="header"
       sx={{
         display: 'grid',
-        gridTemplateColumns: '1fr minmax(0, 2fr) 1fr',
+        // The title stays in the middle as tools come and go, as long as there is room.
+        gridTemplateColumns: 'minmax(max-content, 1fr) minmax(0, auto) minmax(max-content, 1fr)',
         alignItems: 'center',
         gap: 2,
         height: HEADER_HEIGHT,

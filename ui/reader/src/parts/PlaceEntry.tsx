@@ -47,7 +47,7 @@ const ENTRY = {
     display: 'flex',
     gap: 1.5,
     alignItems: 'baseline',
-    pl: 2,
+    pl: '17px',
     pr: 1,
     py: 1,
     border: 0,

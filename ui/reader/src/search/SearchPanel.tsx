@@ -38,7 +38,7 @@ export const SearchPanel = observer(function SearchPanel() {
   };
   return (
     <>
-      <Box sx={{ position: 'sticky', top: 0, zIndex: 2, p: 2, pb: 1, bgcolor: 'background.paper' }}>
+      <Box sx={{ position: 'sticky', top: 0, zIndex: 2, px: 2.5, pt: 2, pb: 1, bgcolor: 'background.paper' }}>
         <TextField
           fullWidth
           size="small"

@@ -1,0 +1,15 @@
+const arrived = new Set<HTMLIFrameElement>();
+
+/** To be called with the frame of a page that has spoken. */
+export function noteArrival(frame: HTMLIFrameElement): void {
+  arrived.add(frame);
+}
+
+/**
+ * The frames whose pages have come, on the screen or behind it. Nobody may look into the others: the browser
+ * keeps a window that is looked into before its page has come, and doesn't run the page's script in it again.
+ */
+export function listArrivedFrames(): HTMLIFrameElement[] {
+  for (const frame of arrived) if (!frame.isConnected) arrived.delete(frame);
+  return [...arrived];
+}
