@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 
-import { handleKeyup, handlehover } from './focusMarks.ts';
+import { handleKeyup, handlehover, markWholePage } from './focusMarks.ts';
 import type { PageToolProps } from './pageTools.table.tsx';
 
-/** Keeps the page's media told of whether the keys or the pointer are in use. */
+/** Shows where the keys are in a page, and tells its media whether they or the pointer are in use. */
 export function FocusMarks({ page: { document } }: PageToolProps) {
   useEffect(() => {
     const listeners = new AbortController();
@@ -17,6 +17,7 @@ export function FocusMarks({ page: { document } }: PageToolProps) {
       },
       { signal },
     );
+    markWholePage(document, signal);
     return () => listeners.abort();
   }, [document]);
   return null;

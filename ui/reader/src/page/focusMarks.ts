@@ -22,3 +22,17 @@ export function handlehover(page: Document | null): void {
     component.classList.remove(MARK);
   for (const control of page?.querySelectorAll(VIDEO_CONTROLS) ?? []) control.removeAttribute('data-focus');
 }
+
+/** A page without links takes the keys as a whole when Tab leads to it, which the browser shows nowhere. */
+export function markWholePage(page: Document, signal: AbortSignal): void {
+  const { documentElement: root, defaultView } = page;
+  const mark = (outline: string) => Object.assign(root.style, { outline, outlineOffset: '-3px' });
+  page.addEventListener(
+    'keyup',
+    ({ key }) => key === 'Tab' && page.activeElement === page.body && mark('3px solid #005a70'),
+    { signal },
+  );
+  page.addEventListener('keydown', () => mark(''), { signal });
+  page.addEventListener('pointerdown', () => mark(''), { signal });
+  defaultView?.addEventListener('blur', () => mark(''), { signal });
+}

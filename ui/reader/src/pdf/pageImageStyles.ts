@@ -31,7 +31,7 @@ export const PAGE_IMAGE_STYLES = {
   userSelect: 'none',
   '& .fwr-hidden, & .fwr-page-invisible .fwr-page-loader': { display: 'none' },
   // The browser scrolls to what gets the focus: not past the margin.
-  '& .fwr-doc-view': { cursor: 'text', outlineOffset: '-3px', scrollMargin: `${PAGE_MARGIN}px` },
+  '& .fwr-doc-view': { cursor: 'text', outlineOffset: '2px', scrollMargin: `${PAGE_MARGIN}px` },
   '& .fwr-page': { overflow: 'hidden' },
   '& .fwr-page-container': { position: 'relative', background: '#fff' },
   '& .fwr-page-background': { display: 'block', width: '100%', height: '100%' },

@@ -146,7 +146,8 @@ export class Viewer {
   getPageCount = () => this.app?.getDocument()?.getPageCount() ?? 0;
   getCurPageIndex = () => this.getDocView()?.getCurPageIndex() ?? 0;
   scrollBy = (dx: number, dy: number) => this.getDocView()?.movePage(dx, dy);
-  focus = () => this.getDocView()?.getElement().focus({ preventScroll: true });
+  /** Without a mark, which is for those who come by Tab. */
+  focus = () => this.getDocView()?.getElement().focus({ preventScroll: true, focusVisible: false });
   updateLayout = (width: number, height: number) => this.getDocView()?.onSize(width, height, 0, 0);
   setLayoutShowMode = (mode: LayoutMode) => this.getDocView()?.setLayoutMode(mode);
 
