@@ -13,6 +13,7 @@ mkdirSync(join(book, 'text'));
 for (const name of [
   'Größe 1/a.PNG'.normalize('NFD'),
   'text/100%.xhtml',
+  'text/50%25.xhtml',
   'text/b.xhtml',
   'text/B.xhtml',
   '../secret',
@@ -24,6 +25,7 @@ symlinkSync(root, join(book, 'up'));
 test.each([
   { wanted: 'Gr%C3%B6%C3%9Fe%201/A.png', found: 'Größe 1/a.PNG'.normalize('NFD') },
   { wanted: 'TEXT/100%25.xhtml', found: 'text/100%.xhtml' },
+  { wanted: 'text/50%2525.xhtml', found: 'text/50%25.xhtml' },
   { wanted: 'Text/B.xhtml', found: 'text/B.xhtml' },
   { wanted: 'text/c.xhtml' },
   { wanted: '../secret' },

@@ -14,10 +14,12 @@ export async function findAlike(path: string): Promise<string | undefined> {
   const above = dirname(path);
   const folder = above === path ? undefined : await findAlike(above);
   if (!folder) return undefined;
-  const wanted = toPlainName(basename(path));
+  const forms = formsOf(basename(path));
+  const formsInSmall = forms.map((form) => form.toLowerCase());
   const names = await readdir(folder).catch((): string[] => []);
-  const alike = names.filter((name) => toPlainName(name).toLowerCase() === wanted.toLowerCase());
-  const name = alike.find((one) => toPlainName(one) === wanted) ?? alike[0];
+  const name =
+    names.find((one) => formsOf(one).some((form) => forms.includes(form))) ??
+    names.find((one) => formsOf(one).some((form) => formsInSmall.includes(form.toLowerCase())));
   return name && join(folder, name);
 }
 
@@ -31,10 +33,16 @@ export async function findInFolders(path: string, folders: readonly string[]): P
   }
 }
 
-function toPlainName(name: string): string {
+/** A name as it is written, and without its escapes. */
+function formsOf(name: string): string[] {
+  return [name, decodePath(name)].map((form) => form.normalize());
+}
+
+/** The path as it is where its escapes make no sense. */
+export function decodePath(path: string): string {
   try {
-    return decodeURIComponent(name).normalize();
+    return decodeURIComponent(path);
   } catch {
-    return name.normalize();
+    return path;
   }
 }

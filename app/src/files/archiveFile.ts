@@ -4,6 +4,9 @@ import type { Readable } from 'node:stream';
 import { RandomAccessReader } from 'yauzl';
 
 const BLOCK_SIZE = 256 * 1024;
+/** The record at the end of an archive, without its comment of at most 64 KB. */
+const END_LENGTH = 22;
+const COMMENT_PLACE = 20;
 
 /**
  * An archive on disk. Its directory is read in blocks: handing each of its thousands of small reads to another
@@ -21,7 +24,7 @@ export class ArchiveFile extends RandomAccessReader {
     super();
     this.path = path;
     this.file = openSync(path, 'r');
-    this.size = fstatSync(this.file).size;
+    this.size = findEnd(this.file);
   }
 
   override read(
@@ -49,4 +52,15 @@ export class ArchiveFile extends RandomAccessReader {
     closeSync(this.file);
     process.nextTick(callback, null);
   }
+}
+
+/** Where the archive ends: some servers and tools leave bytes of their own behind it. */
+function findEnd(file: number): number {
+  const { size } = fstatSync(file);
+  const tail = Buffer.alloc(Math.min(size, END_LENGTH + 0xffff));
+  const start = size - tail.length;
+  readSync(file, tail, 0, tail.length, start);
+  const record = tail.lastIndexOf('PK\x05\x06', -END_LENGTH, 'latin1');
+  if (record < 0) return size;
+  return Math.min(size, start + record + END_LENGTH + tail.readUInt16LE(record + COMMENT_PLACE));
 }

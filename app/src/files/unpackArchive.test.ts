@@ -1,5 +1,5 @@
 import { createWriteStream } from 'node:fs';
-import { mkdir, mkdtemp, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
+import { appendFile, mkdir, mkdtemp, readdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pipeline } from 'node:stream/promises';
@@ -87,6 +87,12 @@ test('reads names in UTF-8 although the archive does not say so', async () => {
   await writeFile(archive, bytes);
   await unpackArchive(archive, folder);
   expect(await readFile(join(folder, 'Büch', 'é.txt'), 'utf8')).toBe('x');
+});
+
+test('reads an archive behind which there are other bytes', async () => {
+  await pack({ 'a.txt': 'x' });
+  await appendFile(archive, '\n'.repeat(200));
+  expect(await unpackArchive(archive, folder)).toBe(1);
 });
 
 test('refuses a path that leads out of the folder', async () => {

@@ -2,9 +2,8 @@ import { join } from 'node:path';
 
 import { BOOK_SCHEME } from '@velmora/contract';
 
-import { findInFolders } from '../files/alikeNames.ts';
+import { decodePath, findInFolders } from '../files/alikeNames.ts';
 import { isInside } from '../files/confinement.ts';
-import { decodePath } from './requestFacts.ts';
 
 /**
  * The address to serve. A page that joined a full address to its own asks for the last one in it; the

@@ -39,11 +39,3 @@ export function isAskedByBook({ headers }: IncomingMessage, { origin }: URL): bo
   const { referer = '' } = headers;
   return [FILE_ROUTE, BOOK_ROUTE].some((route) => referer.startsWith(origin + route));
 }
-
-export function decodePath(path: string): string {
-  try {
-    return decodeURIComponent(path);
-  } catch {
-    return path;
-  }
-}

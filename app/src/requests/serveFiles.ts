@@ -2,11 +2,11 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 
 import { BOOK_ROUTE, FILE_ROUTE } from '@velmora/contract';
 
-import { findAlike } from '../files/alikeNames.ts';
+import { decodePath, findAlike } from '../files/alikeNames.ts';
 import { PathRefusedError } from '../files/confinement.ts';
 import type { FileAccess } from '../files/fileAccess.ts';
 import { findClimbedFile } from './openBookFiles.ts';
-import { decodePath, type RequestFacts } from './requestFacts.ts';
+import { type RequestFacts } from './requestFacts.ts';
 import { sendInOrigin } from './sendContent.ts';
 import { serveBook } from './serveBook.ts';
 

@@ -3,11 +3,12 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import { basename, extname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
+import { decodePath } from '../files/alikeNames.ts';
 import { confine } from '../files/confinement.ts';
 import { sendFile } from '../shell/index.ts';
 import { getMimeType } from './mimeType.ts';
 import { redirectRequest } from './redirectRequest.ts';
-import { decodePath, redirectFacts, type RequestFacts } from './requestFacts.ts';
+import { redirectFacts, type RequestFacts } from './requestFacts.ts';
 import { findRootAddress } from './serveBook.ts';
 
 /** The pages that reach this process; the small ones have scripts of their own inside. */
