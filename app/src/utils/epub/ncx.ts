@@ -14,10 +14,11 @@ export function readNcx(
   tocJSON: TocEntry[];
   navMapHTML: string;
 } {
-  // Labels may hold formatting, which no reader of the table expects.
+  // Labels may hold formatting, which no reader of the table expects. One that never ends matches as well: else each
+  // would be looked for anew.
   const ncxXML = text.replace(
-    /(<text>)(.*?)(<\/text>)/gs,
-    (_, start: string, label: string, end: string) => start + label.replace(/<[^>]*>/g, '') + end,
+    /(<text>)(.*?)(<\/text>|$)/gs,
+    (_, start: string, label: string, end: string) => start + label.replace(/<[^<>]*>/g, '') + end,
   );
   const ncx = parseXml(ncxXML);
   const root = ncx.documentElement;

@@ -25,7 +25,8 @@ export async function readPublication(
   const container = parseXml(await readDocument(publication, 'META-INF/container.xml'));
   const custom = await readLayoutFile(publication, isLenient || publication.kind === 'folder');
   const opfPath = findPackagePath(container);
-  const opsRoot = normalizePackagePath(opfPath).replace(/[^/]*$/, '');
+  const packagePath = normalizePackagePath(opfPath);
+  const opsRoot = packagePath.slice(0, packagePath.lastIndexOf('/') + 1);
   const opfXML = await readDocument(publication, opfPath);
   const content = readPackage(opfXML, isLenient);
 

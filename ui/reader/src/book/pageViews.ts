@@ -66,7 +66,7 @@ const PAGE_BREAKS = '.pagebreak, .pageBreak, [role="doc-pagebreak"], [*|type~="p
 export function findPageBreak(document: Document, number: string): Element | undefined {
   return [...document.querySelectorAll(PAGE_BREAKS)].find((mark) => {
     const name = mark.getAttribute('title') ?? mark.getAttribute('aria-label') ?? mark.textContent;
-    const [, label] = /(\S+?)\.?\s*$/.exec(name) ?? [];
-    return label?.toLowerCase() === number.toLowerCase();
+    const label = name.trim().split(/\s+/).at(-1)!.replace(/\.$/, '');
+    return label.toLowerCase() === number.toLowerCase();
   });
 }

@@ -13,6 +13,7 @@ test.each([
   { name: 'escaped tags', markup: 'a&lt;i&gt;b&lt;/i&gt;', text: 'ab' },
   { name: 'formulas', markup: '<b>a</b> <math><mi>x</mi></math>&nbsp;b', text: 'a x' },
   { name: 'no blanks at the beginning', markup: ' <b>a</b> b', text: ' a b' },
+  { name: 'no tag that never ends', markup: '&lt;'.repeat(1_000_000), text: '<'.repeat(1_000_000) },
   { name: 'nothing', markup: '', text: '' },
 ])('strips $name', ({ markup, text }) => {
   expect(stripHtml(markup)).toBe(text);

@@ -42,8 +42,9 @@ export function getMathMlFromCompliedText(markup: string): string {
   return isChanged ? body.innerHTML : markup;
 }
 
+/** What begins like a tag and never ends is text. */
 function withoutTags(text: string): string {
-  return text.replace(/<[^>]*>/g, '');
+  return text.replace(/<[^>]*(?:>|$)/g, (tag) => (tag.endsWith('>') ? '' : tag));
 }
 
 /** Fills an element, also one of an XHTML page, where assigned markup would have to be XML. */

@@ -38,7 +38,7 @@ export function AudioTitle(props: AudioTitleProps) {
         ref={line}
         // A title may be in another language than the page.
         dir="auto"
-        title={isLong && typeof title === 'string' ? title.replaceAll(/<[^>]*>/g, '') : undefined}
+        title={isLong && typeof title === 'string' ? Utilities.stripHtml(title) : undefined}
         className={joinClasses(
           css.line,
           isScrolling ? 'audio-scroll-title audio-scroll-title--playing' : 'audio-default-title',

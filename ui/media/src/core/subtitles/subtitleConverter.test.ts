@@ -35,6 +35,7 @@ test.each([
     srt: '00:00:01 --> 00:00:02\nHello',
     vtt: '00:00:01.000 --> 00:00:02.000\nHello\n\n',
   },
+  { name: 'no number that fills the file', srt: '1'.repeat(1_000_000), vtt: '' },
   { name: 'no cue with a point in its times', srt: `1\n${CONVERTED}\nHello`, vtt: '' },
   { name: 'no text without times', srt: `1\n${TIMES}\nHello\n\nthere`, vtt: `1\n${CONVERTED}\nHello\n\n` },
   { name: 'a cue without text', srt: `1\n${TIMES}`, vtt: `1\n${CONVERTED}\n\n` },

@@ -1,7 +1,8 @@
 import { fetchText } from '../fetchText.ts';
 
-const CLOCK = /\d+:\d+:\d+/;
-const TIME = String.raw`(\d+:\d+:\d+)(?:,(\d+))?`;
+/** Begins where a number does: a long one would be tried from each of its digits. */
+const CLOCK = /(?<!\d)\d+:\d+:\d+/;
+const TIME = String.raw`(${CLOCK.source})(?:,(\d+))?`;
 const TIME_LINE = new RegExp(String.raw`${TIME}\s*--?>\s*${TIME}`);
 
 /** Turns SRT subtitles into WebVTT, which every player reads. */
