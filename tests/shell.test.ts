@@ -198,7 +198,7 @@ test('tells the device to the login pages alone, and keeps cookies from the stre
   });
 });
 
-test("keeps the browser's own menu, keys and selection from the window, and leaves texts theirs", async () => {
+test("keeps the browser's own menu, keys, zoom and selection from the window, and leaves texts theirs", async () => {
   await page.evaluate((src) => {
     document.body.append(Object.assign(document.createElement('iframe'), { src }));
     addEventListener('keydown', (event) => {
@@ -214,6 +214,10 @@ test("keeps the browser's own menu, keys and selection from the window, and leav
   expect(await passage.evaluate(offersMenu)).toBe(false);
   await passage.selectText();
   expect(await passage.evaluate(offersMenu)).toBe(true);
+
+  const zooms = (element: Element) =>
+    element.dispatchEvent(new WheelEvent('wheel', { ctrlKey: true, bubbles: true, cancelable: true }));
+  for (const place of [field, passage]) expect(await place.evaluate(zooms)).toBe(false);
 
   await field.fill('someone');
   await field.press('Control+a');

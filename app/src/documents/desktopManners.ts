@@ -36,6 +36,11 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
     },
     capture,
   );
+  // With Ctrl the wheel would enlarge the whole window, and the key that undoes it is one of the browser's.
+  addEventListener('wheel', (event) => event.ctrlKey && event.preventDefault(), {
+    capture: true,
+    passive: false,
+  });
   // The further buttons of a mouse lead back and forth among the pages that were seen.
   addEventListener('mouseup', (event) => event.button > 2 && event.preventDefault(), capture);
   if (isWindow) {

@@ -39,6 +39,7 @@ export function EnlargedPage({ page, fragment, title, onLink, onClose }: Enlarge
         },
         onScroll: ignore,
         onSwipe: ignore,
+        onSize: ignore,
         onPlace: ignore,
       }}
       onSettled={(_page, outcome) => setMissing(outcome?.isThere === false)}

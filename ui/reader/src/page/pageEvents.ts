@@ -8,6 +8,8 @@ export interface PageHandlers {
   onKey: (event: KeyboardEvent) => void;
   /** A finger is drawn over the page. */
   onSwipe: (isLeftwards: boolean) => void;
+  /** The wheel is turned with Ctrl, or two fingers move apart on a touchpad. */
+  onSize: (isLarger: boolean) => void;
   onScroll: (rest: { before: number; after: number }) => void;
   /** The reading has come to rest at a place; none is the page's start. */
   onPlace: (place: ReadingPlace | undefined, page: Document) => void;
@@ -50,7 +52,25 @@ export function listenToPage(
   });
   followPlace(page, (place) => findHandlers()?.onPlace(place, page), signal);
   followSwipes(page, (isLeftwards) => findHandlers()?.onSwipe(isLeftwards), signal);
+  followSizes(page, (isLarger) => findHandlers()?.onSize(isLarger), signal);
   if (isVertical(page)) scrollSideways(page, signal);
+}
+
+/** A notch of a mouse wheel turns it farther, a touchpad tells many small turns, in pixels. */
+const LEAST_TURN = 40;
+
+function followSizes(page: Document, onSize: (isLarger: boolean) => void, signal: AbortSignal): void {
+  let turn = 0;
+  page.addEventListener(
+    'wheel',
+    ({ ctrlKey, deltaY }) => {
+      turn = ctrlKey ? turn + deltaY : 0;
+      if (Math.abs(turn) < LEAST_TURN) return;
+      onSize(turn < 0);
+      turn = 0;
+    },
+    { passive: true, signal },
+  );
 }
 
 /** A mouse wheel turns downwards, lines that stand upright run sideways. */

@@ -246,7 +246,7 @@ test('the table of contents leads to documents outside the order of pages', asyn
   await expect.poll(() => shownPage().title).toBe('Notes');
 });
 
-test('Ctrl with + and 0 changes the text size, in the page as in the bars', async () => {
+test('Ctrl with +, 0 or the wheel changes the text size', async () => {
   await openReader(makeBook(['one']));
   await waitForHeading('One');
   const size = () => getComputedStyle(shownPage().documentElement).fontSize;
@@ -254,6 +254,8 @@ test('Ctrl with + and 0 changes the text size, in the page as in the bars', asyn
   await expect.poll(size).toBe('17.6px');
   await userEvent.keyboard('{Control>}0{/Control}');
   await expect.poll(size).toBe('16px');
+  shownPage().dispatchEvent(new WheelEvent('wheel', { ctrlKey: true, deltaY: -100 }));
+  await expect.poll(size).toBe('17.6px');
 });
 
 test('goes to a page by its number and says which one is missing', async () => {

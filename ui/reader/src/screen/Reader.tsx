@@ -139,6 +139,7 @@ export function Reader({ book }: { book: OpenBook }) {
                     onLink: session.followLink,
                     onKey: steerFromPage,
                     onSwipe: (isLeftwards) => turnPage(isLeftwards !== isRightToLeft),
+                    onSize: changeSize,
                     onScroll: bars.follow,
                     onPlace: reading.settleAt,
                   }}
