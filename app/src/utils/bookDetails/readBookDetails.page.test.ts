@@ -9,8 +9,6 @@ import { constructBookData } from '../epub/index.ts';
 import { FOLDER, installFiles } from '../epub/testPublication.ts';
 import { readBookDetails } from './readBookDetails.ts';
 
-vi.mock('../pipeline/contentCookies.ts', { spy: true });
-
 const registry = storeRegistry;
 registry.register(ASSET_STORE);
 
@@ -41,6 +39,7 @@ test('describes an EPUB book from what was kept of it, and keeps its order in th
 });
 
 test('a Zintra PDF book opens on its cover', async () => {
+  const report = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   await loadSampleEnvironment(undefined, { USER_DATA_CURRENT_APP: 'corvane' });
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (address) =>
     address === '/files/data/8_book/tides/pagelabels'
@@ -48,7 +47,11 @@ test('a Zintra PDF book opens on its cover', async () => {
       : new Response(null, { status: 404 }),
   );
   installMainProcess({
-    files: { facts: async () => null, list: async () => ['page0', 'page1'] },
+    request: async () => undefined,
+    files: {
+      facts: async (path: string) => (path.endsWith('/tides') ? { kind: 'folder', size: 0 } : null),
+      list: async () => ['page0', 'page1'],
+    },
   } as unknown as MainProcess);
   const entry = { id: '8', book_type: 'PDF', product_model: 'PDF' };
   const result = { book: entry, fileSavePath: '', contentPath: '/data/8_book/tides' };
@@ -58,4 +61,6 @@ test('a Zintra PDF book opens on its cover', async () => {
     ['Page 0', 'Cover', 'app://localhost/pages/page0'],
     ['Page 1', '2', 'app://localhost/pages/page1'],
   ]);
+  // It has no list of places.
+  expect(report).toHaveBeenCalledOnce();
 });

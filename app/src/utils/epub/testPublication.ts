@@ -84,6 +84,7 @@ export async function installFiles(changes: PublicationFiles): Promise<Publicati
   const archive = await toArchive(files);
   const encoder = new TextEncoder();
   installMainProcess({
+    request: async () => undefined,
     files: {
       facts: async (path: string) => {
         if (path === FOLDER) return { kind: 'folder', size: 0 };

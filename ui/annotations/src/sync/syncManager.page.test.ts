@@ -14,6 +14,7 @@ const STATUS = 'lastSyncStatusByMangr2';
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  vi.spyOn(console, 'info').mockImplementation(() => undefined);
   localStorage.setItem('tarvikUsers', JSON.stringify({ id: 'mira' }));
   localStorage.setItem('orielSession', JSON.stringify({ currentToken: 'token' }));
   // Nothing answers there: the runs end with everything still to be sent.

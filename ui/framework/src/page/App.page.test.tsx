@@ -41,6 +41,8 @@ async function startPage({
 }: Partial<AppProps> & { route?: string; query?: string; browserLanguages?: string[] } = {}) {
   window.history.replaceState(null, '', location.pathname + query);
   vi.spyOn(navigator, 'languages', 'get').mockReturnValue(browserLanguages);
+  vi.spyOn(console, 'info').mockImplementation(() => undefined);
+  vi.spyOn(console, 'debug').mockImplementation(() => undefined);
   registry.stores.clear();
   registry.register({
     name: 'language',

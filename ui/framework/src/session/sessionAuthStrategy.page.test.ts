@@ -36,6 +36,8 @@ beforeEach(() => {
   sessionStorage.clear();
   for (const name of Object.keys(handlers)) Reflect.deleteProperty(handlers, name);
   vi.spyOn(console, 'info').mockImplementation(() => {});
+  // Nobody waits for a deletion: it would end in the middle of a later test.
+  vi.spyOn(indexedDB, 'deleteDatabase').mockImplementation(() => new EventTarget() as IDBOpenDBRequest);
   FrameworkConfig.choose('stg', {
     base: {
       ULMET_BASE_URL: 'https://id.example',

@@ -25,8 +25,9 @@ interface TextProps<Id extends string> {
   values?: Record<string, Value>;
 }
 
-/** What a component waits for whose language is there: React goes on at once when it sees the status. */
-const THERE = Object.assign(Promise.resolve(), { status: 'fulfilled', value: undefined });
+/** React goes on at once when it sees this on the promise that a component waits for. */
+const ARRIVED = { status: 'fulfilled', value: undefined };
+const THERE = Object.assign(Promise.resolve(), ARRIVED);
 
 type Load = () => Promise<MessageTable>;
 
@@ -52,7 +53,7 @@ export function defineTexts<English extends MessageTable>(
     Object.entries(others).map(([path, file]) => [path.replace(/^.*\/|\.json$/g, '').toLowerCase(), file]),
   );
   const tables = new Map<string, MessageTable>([[ENGLISH, english]]);
-  const pending = new Map<string, Promise<void>>();
+  const arrivals = new Map<string, Promise<void>>();
   const formatters = new Map<string, Formatter<Id>>();
 
   const codeOf = (locale: string): string => {
@@ -61,7 +62,6 @@ export function defineTexts<English extends MessageTable>(
     return findLocale(files, [code, code.replace(/-.*/, '')]) ?? ENGLISH;
   };
 
-  /** The promise is the same while it is awaited, as a component that waits for it expects. */
   const load = (locale: string): Promise<void> | undefined => {
     const code = codeOf(locale);
     if (tables.has(code)) return undefined;
@@ -70,17 +70,18 @@ export function defineTexts<English extends MessageTable>(
       tables.set(code, file ?? createPseudoLocaleMessages(english));
       return undefined;
     }
-    const known = pending.get(code);
+    const known = arrivals.get(code);
     if (known) return known;
-    const promise = file().then(
-      (table) => void tables.set(code, table),
-      (error: unknown) => {
-        console.warn(`The texts in "${code}" are missing, English stands in for them:`, error);
-        tables.set(code, english);
-      },
-    );
-    pending.set(code, promise);
-    return promise;
+    const keep = (table: MessageTable) => {
+      tables.set(code, table);
+      void Object.assign(arrival, ARRIVED);
+    };
+    const arrival: Promise<void> = file().then(keep, (error: unknown) => {
+      console.warn(`The texts in "${code}" are missing, English stands in for them:`, error);
+      keep(english);
+    });
+    arrivals.set(code, arrival);
+    return arrival;
   };
   loaders.add(load);
 
@@ -99,7 +100,9 @@ export function defineTexts<English extends MessageTable>(
 
   const useFormatter = (): Formatter<Id> => {
     const { locale } = useIntl();
-    use(load(locale) ?? THERE);
+    void load(locale);
+    // A component that has waited expects the same promise when it goes on.
+    use(arrivals.get(codeOf(locale)) ?? THERE);
     return formatterFor(locale);
   };
 

@@ -22,7 +22,7 @@ test('marks what is read, and turns the page with it unless the reader looks els
   const placesIn = new Map([[sound.src, places]]);
   const sounds = { recordingsOf: new Map([[two, [sound.src]]]), placesIn, activeClass: 'spoken' };
   const hear = (seconds: number) => {
-    // The reader finds out at some time that these pages have no book on the disk.
+    // The reader finds out at some time that nothing can be heard in its book.
     runInAction(() => (audiobook.sounds = sounds));
     audiobook.followPlay('one', sound);
     Object.defineProperty(sound, 'currentTime', { value: seconds, configurable: true });

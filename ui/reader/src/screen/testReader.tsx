@@ -1,5 +1,6 @@
-import type { PageItem, TocItem } from '@velmora/pipeline/book-details';
 import '@velmora/framework/styles';
+import { type MainProcess, installMainProcess } from '@velmora/framework/connection';
+import type { PageItem, TocItem } from '@velmora/pipeline/book-details';
 import { createMemoryRouter, RouterProvider } from 'react-router';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
@@ -7,6 +8,23 @@ import type { OpenBook } from '../book/openBook.ts';
 import { Reader } from './Reader.tsx';
 
 const FOLDER = '/ui/reader/src/screen/testBook/';
+
+/** What the book's folder tells of it: that there is nothing to hear. */
+const PACKAGE: Record<string, string> = {
+  'META-INF/container.xml': '<container><rootfiles><rootfile full-path="book.opf"/></rootfiles></container>',
+  'META-INF/custom.json': '{}',
+  'book.opf': '<package><metadata/><manifest/><spine/></package>',
+};
+
+installMainProcess({
+  request: () => Promise.reject(new Error('Nobody answers the pages of a test.')),
+  notify: () => undefined,
+  on: () => () => undefined,
+  files: {
+    facts: async (path: string) => ({ kind: path === FOLDER ? 'folder' : 'file', size: 0 }),
+    readBytes: async (path: string) => new TextEncoder().encode(PACKAGE[path.slice(FOLDER.length)]),
+  },
+} as unknown as MainProcess);
 
 /** A book of the pages beside this file, which the test's own server hands out. */
 export function makeBook(

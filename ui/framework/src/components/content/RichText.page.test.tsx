@@ -76,6 +76,7 @@ test('keeps the "less than" of a formula, and turns escaped markup back', async 
 });
 
 test('hands out typeset markup', async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => undefined);
   expect(await textFromContentV3('plain')).toBe('plain');
   expect(await textFromContentV3('so \\(x\\)')).toMatch(/^so <mjx-container/);
 });

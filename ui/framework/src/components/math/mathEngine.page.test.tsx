@@ -14,6 +14,8 @@ function installSettings(mathEngine: Record<string, string>) {
 const engineScripts = () => document.head.querySelectorAll('script[integrity]');
 
 test('loads again after a failure, refuses a changed file, and replaces an older engine', async () => {
+  vi.spyOn(console, 'debug').mockImplementation(() => undefined);
+  const report = vi.spyOn(console, 'warn').mockImplementation(() => undefined);
   const text = document.createElement('p');
   text.textContent = '\\(x\\)';
   document.body.append(text);
@@ -23,6 +25,7 @@ test('loads again after a failure, refuses a changed file, and replaces an older
   installSettings({ address: '/math-engine/input/tex.js' });
   await MathUtil.processMath(text);
   expect(text.innerHTML).toBe('\\(x\\)');
+  expect(report).toHaveBeenCalledOnce();
   expect(engineScripts()).toHaveLength(0);
 
   installSettings({});
