@@ -22,7 +22,7 @@ export default defineConfig({
         test: {
           name: 'node',
           ...PATIENCE,
-          include: ['{app,ui,sandbox}/**/*.test.{ts,tsx}'],
+          include: ['{app,ui,sandbox,scripts}/**/*.test.{ts,tsx}'],
           exclude: ['**/node_modules/**', '**/*.page.test.*'],
         },
       },
