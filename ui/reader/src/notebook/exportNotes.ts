@@ -1,4 +1,4 @@
-import { annotationRepository, type ServiceAnswer, SyncManager } from '@velmora/annotations/sync';
+import { annotationRepository, SyncManager } from '@velmora/annotations/sync';
 import { getSignedIn } from '@velmora/framework/storage';
 
 import type { OpenBook } from '../book/openBook.ts';
@@ -21,34 +21,19 @@ export async function exportNotes({ details }: OpenBook, { colors, tags }: NoteF
       true,
     );
   });
-  const { exportId } = await ask<{ exportId: string }>((answer) =>
-    annotationRepository.onExportNote(
-      'annotations/export',
-      {
-        bookId,
-        title: title || title2,
-        ...(colors.length > 0 && { color: colors.join(',') }),
-        ...(tagIds.length > 0 && { tagId: [...new Set(tagIds)].join(',') }),
-        pages: Object.fromEntries(pagePlaylist.map((page) => [page.id, page.title ?? page.pagenumber])),
-      },
-      answer,
-    ),
-  );
-  const { downloadLink } = await ask<{ downloadLink: string }>((answer) =>
-    annotationRepository.getNotesDownloadLink(`annotations/export/${exportId}`, {}, answer),
-  );
+  const service = annotationRepository.annotationClient;
+  const asked = await service.onExportNote('annotations/export', {
+    bookId,
+    title: title || title2,
+    ...(colors.length > 0 && { color: colors.join(',') }),
+    ...(tagIds.length > 0 && { tagId: [...new Set(tagIds)].join(',') }),
+    pages: Object.fromEntries(pagePlaylist.map((page) => [page.id, page.title ?? page.pagenumber])),
+  });
+  const { exportId } = asked.data as { exportId: string };
+  const written = await service.getNotesDownloadLink(`annotations/export/${exportId}`, {});
+  const { downloadLink } = written.data as { downloadLink?: string };
   if (!downloadLink) throw new Error('The service has no page of notes.');
   window.open(downloadLink, '_blank', 'noopener');
-}
-
-function ask<Answer>(
-  request: (answer: (error: unknown, result: unknown) => void) => Promise<void>,
-): Promise<Answer> {
-  return new Promise((resolve, reject) => {
-    void request((error, result) =>
-      error ? reject(toError(error)) : resolve((result as ServiceAnswer).data as Answer),
-    );
-  });
 }
 
 function toError(error: unknown): Error {
