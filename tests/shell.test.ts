@@ -138,10 +138,16 @@ test('keeps pages of other sites, and a book page that takes the window, from fi
   expect(await answer).toBe('opaque');
   const session = await page.context().newCDPSession(content!);
   const place = page.url();
-  await session.send('Runtime.evaluate', { expression: "top.location = '/elsewhere'", userGesture: true });
+  const lead = (way: string) =>
+    session.send('Runtime.evaluate', { expression: `top.location = '${way}'`, userGesture: true });
+  await lead('/elsewhere');
   await expect.poll(() => readFileSync(opened, 'utf8')).toContain(`${service}/elsewhere`);
   expect(page.url()).toBe(place);
   writeFileSync(opened, '');
+  const loaded = page.waitForEvent('load');
+  await lead(`http://velmora.localhost/loadUrl.html?url=${service}`);
+  await loaded;
+  await expect.poll(() => page.url()).toBe(place);
 
   const book = join(application.dataFolder, 'books/taker.html');
   writeFileSync(

@@ -31,10 +31,12 @@ export async function servePages(
     await passOn(`${developmentServer}${url.pathname}${url.search}`, request, response);
     return;
   }
-  const isNamed = extname(url.pathname) !== '';
+  // Whoever leads the window here from outside gets to the main page, and to none that shows what its address says.
+  const isLedHere = request.headers['sec-fetch-site'] === 'cross-site' && isWindow(request);
+  const isNamed = extname(url.pathname) !== '' && !isLedHere;
   const file = isNamed ? await findPageFile(url.pathname, facts) : undefined;
   // A place may end like a file: that of a book's page does when the window is loaded again.
-  const isPlace = !isNamed || request.headers['sec-fetch-dest'] === 'document';
+  const isPlace = !isNamed || isWindow(request);
   if (!file && !isPlace) {
     response.writeHead(404).end();
     return;
@@ -46,6 +48,10 @@ export async function servePages(
     'cache-control': isBuilt ? 'max-age=31536000, immutable' : 'no-cache',
     ...(BUNDLED_PAGES.includes(basename(path)) ? { 'content-security-policy': scriptPolicies.page } : {}),
   });
+}
+
+function isWindow({ headers }: IncomingMessage): boolean {
+  return headers['sec-fetch-dest'] === 'document';
 }
 
 async function findPageFile(path: string, facts: RequestFacts): Promise<string | undefined> {

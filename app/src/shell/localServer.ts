@@ -55,7 +55,9 @@ export async function startLocalServer(options: LocalServerOptions): Promise<Loc
     const isFile = options.fileRoutes.some((route) => url.pathname.startsWith(route));
     // Any page of the machine can ask a loopback port; only our own browser knows it by this name.
     if (host !== options.host || (isFile && !hasCookie(request, cookie))) {
-      response.writeHead(403).end();
+      // A window that was led here from outside would stay empty.
+      const isWindow = host === options.host && request.headers['sec-fetch-dest'] === 'document';
+      response.writeHead(isWindow ? 302 : 403, isWindow ? { location: '/' } : {}).end();
       return;
     }
     await (isFile ? options.serveFiles : options.servePages)(request, response, url);
