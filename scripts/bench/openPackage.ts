@@ -3,9 +3,9 @@ import { join } from 'node:path';
 import { chromium } from 'playwright-core';
 
 import { findBrowser } from '../../app/src/shell/findBrowser.mjs';
-import type { OpeningTime } from '../../app/src/utils/epub/measureOpening.ts';
 import { servePage } from '../../tests/support/pageServer.ts';
 import { median, type Measure } from './measure.ts';
+import type { OpeningTime } from './measureOpening.ts';
 
 export const openPackage: Measure = {
   name: 'package',

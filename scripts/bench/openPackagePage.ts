@@ -1,3 +1,3 @@
-import { measureOpening } from '../../app/src/utils/epub/measureOpening.ts';
+import { measureOpening } from './measureOpening.ts';
 
 Object.assign(window, { measureOpening });

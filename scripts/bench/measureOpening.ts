@@ -1,5 +1,5 @@
-import type { Publication } from './publication.ts';
-import { readPublication } from './readPublication.ts';
+import type { Publication } from '../../app/src/utils/epub/publication.ts';
+import { readPublication } from '../../app/src/utils/epub/readPublication.ts';
 
 export interface OpeningTime {
   /** Milliseconds that opening the book took, its files being in memory. */
