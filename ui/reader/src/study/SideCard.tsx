@@ -54,7 +54,7 @@ export function SideCard({ title, onDone, onLeave = onDone, onDelete, children }
         bgcolor: 'surface.raised',
       }}
     >
-      <Stack spacing={1.5}>
+      <Stack spacing={2}>
         <Stack direction="row" sx={{ alignItems: 'center', justifyContent: 'space-between' }}>
           <Typography variant="h4" component="h2">
             {title}

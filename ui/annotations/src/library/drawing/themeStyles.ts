@@ -55,7 +55,12 @@ ${highlight}:is(.annotation-image, .annotation-video) {
 function handleRules(theme: Theme): string {
   const { iconBgColor, iconTextColor } = AnnotationConstants.annotationIconColors[theme];
   const icons = createIcons(iconTextColor);
+  // Some pages of a book have a ground of their own: a rim keeps the icons apart from any.
+  const rim = `drop-shadow(0 0 1px ${iconBgColor})`;
   return `
+.annotatorIcon {
+  filter: ${rim} ${rim};
+}
 .annotatorHandle.hover {
   background-color: ${iconBgColor};
 }
