@@ -136,6 +136,8 @@ test('keeps pages of other sites, and a book page that takes the window, from fi
   );
   // The answer is there, but it can't be read, and without the key it says nothing.
   expect(await answer).toBe('opaque');
+  // The menu's keys are the user's alone: this one would end the application.
+  await content?.evaluate(() => dispatchEvent(new KeyboardEvent('keydown', { key: 'w', ctrlKey: true })));
   const session = await page.context().newCDPSession(content!);
   const place = page.url();
   const lead = (way: string) =>

@@ -19,6 +19,8 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
   addEventListener(
     'keydown',
     (event) => {
+      // Embedded pages could close the window with keys that nobody has pressed.
+      if (!event.isTrusted) return;
       const name = nameKeys(event);
       const isOurs = accelerators.includes(name);
       // On macOS some keys of the browser move the caret within a line.
