@@ -96,8 +96,8 @@ test('damaged contents, narration and layout keep no book shut', async () => {
 
 test('slips in a package keep no page and no contents from the reader', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-  const chapters = `<item id="p1" href="p1.xhtml"/><item id="s1" href="p1.xhtml#s"/><item/><item id="p2" href="p2.xhtml"/>`;
-  const spine = `<spine><itemref idref="p1"/><itemref idref="s1"/><itemref/><itemref idref="p2"/></spine>`;
+  const chapters = `<item id="p1" href="p1.xhtml"/><item id="s1" href="p1.xhtml#s"/><item/><item id="x"/><item id="p2" href="p2.xhtml"/>`;
+  const spine = `<spine><itemref idref="p1"/><itemref idref="s1"/><itemref/><itemref idref="x"/><itemref idref="p2"/></spine>`;
   const read = async (manifest: string, files: PublicationFiles) => {
     const metadata = '<dc:title>Ebb & flow</dc:title><meta/>';
     const content = packageDocument({ attributes: '', metadata, manifest: chapters + manifest, spine });

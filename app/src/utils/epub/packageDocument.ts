@@ -90,7 +90,7 @@ function toLinearSpine(references: Attributes[], items: Map<string, ManifestItem
   for (const reference of ordered) {
     const { idref = '' } = reference;
     const item = items.get(idref);
-    if (!item) continue;
+    if (!item?.href) continue;
     const [file, section] = item.href.split('#', 2);
     // Some books list the sections of a chapter as well, which its page holds already.
     if (section && file === lastFile) continue;
