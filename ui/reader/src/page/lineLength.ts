@@ -23,7 +23,14 @@ export function limitLines(page: Document): void {
     lines.length > 0
       ? lines.some(isWide)
       : sampleTexts(page, 1).some((text) => isWide(text) || hasWideRoom(text));
-  if (isTooWide) root.style.paddingInline = `max(24px, calc(50% - ${COLUMN / 2}rem))`;
+  if (!isTooWide) return;
+  // The margins that a page has are part of those that it gets; others than lengths follow its width.
+  const margins = ['margin-left', 'margin-right', 'padding-left', 'padding-right'].map((name) => {
+    const { unit, value } = body.computedStyleMap().get(name) as Partial<CSSUnitValue>;
+    return unit === 'px' ? value! : 0;
+  });
+  const own = margins.reduce((sum, margin) => sum + margin) / 2;
+  root.style.paddingInline = `max(24px, calc(50% - ${COLUMN / 2}rem - ${own}px))`;
 }
 
 function isWide(text: Text): boolean {

@@ -29,6 +29,8 @@ test.each([
 
 test.each([
   { name: 'narrows lines that run across the window', style: '', width: 608 },
+  { name: 'counts the margins of a page', style: 'body { margin: 0 250px 0 100px }', width: 608 },
+  { name: 'narrows a wide column', style: 'body { max-width: 900px; margin: auto }', width: 608 },
   { name: 'leaves a column to the book', style: 'section { width: 500px; margin: auto }', width: 500 },
   { name: 'leaves a coloured ground', style: 'section { padding: 0 400px }', width: 400 },
 ])('$name', async ({ style, width }) => {
@@ -77,8 +79,8 @@ test.each([
 });
 
 test.each([
-  { name: 'lets a page of a few words begin where the others do', markup: '<h1>Part two</h1>', left: 326 },
-  { name: 'and a list', markup: '<ol style="padding: 0"><li>One</ol>', left: 326 },
+  { name: 'lets a page of a few words begin where the others do', markup: '<h1>Part two</h1>', left: 296 },
+  { name: 'and a list', markup: '<ol style="padding: 0"><li>One</ol>', left: 296 },
   { name: 'but leaves a coloured bar', markup: '<p style="background: navy">Part two</p>', left: 30 },
 ])('$name', async ({ markup, left }) => {
   const page = await showPage('body { margin: 0 30px }');
