@@ -71,9 +71,8 @@ export class NoteHistory {
     const gone = this.deletions.filter(({ label, isDone }) => isDone && !isTakenBack(label));
     const replaced = new Set(this.parents.values());
     return [
-      // Taken back on two machines, a deletion leaves two notes.
       ...labels
-        .filter((label, index) => labels.indexOf(label) < index && !isTakenBack(label))
+        .filter((label, index) => labels.indexOf(label) < index)
         .map((label) => `${label} is there twice`),
       ...[...this.written]
         .filter((label) => !labels.includes(label) && !known.includes(label))

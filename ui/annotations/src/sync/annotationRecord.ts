@@ -57,7 +57,7 @@ export interface AnnotationRecord extends StoredDocument {
 export type SavedAnnotation = AnnotationRecord & { _rev: string };
 
 /** How our references look: those of other programs may be numbers, which begin anew on each machine. */
-const REFERENCE = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
+const REFERENCE = /^([\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}|restored .+)$/;
 
 const ID_PREFIX = 'annotationstore';
 
@@ -79,6 +79,11 @@ export function isLocalId(noteId: string): boolean {
 /** What no other note has, except for copies of this one; undefined for a note that was not made by this program. */
 export function referenceOf({ local_id = '' }: NoteRecord): string | undefined {
   return REFERENCE.test(local_id) ? local_id : undefined;
+}
+
+/** For the note that comes in place of a deleted one: taken back on two machines, it is the same note. */
+export function toRestoredReference(noteId: string): string | undefined {
+  return isLocalId(noteId) ? undefined : `restored ${noteId}`;
 }
 
 /** Whether the service has deleted the note. */

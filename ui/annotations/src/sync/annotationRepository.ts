@@ -12,6 +12,7 @@ import {
 } from './annotationRecord.ts';
 import { AnnotationStore } from './annotationStore.ts';
 import { type Callback, tell } from './callback.ts';
+import { toDeleted } from './deletion.ts';
 import type { WriteAnswer } from './documents.ts';
 import { mergeServiceNotes } from './downMerge.ts';
 import type { NoteFacts } from './noteIndex.ts';
@@ -153,15 +154,8 @@ export class AnnotationRepository {
   }
 
   async markMultipleNotesDeleted(noteIds: string[]): Promise<string[]> {
-    const marked: string[] = [];
-    const mark = async (noteId: string) => {
-      await this.store.markAsDeleted(noteId);
-      marked.push(noteId);
-    };
-    for (const result of await Promise.allSettled(noteIds.map(mark))) {
-      if (result.status === 'rejected') log.error('A note stays:', result.reason);
-    }
-    return marked;
+    const marked = await this.getNotes().changeEach(noteIds, toDeleted);
+    return marked.map(({ noteId }) => noteId);
   }
 
   /** Changes the tags of the user's highlights: those of a whole book, or those that are listed. */

@@ -94,6 +94,8 @@ export class NoteIndex {
   private since: number | string = 0;
   private changesSinceSnapshot = 0;
   private reading: Promise<unknown>;
+  /** The next reading, as long as it waits for the present one: who asks now may share it. */
+  private next?: Promise<Facts>;
 
   private constructor(database: DocumentDatabase) {
     this.database = database;
@@ -108,9 +110,13 @@ export class NoteIndex {
 
   /** One after another, so that an older answer never covers a newer one. */
   read(): Promise<Facts> {
-    const reading = this.reading.then(() => this.takeChanges());
-    this.reading = reading.catch(() => undefined);
-    return reading;
+    if (this.next) return this.next;
+    this.next = this.reading.then(() => {
+      this.next = undefined;
+      return this.takeChanges();
+    });
+    this.reading = this.next.catch(() => undefined);
+    return this.next;
   }
 
   /** In the order of the documents' ids. Who names the page has only its notes put to the test. */

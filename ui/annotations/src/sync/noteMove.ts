@@ -52,10 +52,15 @@ export async function finishMove(
 export function combineNotes(stored: SavedAnnotation, other: AnnotationRecord): AnnotationRecord {
   const timeOf = ({ highlight }: AnnotationRecord) => toMilliseconds(highlight.updatedTime) ?? 0;
   const { noteId, serverUpdatedTime } = stored.highlight;
-  const isLater = !other.isSent && timeOf(other) > timeOf(stored);
+  const isLater = !other.isSent && isEdited(other) && (!isEdited(stored) || timeOf(other) > timeOf(stored));
   const highlight = { ...other.highlight, noteId, serverUpdatedTime };
   const combined: AnnotationRecord = isLater
     ? { ...stored, synced: 'NO', isSent: undefined, highlight }
     : stored;
   return other.markDeleted && !stored.markDeleted ? toDeleted(combined) : combined;
+}
+
+/** Any edit is later than what the note began with, however slow the clock of its program. */
+function isEdited({ highlight: { creationTime, updatedTime } }: AnnotationRecord): boolean {
+  return toMilliseconds(updatedTime) !== toMilliseconds(creationTime);
 }

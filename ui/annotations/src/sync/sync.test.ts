@@ -255,6 +255,17 @@ test('a deletion is taken back, also when the service has carried it out', async
   expect(await tablet.getUserNotes().list({ bookId: 'b' })).toMatchObject([back]);
 });
 
+test('a deletion that is taken back on two machines brings back one note', async () => {
+  await write(laptop, { color: 'Pink' });
+  const machines = [laptop, tablet];
+  for (const device of machines) await device.sync('mira');
+  const deleted = await Promise.all(machines.map((device) => device.getUserNotes().delete(['n1'])));
+  for (const device of [...machines, ...machines]) await device.sync('mira');
+  for (const [index, device] of machines.entries()) await device.getUserNotes().restore(deleted[index]!);
+  for (const device of [...machines, ...machines]) await device.sync('mira');
+  for (const device of machines) expect(await list(device)).toMatchObject([{ highlight: { color: 'Pink' } }]);
+});
+
 test('a course shows its students what the instructor shares, and no longer than that', async () => {
   const [instructor, student] = [start('ada', ['11']), start('mira', ['11'])];
   const notes = instructor.getUserNotes();

@@ -65,6 +65,20 @@ test('tells what the user changes, and nothing when nothing was changed', async 
   ]);
 });
 
+test('many notes at once are written soon, and told of together', async () => {
+  const added = await Promise.all(Array.from({ length: 1500 }, () => notes.add({ ...PAGE })));
+  const ids = added.map(({ noteId = '' }) => noteId);
+  expect(new Set(ids).size).toBe(1500);
+  heard = [];
+  await notes.changeTags(ids, { addTags: [{ tagName: 'exam' }] });
+  await notes.restore(await notes.delete(ids));
+  expect(heard.map(({ changed, removed }) => [changed.length, removed.length])).toEqual([
+    [1500, 0],
+    [0, 1500],
+    [1500, 0],
+  ]);
+});
+
 test('a new start knows many notes from a snapshot, and what was written since', async () => {
   const disk = crypto.randomUUID();
   const before = open(disk);

@@ -1,4 +1,4 @@
-import type { DocumentDatabase, StoredDocument } from '@velmora/framework/documents';
+import type { DocumentDatabase } from '@velmora/framework/documents';
 import { getLogger } from '@velmora/framework/logging';
 
 import {
@@ -7,9 +7,11 @@ import {
   isTarvikDeleted,
   type NoteRecord,
   type SavedAnnotation,
+  toRestoredReference,
 } from './annotationRecord.ts';
 import { toDeleted } from './deletion.ts';
 import { changeDocument, tryPut, withRevision, type WriteAnswer } from './documents.ts';
+import { LocalNumbers } from './localNumbers.ts';
 import { applyEdit } from './mergeRules.ts';
 import { type NoteFacts, NoteIndex, toFacts } from './noteIndex.ts';
 import { finishMove } from './noteMove.ts';
@@ -42,19 +44,18 @@ export interface UserNotesSurroundings {
   announce: (changes: NoteChanges) => void;
 }
 
-interface LocalNumber extends StoredDocument {
-  next: number;
-}
-
-type NoteChange = (stored: SavedAnnotation, now: number) => AnnotationRecord | undefined;
+/** `noteId` is the one that the caller knows the note by. */
+type NoteChange = (stored: SavedAnnotation, now: number, noteId: string) => AnnotationRecord | undefined;
 
 interface ChangedNote {
+  /** By which the caller knows the note. */
+  noteId: string;
   before: AnnotationRecord;
   after: AnnotationRecord;
   answer: WriteAnswer;
+  /** All that it ever had. */
+  ids: string[];
 }
-
-const LOCAL_NUMBER = 'lastAnnotationLocalNumber';
 
 /** What says something about one stored note, and nothing about a copy of it. */
 const STORED_ONLY = ['markDeleted', 'movedTo', 'isSent', 'isDeletionSent', 'localNoteId', 'copyIds'] as const;
@@ -139,21 +140,25 @@ export class UserNotes {
 
   /** Takes back a deletion. A note that the service may have deleted already comes back as a new one. */
   async restore(notes: NoteRecord[]): Promise<NoteRecord[]> {
+    const deleted = new Map(notes.map((note) => [note.noteId ?? '', note]));
+    const changes = await this.changeEach([...deleted.keys()], ({ markDeleted, ...stored }, _now, noteId) => {
+      const { status } = deleted.get(noteId) ?? {};
+      return markDeleted && !stored.isDeletionSent
+        ? { ...stored, synced: 'NO', highlight: { ...stored.highlight, status } }
+        : undefined;
+    });
+    const back = new Map(changes.map(({ noteId, after }) => [noteId, after.highlight]));
     const restored: NoteRecord[] = [];
-    for (const note of notes) {
-      const { noteId = '', status } = note;
-      const back = await this.change(noteId, ({ markDeleted, ...stored }) =>
-        markDeleted && !stored.isDeletionSent
-          ? { ...stored, synced: 'NO', highlight: { ...stored.highlight, status } }
-          : undefined,
-      );
-      restored.push(back?.after.highlight ?? (await this.find(noteId)) ?? (await this.addAgain(note)));
-    }
+    for (const [noteId, note] of deleted)
+      restored.push(back.get(noteId) ?? (await this.find(noteId)) ?? (await this.addAgain(note)));
     return restored;
   }
 
-  /** The given record gets its local id, and loses what belongs to the note that it may be a copy of. */
-  async addRecord(record: Omit<AnnotationRecord, '_id'>, copyIds?: string[]): Promise<AnnotationRecord> {
+  /**
+   * The given record gets its local id, and loses what belongs to the note that it may be a copy of. It can take the
+   * place of a note that is deleted.
+   */
+  async addRecord(record: Omit<AnnotationRecord, '_id'>, deletedIds?: string[]): Promise<AnnotationRecord> {
     const { userId } = this.around;
     const added = record as AnnotationRecord;
     const { highlight } = added;
@@ -164,10 +169,13 @@ export class UserNotes {
     highlight.creationTime ??= this.around.now();
     highlight.updatedTime ??= highlight.creationTime;
     if (!this.isOwn(highlight)) throw new Error('The note belongs to another user.');
-    if (copyIds) added.copyIds = copyIds;
+    if (deletedIds) {
+      added.copyIds = deletedIds;
+      highlight.local_id = toRestoredReference(deletedIds[0] ?? '');
+    }
     added.synced = 'NO';
     do {
-      highlight.noteId = `local${await this.takeLocalNumber()}`;
+      highlight.noteId = `local${await LocalNumbers.of(this.database).take()}`;
       added._id = annotationId(highlight.noteId);
     } while (!(await tryPut(this.database, withRevision(added))));
     this.announce({ ...createChanges(), changed: [structuredClone(highlight)] });
@@ -176,32 +184,9 @@ export class UserNotes {
 
   /** Changes a note of the user. Undefined when there is none, or when `change` leaves it as it is. */
   async change(noteId: string, change: NoteChange): Promise<ChangedNote | undefined> {
-    for (;;) {
-      const facts = await this.index.resolve(noteId);
-      if (!facts || !this.isOwn(facts)) return undefined;
-      let before: SavedAnnotation | undefined;
-      let after: AnnotationRecord | undefined;
-      const answer = await changeDocument<AnnotationRecord>(this.database, facts.id, (stored) => {
-        before = stored;
-        const changed = stored?.movedTo ? undefined : stored && change(stored, this.around.now());
-        after = changed && { ...changed, isSent: undefined };
-        return after;
-      });
-      // Otherwise it has just moved to the id that the service gave it, or is gone.
-      if (!before) continue;
-      if (before.movedTo) {
-        await finishMove(this.database, before, before.movedTo);
-        continue;
-      }
-      if (!after || !answer) return undefined;
-      this.announce({
-        ...createChanges(),
-        ...(after.markDeleted
-          ? { removed: [facts.noteId, ...facts.otherIds] }
-          : { changed: [structuredClone(after.highlight)] }),
-      });
-      return { before, after, answer };
-    }
+    const changed = await this.write(noteId, change);
+    if (changed) this.announceChanged([changed]);
+    return changed;
   }
 
   announce(changes: NoteChanges): void {
@@ -213,28 +198,52 @@ export class UserNotes {
     if (changed.length + removed.length + renamed.length > 0) this.around.announce({ ...changes, changed });
   }
 
+  private announceChanged(notes: ChangedNote[]): void {
+    const changes = createChanges();
+    for (const { after, ids } of notes) {
+      if (after.markDeleted) changes.removed.push(...ids);
+      else changes.changed.push(structuredClone(after.highlight));
+    }
+    this.announce(changes);
+  }
+
+  private async write(noteId: string, change: NoteChange): Promise<ChangedNote | undefined> {
+    for (;;) {
+      const facts = await this.index.resolve(noteId);
+      if (!facts || !this.isOwn(facts)) return undefined;
+      let before: SavedAnnotation | undefined;
+      let after: AnnotationRecord | undefined;
+      const answer = await changeDocument<AnnotationRecord>(this.database, facts.id, (stored) => {
+        before = stored;
+        const changed = stored?.movedTo ? undefined : stored && change(stored, this.around.now(), noteId);
+        after = changed && { ...changed, isSent: undefined };
+        return after;
+      });
+      // Otherwise it has just moved to the id that the service gave it, or is gone.
+      if (!before) continue;
+      if (before.movedTo) {
+        await finishMove(this.database, before, before.movedTo);
+        continue;
+      }
+      if (!after || !answer) return undefined;
+      return { noteId, before, after, answer, ids: [facts.noteId, ...facts.otherIds] };
+    }
+  }
+
   /** One that can't be written is reported and keeps no other from being changed. */
-  private async changeEach(noteIds: string[], change: NoteChange): Promise<ChangedNote[]> {
-    const changes = await Promise.allSettled(noteIds.map((noteId) => this.change(noteId, change)));
-    return changes.flatMap((result) => {
+  async changeEach(noteIds: string[], change: NoteChange): Promise<ChangedNote[]> {
+    const results = await Promise.allSettled(noteIds.map((noteId) => this.write(noteId, change)));
+    const changed = results.flatMap((result) => {
       if (result.status === 'fulfilled') return result.value ?? [];
       log.error('A note stays as it was:', result.reason);
       return [];
     });
+    this.announceChanged(changed);
+    return changed;
   }
 
   private async addAgain(note: NoteRecord): Promise<NoteRecord> {
     const ids = await this.index.findIds(note.noteId ?? '');
     return (await this.addRecord({ highlight: { ...note } }, ids)).highlight;
-  }
-
-  /** No number comes twice: an open page may still ask for a sent note by its local id. */
-  private async takeLocalNumber(): Promise<number> {
-    let taken = 0;
-    await changeDocument<LocalNumber>(this.database, LOCAL_NUMBER, (stored) => {
-      taken = stored?.next ?? 0;
-      return { next: taken + 1 };
-    });
-    return taken;
   }
 }
