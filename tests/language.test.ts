@@ -20,5 +20,6 @@ test('a new language reaches the page and the menu at once, and lasts', async ()
   await page.getByRole('menuitem', { name: 'STG' }).waitFor();
   await page.goto('http://velmora.localhost/login?locale=fr-ca');
   await expect.poll(() => page.getByRole('heading').first().innerText()).toBe('Connexion');
+  await page.getByRole('menuitem', { name: 'Aide' }).waitFor();
   await second.stop();
 });

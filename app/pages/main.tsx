@@ -20,12 +20,7 @@ import { languagesStore } from './languages.ts';
 import { Page } from './Page.tsx';
 
 installMainProcess(await connectMainProcess());
-const [menus] = await Promise.all([
-  getMainProcess().request('get-menu', undefined),
-  loadEnvironment(),
-  loadFrameworkConfig(),
-  document.fonts.load(`700 1rem ${displayFace}`),
-]);
+await Promise.all([loadEnvironment(), loadFrameworkConfig(), document.fonts.load(`700 1rem ${displayFace}`)]);
 registerPageStores([languagesStore(), ASSET_STORE]);
 
 const isSignedIn = restoreSession();
@@ -35,8 +30,10 @@ if (location.pathname === '/') {
 }
 
 // The loader's window stands until this page paints, which is worth it once the books are there.
-await Promise.all([
+const [, menus] = await Promise.all([
   getStore('languages')!.prepare(),
+  // By now the main process knows the page's language.
+  getMainProcess().request('get-menu', undefined),
   isSignedIn ? shelf.open(getStore('user')!.id) : undefined,
 ]);
 
