@@ -43,6 +43,18 @@ test('renders hostile content without effect', async () => {
   expect(hit).not.toHaveBeenCalled();
 });
 
+test('opens links in formulas outside of the window', async () => {
+  const address = 'https://example.org/';
+  const { container } = await render(
+    <RichText markup={`\\(\\href{${address}}{x}\\) <math><mi href="${address}">y</mi></math>`} isMath />,
+  );
+  const links = () => [...container.querySelectorAll('a')].map(({ href, target }) => [href, target]);
+  await expect.poll(links).toEqual([
+    [address, '_blank'],
+    [address, '_blank'],
+  ]);
+});
+
 test('tells formulas from text', async () => {
   const isTypeset = async (text: string, build?: typeof SECOND_BUILD) => {
     const content = textFromContent(text);

@@ -21,6 +21,8 @@ async function typeset(engine: MathEngine, element: Element, notation: MathNotat
   document.reset();
   try {
     await engine._.mathjax.mathjax.handleRetriesFor(() => document.render());
+    // The window itself stays where it is.
+    for (const link of element.querySelectorAll('mjx-container a')) link.setAttribute('target', '_blank');
   } finally {
     document.clear();
     document.options.elements = null;
