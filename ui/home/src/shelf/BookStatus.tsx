@@ -48,7 +48,7 @@ export function BookStatus(props: BookStatusProps) {
         sx={{ display: 'flex', justifyContent: 'space-between', gap: 1 }}
       >
         <Box component={isRepeated ? 'span' : 'output'}>
-          {stage !== 'removed' && (
+          {!isRepeated && stage !== 'removed' && (
             <Box component="span" sx={{ position: 'absolute', clipPath: 'inset(50%)' }}>
               {title}{' '}
             </Box>

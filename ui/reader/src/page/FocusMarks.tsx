@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 
 import { handleKeyup, handlehover, markWholePage } from './focusMarks.ts';
+import { rememberFocus } from './focusPage.ts';
 import type { PageToolProps } from './pageTools.table.tsx';
 
-/** Shows where the keys are in a page, and tells its media whether they or the pointer are in use. */
+/** Shows and remembers where the keys are in a page, and tells its media whether they or the pointer are in use. */
 export function FocusMarks({ page: { document } }: PageToolProps) {
   useEffect(() => {
     const listeners = new AbortController();
@@ -18,6 +19,7 @@ export function FocusMarks({ page: { document } }: PageToolProps) {
       { signal },
     );
     markWholePage(document, signal);
+    rememberFocus(document, signal);
     return () => listeners.abort();
   }, [document]);
   return null;

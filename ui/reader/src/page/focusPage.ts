@@ -16,6 +16,26 @@ export function focusPage(scroller: Scroller, isChosen: boolean): void {
 }
 
 /**
+ * Gives the keys back to the link or highlight that had them when they left the page, be it for a menu or a panel. The
+ * browser returns to the page alone.
+ */
+export function rememberFocus(page: Document, signal: AbortSignal): void {
+  let left: HTMLElement | undefined;
+  const options = { signal, capture: true };
+  const remember = ({ target }: FocusEvent) =>
+    queueMicrotask(() => {
+      if (!page.hasFocus()) left = target as HTMLElement;
+    });
+  page.addEventListener('focusout', remember, options);
+  for (const type of ['focusin', 'keydown', 'pointerdown']) {
+    page.addEventListener(type, () => (left = undefined), options);
+  }
+  const giveBack = () => page.hasFocus() && left?.focus({ preventScroll: true });
+  // A click, or Tab, has found its own place by then.
+  page.defaultView?.addEventListener('focus', () => setTimeout(giveBack), { signal });
+}
+
+/**
  * Lets Tab go on from what is read first in the window. By itself it would begin at the page's start, and with Shift
  * at its end.
  */

@@ -218,6 +218,10 @@ test('the table of contents opens at the reader’s place and leads on by keys',
 test('a panel takes the keys, beside the text as over it, and gives them back', async () => {
   const { screen } = await openReader(makeBook(['one']));
   await waitForHeading('One');
+  // Back from the page's start, not from its end.
+  await userEvent.keyboard('{Shift>}{Tab}{/Shift}');
+  await expect.element(screen.getByRole('button', { name: 'View' })).toHaveFocus();
+  await userEvent.keyboard('{Tab}');
   for (const width of [1280, 800]) {
     await page.viewport(width, 640);
     for (const [letter, panel] of [
@@ -230,11 +234,8 @@ test('a panel takes the keys, beside the text as over it, and gives them back', 
     }
     await userEvent.keyboard('{Escape}');
     await expect.element(screen.getByRole('heading', { name: 'Flashcards' })).not.toBeInTheDocument();
-    await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
+    await expect.poll(() => shownPage().activeElement?.textContent).toBe('On page two');
   }
-  // Back from the page's start, not from its end.
-  await userEvent.keyboard('{Shift>}{Tab}{/Shift}');
-  await expect.element(screen.getByRole('button', { name: 'View' })).toHaveFocus();
 });
 
 test('the table of contents leads to documents outside the order of pages', async () => {
