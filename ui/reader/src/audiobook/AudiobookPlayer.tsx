@@ -1,5 +1,6 @@
 import Box from '@mui/material/Box';
 import { eventManager } from '@velmora/framework/bus';
+import { textFace } from '@velmora/framework/theme';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { useIntl } from 'react-intl';
@@ -64,7 +65,8 @@ export function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
       isVisible
       getRef={takePlayer}
       locale={locale}
-      theme={style.theme}
+      // It stands among the bars and panels, which are white around sepia pages.
+      theme={style.theme === 'dark' ? 'dark' : 'default'}
     />
   );
 }
@@ -86,7 +88,7 @@ function OpenPlayer({ sounds }: { sounds: BookSounds }) {
       onKeyDown={(event) => {
         if (event.key === 'Escape' && !event.defaultPrevented) audiobook.close();
       }}
-      sx={{ display: 'flex', flex: 'none', outline: 'none' }}
+      sx={{ '--media-font': textFace, display: 'flex', flex: 'none', outline: 'none' }}
     >
       <AudiobookPlayer sounds={sounds} />
     </Box>

@@ -34,7 +34,7 @@ export function PlaylistCard({
         height: expanded ? '24rem' : '18rem',
         maxHeight: `calc(100% - ${BAR_HEIGHT + 32}px)`,
         overflow: 'hidden',
-        bgcolor: 'surface.raised',
+        bgcolor: 'background.paper',
       }}
     >
       <Box sx={{ display: 'flex', justifyContent: 'flex-end', flex: 'none' }}>
