@@ -32,7 +32,8 @@ const COLOURINGS: Record<Exclude<ReaderThemeName, 'default'>, Colouring> = {
 export const PICTURE_PAGE_FILTERS: Record<ReaderThemeName, string> = {
   default: 'none',
   dark: COLOURINGS.dark.page,
-  sepia: 'sepia(0.3) brightness(0.98)',
+  // White becomes the paper of other sepia pages.
+  sepia: 'brightness(0.866) sepia(0.34)',
 };
 
 /** The signs on the reader's own buttons are as much text as these. */
