@@ -14,6 +14,11 @@ export interface MathEngine {
   };
   _: {
     mathjax: { mathjax: { handleRetriesFor(work: () => void): Promise<void> } };
+    input: {
+      tex: {
+        MapHandler: { MapHandler: { getMap(name: string): { map: Map<string, unknown> } | undefined } };
+      };
+    };
   };
 }
 

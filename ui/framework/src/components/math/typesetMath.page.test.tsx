@@ -64,6 +64,13 @@ test('renders hostile formulas without effect', async () => {
   expect(formulas(element).slice(0, 4)).toEqual(['a', 'b', 'c', 'd']);
 });
 
+test('keeps the commands that a text defines to that text', async () => {
+  const [book, other] = [show('\\(\\def\\alpha{z}\\) \\(\\alpha\\)'), show('\\(\\alpha\\)')];
+  await typesetMath(book);
+  await typesetMath(other);
+  expect([formulas(book).at(-1), formulas(other)]).toEqual(['z', ['α']]);
+});
+
 test('shows faulty formulas as their source', async () => {
   const element = show('\\(\\frac{a}\\)');
   await typesetMath(element);

@@ -4,6 +4,8 @@ import { type EngineDocument, type EngineInput, loadMathEngine, type MathEngine 
 import { CONTENT_MATH, type MathNotation } from './mathNotation.ts';
 
 const documents = new Map<MathNotation, EngineDocument>();
+/** The commands that texts define. They are for a text's own formulas, and the engine would keep them for all books. */
+const definitions = new WeakMap<EngineDocument, Map<string, unknown>[]>();
 let lastRun: Promise<unknown> = Promise.resolve();
 
 /** Typesets the formulas of one element, and of nothing else in the page, loading the engine if needed. */
@@ -28,6 +30,7 @@ async function typeset(engine: MathEngine, element: Element, notation: MathNotat
     document.options.elements = null;
     // Restarts the numbering of equations.
     document.reset({ inputJax: [0] });
+    for (const table of definitions.get(document) ?? []) table.clear();
   }
 }
 
@@ -48,7 +51,16 @@ function documentFor(engine: MathEngine, notation: MathNotation): EngineDocument
     document.safe.filterMethods.filterURL = (_safe, address) => (isSafeLink(address) ? address : null);
   }
   documents.set(notation, document);
+  definitions.set(document, findDefinitions(engine));
   return document;
+}
+
+/** Those of the inputs that were made last. */
+function findDefinitions({ _: { input } }: MathEngine): Map<string, unknown>[] {
+  const { MapHandler } = input.tex.MapHandler;
+  return ['Command', 'Delimiter', 'Environment'].flatMap(
+    (kind) => MapHandler.getMap(`new-${kind}`)?.map ?? [],
+  );
 }
 
 /** The signs around AsciiMath hold dollar signs, which TeX would read as its own. */
