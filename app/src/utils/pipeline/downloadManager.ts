@@ -1,6 +1,6 @@
 import type { BookshelfEntry } from '@velmora/contract';
 import { installDownloadLookup } from '@velmora/framework/books';
-import { observable } from 'mobx';
+import { action, makeObservable, observable } from 'mobx';
 import PQueue from 'p-queue';
 
 import type { Progress } from '../files/fetchFile.ts';
@@ -23,6 +23,17 @@ class DownloadManager implements BookDownloads {
   private readonly extras = new ExtrasLine();
   private current: Job | undefined;
   private userId = '';
+
+  constructor() {
+    makeObservable<DownloadManager, 'show' | 'keep'>(this, {
+      open: action,
+      download: action,
+      cancel: action,
+      remove: action,
+      show: action,
+      keep: action,
+    });
+  }
 
   async open(userId: string): Promise<void> {
     this.line.clear();
