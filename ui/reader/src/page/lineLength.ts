@@ -6,6 +6,8 @@ const LONGEST_LINE = 48;
 const COLUMN = 38;
 const LEAST_MARGIN = 12;
 const CLEAR = /^transparent$|, 0\)$/;
+/** Small, as most pages begin with a heading. */
+const TOP_MARGIN = '16px';
 const SAMPLES = 12;
 /** Letters that fill a line of any size. */
 const LINE = 100;
@@ -18,6 +20,7 @@ export function limitLines(page: Document): void {
   const { documentElement: root, body } = page;
   if (!body || isVertical(page)) return;
   root.style.removeProperty('padding-inline');
+  root.style.removeProperty('padding-top');
   const lines = sampleTexts(page, LINE);
   const isTooWide =
     lines.length > 0
@@ -30,6 +33,7 @@ export function limitLines(page: Document): void {
     return unit === 'px' ? value! : 0;
   });
   const own = margins.reduce((sum, margin) => sum + margin) / 2;
+  root.style.paddingTop = TOP_MARGIN;
   root.style.paddingInline = `max(24px, calc(50% - ${COLUMN / 2}rem - ${own}px))`;
 }
 
