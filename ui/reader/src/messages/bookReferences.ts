@@ -3,6 +3,7 @@ import { toPageAddress } from '@velmora/framework/connection';
 import type { OpenBook } from '../book/openBook.ts';
 import type { PopupItem, ReferenceClient } from '../frame/learningContext.ts';
 import { describeReference } from '../frame/references/describeReference.ts';
+import { readDocument } from '../words/readDocument.ts';
 
 /** Explanations from the book's own files: its glossary, its notes and its list of sources. */
 export class BookReferences implements ReferenceClient {
@@ -37,15 +38,6 @@ export class BookReferences implements ReferenceClient {
       console.warn('Notes or terms of the book can’t be read:', error);
     }
   }
-}
-
-async function readDocument(address: string): Promise<Document> {
-  const response = await fetch(address);
-  if (!response.ok) throw new Error(`${address} is missing.`);
-  const text = await response.text();
-  const isXml = response.headers.get('content-type')?.includes('xml');
-  const page = new DOMParser().parseFromString(text, isXml ? 'application/xhtml+xml' : 'text/html');
-  return page.querySelector('parsererror') ? new DOMParser().parseFromString(text, 'text/html') : page;
 }
 
 /** Terms are asked for in small letters, whatever the book writes. */

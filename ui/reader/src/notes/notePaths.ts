@@ -1,10 +1,11 @@
 import { XPath } from '@velmora/annotations/library';
 import type { NoteRecord } from '@velmora/annotations/sync';
+import { toPageAddress } from '@velmora/framework/connection';
 import { useEffect, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
-import { readPageDocument } from '../words/pageText.ts';
+import { readDocument } from '../words/readDocument.ts';
 
 /** By the notes' ids, the ways from the top of their pages to where they begin, by position among all siblings. */
 export type NotePaths = ReadonlyMap<string, readonly number[]>;
@@ -37,8 +38,8 @@ async function readNotePaths(book: OpenBook, notes: readonly NoteRecord[]): Prom
     const own = byPage.get(page.id) ?? [];
     if (own.length < 2) continue;
     // Without its page a note keeps the order that its own path gives.
-    const root = await readPageDocument(page).catch(() => undefined);
-    const body = root?.querySelector('body');
+    const document = await readDocument(toPageAddress(page.uri)).catch(() => undefined);
+    const body = document?.querySelector('body');
     for (const { noteId, highlight } of body ? own : []) {
       const [range] = (highlight?.ranges ?? []) as { start?: unknown }[];
       const start = typeof range?.start === 'string' ? XPath.toNode(range.start, body!) : null;

@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 
 import { readDocumentText, toRange } from './documentText.ts';
 import { foldText } from './foldText.ts';
+import { readDocument } from './readDocument.ts';
 import { findSpans, makeExcerpt } from './textSpans.ts';
 
 function findIn(markup: string, words: string): string[] {
@@ -48,4 +49,25 @@ test('shows words with what stands around them, cut between words', () => {
   expect(excerpt.words).toBe('word');
   expect(excerpt.before).toMatch(/^…before .* the $/);
   expect(excerpt.after).toMatch(/^ after .* after…$/);
+});
+
+test.each([
+  {
+    name: 'XML in its own alphabet',
+    type: 'application/xhtml+xml',
+    start: '<?xml version="1.0" encoding="latin1"?>',
+  },
+  { name: 'HTML in its own alphabet', type: 'text/html', start: '<meta charset="windows-1252">' },
+  {
+    name: 'damaged XML',
+    type: 'application/xhtml+xml',
+    start: '<?xml version="1.0" encoding="latin1"?><br>',
+  },
+])('reads $name, and none of its scripts', async ({ type, start }) => {
+  const text = `${start}<p onclick="alert(1)">Größe onclick=1</p>`;
+  const bytes = Uint8Array.from(text, (letter) => letter.charCodeAt(0));
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(bytes, { headers: { 'content-type': type } }));
+  const paragraph = (await readDocument('/a')).querySelector('p')!;
+  expect(paragraph.textContent).toBe('Größe onclick=1');
+  expect(paragraph.hasAttribute('onclick')).toBe(false);
 });
