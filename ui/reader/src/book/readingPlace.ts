@@ -1,4 +1,5 @@
 import { contentChildren } from '@velmora/annotations/library';
+import { glide } from '@velmora/framework/theme';
 
 /** A place in a page that outlasts changes of the text size and of the window. */
 export interface ReadingPlace {
@@ -154,7 +155,7 @@ export function isPassed(page: Document, fragment: string): boolean {
 /** Scrolls by a windowful, as Page Down does. */
 export function scrollWindowful(scroller: Scroller, direction: 1 | -1): void {
   const flow = findFlow(scroller);
-  flow.scrollBy(direction * flow.windowExtent() * 0.9, 'smooth');
+  flow.scrollBy(direction * flow.windowExtent() * 0.9, glide());
 }
 
 /** How much lies before the window and how much after it, in pixels. */

@@ -23,6 +23,7 @@ export const Util = {
     const element = typeof target === 'string' ? document.querySelector(target) : target;
     if (!element) return;
     const top = element.getBoundingClientRect().top + scrollY - ROOM_ABOVE;
-    scrollTo({ top, behavior: 'smooth' });
+    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    scrollTo({ top, behavior: isCalm ? 'instant' : 'smooth' });
   },
 };

@@ -1,3 +1,5 @@
+import { glide } from '@velmora/framework/theme';
+
 import { useBookSession } from '../book/bookSession.ts';
 import { usePageMessage } from './pageMessages.ts';
 
@@ -12,7 +14,7 @@ export function PageLinks() {
   });
   usePageMessage('scroll', ({ top, src }, { contentWindow }) => {
     if (src) followLink(src);
-    else contentWindow?.scrollTo({ top, behavior: 'smooth' });
+    else contentWindow?.scrollTo({ top, behavior: glide() });
   });
   return null;
 }

@@ -4,7 +4,7 @@ import IconButton from '@mui/material/IconButton';
 import Typography from '@mui/material/Typography';
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { Bookmark, EllipsisVertical, GalleryVerticalEnd } from 'lucide-react';
-import { memo } from 'react';
+import { memo, useId } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { dataOf, findSpot } from '../notes/notePlaces.ts';
@@ -39,6 +39,7 @@ export const NoteEntry = memo(function NoteEntry({
   const panels = usePanels();
   const isOwn = getUserNotes().isOwn(note);
   const noteId = note.noteId!;
+  const textId = useId();
   const go = () => {
     if (isSelected !== undefined) {
       if (isOwn) onSelect(noteId);
@@ -55,12 +56,14 @@ export const NoteEntry = memo(function NoteEntry({
   return (
     <PlaceEntry
       onChoose={go}
+      textId={textId}
       end={note.pageNo}
       actions={
         isSelected === undefined ? (
           <IconButton
             size="small"
             aria-label={say('more')}
+            aria-describedby={textId}
             aria-haspopup="menu"
             onClick={({ currentTarget }) => onMenu({ note, isOwn, isMissing, anchor: currentTarget })}
           >
@@ -72,7 +75,7 @@ export const NoteEntry = memo(function NoteEntry({
             disabled={!isOwn}
             checked={isSelected}
             onChange={() => onSelect(noteId)}
-            slotProps={{ input: { 'aria-label': say('select') } }}
+            slotProps={{ input: { 'aria-label': say('select'), 'aria-describedby': textId } }}
           />
         )
       }

@@ -8,6 +8,8 @@ interface PlaceEntryProps {
   isCurrent?: boolean;
   onChoose: () => void;
   children: ReactNode;
+  /** Of the children, for buttons that do something with them. */
+  textId?: string;
   /** Beside the text, such as a page's number. */
   end?: ReactNode;
   /** Buttons of their own. */
@@ -15,7 +17,7 @@ interface PlaceEntryProps {
 }
 
 /** A place in the book as a panel lists it; choosing it leads there. */
-export function PlaceEntry({ isCurrent = false, onChoose, children, end, actions }: PlaceEntryProps) {
+export function PlaceEntry({ isCurrent = false, onChoose, children, textId, end, actions }: PlaceEntryProps) {
   const element = useRef<HTMLButtonElement>(null);
   useEffect(() => {
     if (isCurrent) element.current?.scrollIntoView({ block: 'nearest' });
@@ -23,7 +25,9 @@ export function PlaceEntry({ isCurrent = false, onChoose, children, end, actions
   return (
     <Box sx={ENTRY} data-current={isCurrent || undefined}>
       <button type="button" ref={element} {...STOP} aria-current={isCurrent || undefined} onClick={onChoose}>
-        <span dir="auto">{children}</span>
+        <span id={textId} dir="auto">
+          {children}
+        </span>
         {end && <small>{end}</small>}
       </button>
       {actions}

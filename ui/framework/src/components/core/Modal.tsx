@@ -2,6 +2,7 @@ import MuiModal from '@mui/material/Modal';
 import type { CSSProperties, ReactElement, Ref, SyntheticEvent } from 'react';
 import { useEffect, useEffectEvent } from 'react';
 
+import { isCalm } from '../theme/motion.ts';
 import { markDialogOpen } from './openDialog.ts';
 
 /** As long as the closing animation of the style sheet. */
@@ -88,8 +89,7 @@ function DialogBox({ in: isIn = true, onEnter, onExited, children, ...properties
       enter();
       return undefined;
     }
-    const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-    const timer = setTimeout(exit, isCalm ? 0 : CLOSING_TIME);
+    const timer = setTimeout(exit, isCalm() ? 0 : CLOSING_TIME);
     return () => clearTimeout(timer);
   }, [isIn]);
 

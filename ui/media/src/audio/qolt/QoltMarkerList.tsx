@@ -1,3 +1,4 @@
+import { glide } from '@velmora/framework/theme';
 import { Utilities } from '@velmora/framework/utilities';
 import { type KeyboardEvent, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 
@@ -48,7 +49,7 @@ export function QoltMarkerList(props: QoltMarkerListProps) {
     const marker = list.current?.children[selected];
     if (!enableAutoScroll || !marker || !list.current) return;
     const distance = marker.getBoundingClientRect().top - list.current.getBoundingClientRect().top;
-    list.current.scrollTo({ top: distance + list.current.scrollTop, behavior: 'smooth' });
+    list.current.scrollTo({ top: distance + list.current.scrollTop, behavior: glide() });
   }, [selected, enableAutoScroll]);
 
   return (
