@@ -1,16 +1,15 @@
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
-import IconButton from '@mui/material/IconButton';
-import Tooltip from '@mui/material/Tooltip';
 import Typography from '@mui/material/Typography';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { EventProvider } from '@velmora/framework/analytics';
-import { ArrowLeft, ArrowRight, BookOpen, type LucideIcon, Pencil, Shuffle, Trash2 } from 'lucide-react';
+import { ArrowLeft, ArrowRight, BookOpen, Pencil, Shuffle, Trash2 } from 'lucide-react';
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { deletedNotes } from '../notes/deletedNotes.ts';
 import { findSpot } from '../notes/notePlaces.ts';
+import { ToolButton } from '../parts/ToolButton.tsx';
 import { usePanels } from '../parts/usePanels.ts';
 import { openedNote } from '../study/openedNote.ts';
 import { DeckCard } from './DeckCard.tsx';
@@ -45,6 +44,7 @@ export function Deck({ title, cards, first }: DeckProps) {
   const rankOf = ({ noteId }: NoteRecord) => order.indexOf(noteId!) + 1 || order.length + 1;
   const inOrder = cards.toSorted((one, other) => rankOf(one) - rankOf(other));
   const here = Math.min(place, cards.length - 1);
+  const isAlone = cards.length < 2;
   const card = inOrder[here]!;
 
   const turnTo = (next: number) => {
@@ -80,18 +80,28 @@ export function Deck({ title, cards, first }: DeckProps) {
         <DeckCard card={card} first={first} isFlipped={isFlipped} onFlip={() => setFlipped(!isFlipped)} />
       </Box>
       <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1, py: 1.5 }}>
-        <Tool label={say('previous')} Icon={ArrowLeft} onClick={() => turnTo(here - 1)} />
+        <ToolButton
+          label={say('previous')}
+          Icon={ArrowLeft}
+          disabled={isAlone}
+          onClick={() => turnTo(here - 1)}
+        />
         <Typography component="output" variant="body2" sx={{ minWidth: '5rem', textAlign: 'center' }}>
           {say('position', { card: here + 1, count: cards.length })}
         </Typography>
-        <Tool label={say('next')} Icon={ArrowRight} onClick={() => turnTo(here + 1)} />
+        <ToolButton
+          label={say('next')}
+          Icon={ArrowRight}
+          disabled={isAlone}
+          onClick={() => turnTo(here + 1)}
+        />
       </Box>
       <Box sx={{ display: 'flex', alignItems: 'center' }}>
-        <Button startIcon={<Shuffle size="1.1rem" />} onClick={shuffle} disabled={cards.length < 2}>
+        <Button startIcon={<Shuffle size="1.1rem" />} onClick={shuffle} disabled={isAlone}>
           {say('shuffle')}
         </Button>
         <Box sx={{ marginInlineStart: 'auto' }}>
-          <Tool
+          <ToolButton
             label={say('toPlace')}
             Icon={BookOpen}
             onClick={() => {
@@ -99,8 +109,8 @@ export function Deck({ title, cards, first }: DeckProps) {
               goTo(String(card.pageId), findSpot(card));
             }}
           />
-          <Tool label={say('edit')} Icon={Pencil} onClick={() => openedNote.open(card)} />
-          <Tool
+          <ToolButton label={say('edit')} Icon={Pencil} onClick={() => openedNote.open(card)} />
+          <ToolButton
             label={say('delete')}
             Icon={Trash2}
             onClick={() => void deletedNotes.delete([card.noteId!])}
@@ -126,13 +136,3 @@ const SHUFFLING = {
   '&.shuffling': { animation: 'shuffle-cards 0.5s ease-in-out 3' },
   '@media (prefers-reduced-motion: reduce)': { '&.shuffling': { animation: 'none', opacity: 0.5 } },
 } as const;
-
-function Tool({ label, Icon, onClick }: { label: string; Icon: LucideIcon; onClick: () => void }) {
-  return (
-    <Tooltip title={label}>
-      <IconButton aria-label={label} onClick={onClick}>
-        <Icon size="1.25rem" />
-      </IconButton>
-    </Tooltip>
-  );
-}

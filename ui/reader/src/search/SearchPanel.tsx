@@ -2,7 +2,6 @@ import Box from '@mui/material/Box';
 import IconButton from '@mui/material/IconButton';
 import InputAdornment from '@mui/material/InputAdornment';
 import TextField from '@mui/material/TextField';
-import Tooltip from '@mui/material/Tooltip';
 import Typography from '@mui/material/Typography';
 import { ChevronDown, ChevronUp, Search, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
@@ -12,6 +11,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import { useListKeys } from '../keys/useListKeys.ts';
 import { ChapterList } from '../parts/ChapterList.tsx';
 import { PlaceEntry } from '../parts/PlaceEntry.tsx';
+import { ToolButton } from '../parts/ToolButton.tsx';
 import { Text, useText } from '../texts/index.ts';
 import { bookSearch, MOST_HITS, type SearchHit } from './bookSearch.ts';
 import { useHits } from './useHits.ts';
@@ -82,8 +82,18 @@ export const SearchPanel = observer(function SearchPanel() {
           </Typography>
           {hits.length > 0 && (
             <>
-              <Step label={say('previousHit')} Icon={ChevronUp} onClick={() => void step(false)} />
-              <Step label={say('nextHit')} Icon={ChevronDown} onClick={() => void step(true)} />
+              <ToolButton
+                size="small"
+                label={say('previousHit')}
+                Icon={ChevronUp}
+                onClick={() => void step(false)}
+              />
+              <ToolButton
+                size="small"
+                label={say('nextHit')}
+                Icon={ChevronDown}
+                onClick={() => void step(true)}
+              />
             </>
           )}
         </Box>
@@ -103,16 +113,6 @@ const Summary = observer(function Summary() {
   if (chosen) return <Text id="hitOf" values={{ hit: hits.indexOf(chosen) + 1, count: hits.length }} />;
   return <Text id={hits.length === MOST_HITS ? 'manyHits' : 'hits'} values={{ count: hits.length }} />;
 });
-
-function Step({ label, Icon, onClick }: { label: string; Icon: typeof Search; onClick: () => void }) {
-  return (
-    <Tooltip title={label}>
-      <IconButton size="small" aria-label={label} onClick={onClick}>
-        <Icon size="1.25rem" />
-      </IconButton>
-    </Tooltip>
-  );
-}
 
 interface HitProps {
   hit: SearchHit;
