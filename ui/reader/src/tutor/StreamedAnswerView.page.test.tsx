@@ -25,11 +25,13 @@ test.each([
   { name: 'event attributes', markup: '<img src="/no" onerror="document.title = 1">' },
   { name: 'script addresses', markup: '<a href="java&#x73;cript:alert(1)">x</a>' },
   { name: 'other pages', markup: '<iframe src="/home"></iframe><object data="/home"></object>' },
+  { name: 'pictures that lead away', markup: '<map name="m"><area href="https://example.org/"></map>' },
   { name: 'forms', markup: '<form action="/home"><input name="password"><button>Go</button></form>' },
   { name: 'styles', markup: '<style>* { display: none }</style><p style="position: fixed">x</p>' },
 ])('takes $name out of an answer', async ({ markup }) => {
   await renderPage(<StreamedAnswerView requestId="r1" summaryData={`${markup}<a href="a#b">1</a>`} />);
   await expect.element(page.getByRole('link', { name: '1' })).toHaveAttribute('href', 'a#b');
-  const active = 'script, [onerror], [href^="java"], iframe, object, form, input, button, style, [style]';
+  const active =
+    'script, [onerror], [href^="java"], area, iframe, object, form, input, button, style, [style]';
   expect(document.getElementById('r1')?.querySelector(active)).toBeNull();
 });

@@ -7,7 +7,18 @@ export function cleanAnswer(markup: string): string {
   purifier ??= createPurifier(window);
   return purifier.sanitize(markup, {
     USE_PROFILES: { html: true, mathMl: true },
-    FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog', 'audio', 'video'],
+    FORBID_TAGS: [
+      'style',
+      'form',
+      'input',
+      'button',
+      'select',
+      'textarea',
+      'dialog',
+      'audio',
+      'video',
+      'area',
+    ],
     FORBID_ATTR: ['style', 'id', 'name'],
   });
 }
