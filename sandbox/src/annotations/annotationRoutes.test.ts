@@ -114,14 +114,24 @@ test('takes a note back from a course that no longer shares it', async () => {
 test('exports the notes of a filter as a page that opens without keys', async () => {
   const content = [{ type: 'text', content: { text: 'x < y' } }];
   const note = { bookId: 'b', pageId: 'p1', color: 'Pink', highlight: { noteText: 'Why?', content } };
-  await ask(MIRA, 'POST', '', [note, { ...note, color: 'Blue' }, { ...note, bookId: 'c' }]);
+  const place = { bookId: 'b', pageId: 'p1', color: 'Pink' };
+  const bookmark = { annotationType: 'Bookmark', data: { title: 'Two kinds' } };
+  await ask(MIRA, 'POST', '', [
+    note,
+    { ...note, color: 'Blue' },
+    { ...note, bookId: 'c' },
+    { ...place, ...bookmark, highlight: { noteText: '', selectedText: 'On the rope…' } },
+    { ...place, flashcard: { term: 'Crest', definition: 'The top' }, highlight: { selectedText: 'crest' } },
+  ]);
   const request = { bookId: 'b', color: 'Pink', title: 'My notes', pages: { p1: 'Waves' } };
   const { body } = await ask(MIRA, 'POST', '/export', undefined, {}, request);
-  expect(body).toMatchObject({ status: 'SUCCESS', total: 1 });
+  expect(body).toMatchObject({ status: 'SUCCESS', total: 3 });
   const { downloadLink } = (await ask(MIRA, 'GET', `/export/${String(body.exportId)}`)).body;
   const page = await (await fetch(String(downloadLink))).text();
   expect(page).toContain('<h2>Waves</h2>');
   expect(page).toContain('<blockquote>x &lt; y</blockquote><p>Why?</p>');
+  expect(page).toContain('<h3>Two kinds</h3><blockquote>On the rope…</blockquote>');
+  expect(page).toContain('<h3>Crest</h3><blockquote>The top</blockquote>');
   expect((await ask(MIRA, 'GET', '/export/unknown')).body).toMatchObject({ status: 'FAILURE' });
 });
 

@@ -15,9 +15,12 @@ export function writeExport(title: string, notes: Note[], pages: Record<string, 
     const page = String(note.pageId ?? '');
     byPage.set(page, [...(byPage.get(page) ?? []), note]);
   }
-  const sections = [...byPage].map(
-    ([page, onPage]) => `<h2>${escapeMarkup(pages[page] ?? page)}</h2>\n${onPage.map(writeNote).join('\n')}`,
-  );
+  // In the order of the book, as far as that is known.
+  const order = new Set([...Object.keys(pages), ...byPage.keys()]);
+  const sections = [...order].flatMap((page) => {
+    const onPage = byPage.get(page);
+    return onPage ? `<h2>${escapeMarkup(pages[page] ?? page)}</h2>\n${onPage.map(writeNote).join('\n')}` : [];
+  });
   return `<!DOCTYPE html>
 <html lang="en">
 <head>
@@ -25,7 +28,7 @@ export function writeExport(title: string, notes: Note[], pages: Record<string, 
 <title>${escapeMarkup(title)}</title>
 <style>
   body { max-width: 42rem; margin: 3rem auto; padding: 0 1.5rem; font: 1rem/1.5 system-ui, sans-serif; color: #1b2430; }
-  h1 { font-size: 1.7rem; } h2 { font-size: 1.1rem; margin: 2rem 0 .6rem; }
+  h1 { font-size: 1.7rem; } h2 { font-size: 1.1rem; margin: 2rem 0 .6rem; } h3 { font-size: 1rem; margin: .2rem 0; }
   article { margin: 0 0 1.1rem; padding: .1rem 0 .1rem .9rem; border-left: 4px solid var(--colour); break-inside: avoid; }
   blockquote, p { margin: .2rem 0; } blockquote { font-family: Georgia, serif; } small { color: #5b6777; }
 </style>
@@ -42,24 +45,32 @@ interface Text {
   text?: string;
 }
 
-/** What the application keeps of a marked passage. */
+/** What the application keeps of the place that a note is about. */
 interface Highlight {
   noteText?: string;
+  selectedText?: string;
   content?: { type: string; content: Text & { contentList?: (Text & { type: string })[] } }[];
 }
 
-function writeNote({ color = '', highlight, tags = [] }: Note): string {
-  const { noteText, content = [] } = (highlight ?? {}) as Highlight;
-  const passage = content
+function writeNote(note: Note): string {
+  const { color = '', tags = [] } = note;
+  const { noteText, ...highlight } = (note.highlight ?? {}) as Highlight;
+  const { title } = ((note.annotationType === 'Bookmark' && note.data) || {}) as { title?: string };
+  const card = note.flashcard as { term?: string; definition?: string } | undefined;
+  const passage = card ? card.definition : (highlight.selectedText ?? readContent(highlight));
+  const tagNames = tags.map(({ tagName }) => `#${tagName}`).join(' ');
+  const write = (name: string, text = '') => text && `<${name}>${escapeMarkup(text)}</${name}>`;
+  return `<article style="--colour:${COLOURS[color] ?? '#a9b8d6'}">${[
+    write('h3', card?.term ?? title),
+    write('blockquote', passage),
+    write('p', noteText),
+    write('small', tagNames),
+  ].join('')}</article>`;
+}
+
+function readContent({ content = [] }: Highlight): string {
+  return content
     .flatMap(({ type, content: part }) => part.contentList ?? { ...part, type })
     .map(({ type, text = '' }) => (type === 'mathml' ? text.replaceAll(/<[^>]*>/g, '') : text))
     .join(' ');
-  const tagNames = tags.map(({ tagName }) => `#${tagName}`).join(' ');
-  return `<article style="--colour:${COLOURS[color] ?? '#a9b8d6'}">${[
-    passage && `<blockquote>${escapeMarkup(passage)}</blockquote>`,
-    noteText && `<p>${escapeMarkup(noteText)}</p>`,
-    tagNames && `<small>${escapeMarkup(tagNames)}</small>`,
-  ]
-    .filter(Boolean)
-    .join('')}</article>`;
 }

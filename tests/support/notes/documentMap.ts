@@ -68,6 +68,8 @@ export class DocumentMap {
     // As JSON: members without a value are not stored.
     const saved = { ...(JSON.parse(JSON.stringify(document)) as StoredDocument), _rev: rev };
     this.documents.set(id, saved);
+    // The database tells of no changes to documents of this kind.
+    if (id.startsWith('_local/')) return { id, rev };
     this.history.push(saved);
     // As in the database, what changed last comes last.
     this.sequence.delete(id);

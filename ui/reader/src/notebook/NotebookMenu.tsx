@@ -21,7 +21,7 @@ interface NotebookMenuProps {
 
 export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
   const say = useText();
-  const { book } = useBookSession();
+  const { book, names } = useBookSession();
   const [anchor, setAnchor] = useState<HTMLElement>();
   const [hasFailed, setFailed] = useState(false);
   const act = (run: () => void) => () => {
@@ -29,7 +29,7 @@ export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
     run();
   };
   const save = () => {
-    exportNotes(book, filter).catch((error: unknown) => {
+    exportNotes(book, names, filter).catch((error: unknown) => {
       console.error('The notes were not exported:', error);
       setFailed(true);
     });

@@ -2,11 +2,16 @@ import { annotationRepository, SyncManager } from '@velmora/annotations/sync';
 import { getSignedIn } from '@velmora/framework/storage';
 
 import type { OpenBook } from '../book/openBook.ts';
+import type { PageNames } from '../book/pageNames.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import type { NoteFilter } from './noteFilter.ts';
 
 /** Has the service write the notes down as a page, which the browser saves. Without a network it fails. */
-export async function exportNotes({ details }: OpenBook, { colors, tags }: NoteFilter): Promise<void> {
+export async function exportNotes(
+  { details }: OpenBook,
+  names: PageNames,
+  { colors, tags }: NoteFilter,
+): Promise<void> {
   const { bookId, title, title2, pagePlaylist } = details;
   // The user chooses tags by their names; other devices give them ids of their own.
   const tagIds = bookNotes.all.flatMap(({ tags: own = [] }) =>
@@ -27,7 +32,7 @@ export async function exportNotes({ details }: OpenBook, { colors, tags }: NoteF
     title: title || title2,
     ...(colors.length > 0 && { color: colors.join(',') }),
     ...(tagIds.length > 0 && { tagId: [...new Set(tagIds)].join(',') }),
-    pages: Object.fromEntries(pagePlaylist.map((page) => [page.id, page.title ?? page.pagenumber])),
+    pages: Object.fromEntries(pagePlaylist.map((page) => [page.id, names.namePage(page)])),
   });
   const { exportId } = asked.data as { exportId: string };
   const written = await service.getNotesDownloadLink(`annotations/export/${exportId}`, {});
