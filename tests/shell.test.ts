@@ -258,7 +258,8 @@ test('a page that crashes comes back to its place with all that it may do', asyn
 
 test('a page gets no window of its own: the system opens web addresses, others are dropped', async () => {
   const before = page.context().pages().length;
-  for (const address of ['file:///etc/hostname', '/loader.html', `${service}/help?a=1&b=$(x)`]) {
+  const ours = ['/loader.html', 'http://book-1.localhost/a.html'];
+  for (const address of ['file:///etc/hostname', ...ours, `${service}/help?a=1&b=$(x)`]) {
     await page.evaluate((target) => void window.open(target), address);
   }
   await vi.waitFor(() => expect(readFileSync(opened, 'utf8')).toBe(`${service}/help?a=1&b=$(x)\n`), 5000);

@@ -130,8 +130,7 @@ export class ShellWindows implements WindowOpening {
     const window = this.all.get(sessionId);
     const expected = this.expected.get(way);
     if (!expected || !window) {
-      // Outside this browser nothing answers under our own origin.
-      if (!way.startsWith(`${origin}/`)) this.surroundings.onWindowRefused(way);
+      this.refuse(way);
       return undefined;
     }
     this.expected.delete(way);
@@ -141,12 +140,17 @@ export class ShellWindows implements WindowOpening {
       address: expected.address,
       onLoading: () => {
         if (expected.trusted) {
-          followRequests(window, origin, (address) => this.surroundings.onWindowRefused(address));
+          followRequests(window, origin, (address) => this.refuse(address));
           window.returnFromCrashes();
         }
         expected.opened(window);
       },
     };
+  }
+
+  /** Outside this browser nothing answers under our own hosts, and the names of books' hosts are secrets. */
+  private refuse(address: string): void {
+    if (!new URL(address).host.endsWith('.localhost')) this.surroundings.onWindowRefused(address);
   }
 
   isExpecting(): boolean {
