@@ -61,6 +61,7 @@ export function ContentsPanel() {
         value={place}
         onChange={(_event, chosen: number) => setPlace(chosen)}
         variant="fullWidth"
+        selectionFollowsFocus
         aria-label={say('contents')}
         sx={{ position: 'sticky', top: 0, zIndex: 2, bgcolor: 'background.paper' }}
       >

@@ -29,6 +29,9 @@ export function ContentsTree({ entries, current, playing, onChoose }: ContentsTr
   const [focused, setFocused] = useState(current?.key ?? entries[0]?.key);
   const tree = useRef<HTMLDivElement>(null);
   const rows = listRows(entries, open);
+  // The entry itself may be folded away.
+  const stop =
+    rows.findLast(({ entry: { key } }) => focused === key || focused?.startsWith(`${key}.`)) ?? rows[0];
 
   if (current && opened !== current.key) {
     setOpened(current.key);
@@ -44,6 +47,12 @@ export function ContentsTree({ entries, current, playing, onChoose }: ContentsTr
     if (!next.delete(key)) next.add(key);
     setOpen(next);
   };
+
+  /** The next entry that begins with the letter or number. */
+  const findNext = (place: number, start: string) =>
+    [...rows.slice(place + 1), ...rows.slice(0, place)].find(({ entry }) =>
+      entry.label.toLowerCase().startsWith(start.toLowerCase()),
+    )?.entry.key;
 
   useEffect(() => {
     const element = tree.current?.querySelector<HTMLElement>('[tabindex="0"]');
@@ -65,7 +74,8 @@ export function ContentsTree({ entries, current, playing, onChoose }: ContentsTr
       Enter: () => (entry.page ? onChoose(entry) : toggle(entry.key)),
       ' ': () => (entry.page ? onChoose(entry) : toggle(entry.key)),
     };
-    const act = actions[event.key];
+    const act =
+      actions[event.key] ?? (event.key.length === 1 ? () => reach(findNext(place, event.key)) : undefined);
     if (!act || event.altKey || event.ctrlKey || event.metaKey) return;
     event.preventDefault();
     act();
@@ -87,7 +97,7 @@ export function ContentsTree({ entries, current, playing, onChoose }: ContentsTr
             aria-expanded={children.length > 0 ? open.has(key) : undefined}
             aria-current={isCurrent ? 'page' : undefined}
             aria-selected={isCurrent}
-            tabIndex={key === focused ? 0 : -1}
+            tabIndex={row === stop ? 0 : -1}
             style={{ paddingInlineStart: 8 + (level - 1) * 20 }}
             onFocus={() => setFocused(key)}
             onKeyDown={(event) => steer(event, row)}

@@ -5,7 +5,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
  * element itself unless there is one that `first` selects.
  */
 export function useKeysInside(isWanted = true, first?: string) {
-  const place = useRef<HTMLElement>(null);
+  const place = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const element = place.current!;
     if (!isWanted || element.contains(document.activeElement)) return;

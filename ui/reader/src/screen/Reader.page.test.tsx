@@ -210,7 +210,8 @@ test('the table of contents opens at the reader’s place and leads on by keys',
   await waitForHeading('Two');
   await screen.getByRole('button', { name: 'Contents' }).click();
   await expect.element(screen.getByRole('treeitem', { name: 'Two' })).toHaveFocus();
-  await userEvent.keyboard('{ArrowDown}{Enter}');
+  // By the first letters of "One" and "Two", then one further.
+  await userEvent.keyboard('ot{ArrowDown}{Enter}');
   await waitForHeading('Three');
   await expect.element(screen.getByRole('tree')).not.toBeInTheDocument();
 });

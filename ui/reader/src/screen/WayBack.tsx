@@ -1,6 +1,7 @@
 import Chip from '@mui/material/Chip';
 import { Undo2 } from 'lucide-react';
 
+import { useKeysInside } from '../keys/useKeysInside.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { Text } from '../texts/index.ts';
 
@@ -11,12 +12,14 @@ interface WayBackProps {
   onDismiss: () => void;
 }
 
-export function WayBack({ place, onFollow, onDismiss }: WayBackProps) {
+export function WayBack({ place: name, onFollow, onDismiss }: WayBackProps) {
+  const place = useKeysInside(false);
   return (
     <Chip
+      ref={place}
       icon={<Undo2 size="1rem" />}
       color="primary"
-      label={<Text id="backTo" values={{ place }} />}
+      label={<Text id="backTo" values={{ place: name }} />}
       onClick={onFollow}
       onDelete={onDismiss}
       sx={{

@@ -4,7 +4,7 @@ import { observer } from 'mobx-react-lite';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { useShortcuts } from '../keys/useShortcuts.ts';
+import { useShortcutLabels, useShortcuts } from '../keys/useShortcuts.ts';
 import { deletedNotes } from '../notes/deletedNotes.ts';
 import { BottomNotice } from '../parts/BottomNotice.tsx';
 import { useText } from './texts/index.ts';
@@ -16,6 +16,7 @@ const DELETE_TIMEOUT = 8000;
 export const DeletionNotice = observer(function DeletionNotice() {
   const { pages } = useBookSession();
   const say = useText();
+  const withShortcut = useShortcutLabels();
   const { notes } = deletedNotes;
   const undo = () => {
     if (findKind(notes) === 'Bookmark') reportAction('undoRemoveBookmark');
@@ -30,7 +31,7 @@ export const DeletionNotice = observer(function DeletionNotice() {
       onClose={(_event, reason) => reason !== 'clickaway' && deletedNotes.forget()}
       message={say('deleted', { count: notes.length, kind: findKind(notes) })}
       action={
-        <Button color="inherit" size="small" onClick={undo}>
+        <Button color="inherit" size="small" title={withShortcut(say('undo'), 'z')} onClick={undo}>
           {say('undo')}
         </Button>
       }

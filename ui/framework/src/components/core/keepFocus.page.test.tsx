@@ -17,7 +17,7 @@ test.each([
     leaves: () => find('two').setAttribute('disabled', ''),
     next: 'three',
   },
-  { name: 'nowhere when its screen is gone', leaves: () => find('screen').remove(), next: '' },
+  { name: 'nowhere when its panel is gone', leaves: () => find('panel').remove(), next: '' },
   { name: 'nowhere when a click took it', leaves: () => find('two').blur(), next: '' },
 ])('hands the focus on $name', async ({ leaves, next }) => {
   listeners = new AbortController();
@@ -25,7 +25,7 @@ test.each([
   await render(
     <div>
       <button type="button">outside</button>
-      <main id="screen">
+      <aside id="panel">
         <ul id="list">
           {['one', 'two', 'three'].map((name) => (
             <li key={name}>
@@ -38,7 +38,7 @@ test.each([
         <button type="button" id="after">
           after
         </button>
-      </main>
+      </aside>
     </div>,
   );
   find('two').focus();

@@ -1,13 +1,13 @@
 import { findTabStops } from './scopeTab.ts';
 
-/** Parts of a page that the focus doesn't leave by itself. */
-const REGIONS = 'aside, main, [role="dialog"]';
+/** What stands beside the page's content has keys of its own, such as the one that closes it. */
+const PANELS = 'aside, [role="dialog"]';
 /** In milliseconds: whoever gives the focus a place of its own has done so by then. */
 const PATIENCE = 50;
 
 /**
- * Hands the focus on when the control that has it goes or is switched off, such as an entry of a list that is deleted.
- * The browser drops it, and with it the keys of the panel around it and the place of a screen reader.
+ * Hands the focus on in a panel when the control that has it goes or is switched off, such as an entry of a list that
+ * is deleted. The browser drops it, and with it the panel's keys and the place of a screen reader.
  */
 export function keepFocus(page: Document, signal: AbortSignal): void {
   const handOn = ({ target, relatedTarget }: FocusEvent) => {
@@ -18,8 +18,8 @@ export function keepFocus(page: Document, signal: AbortSignal): void {
     setTimeout(() => {
       const isUsable = target.checkVisibility({ visibilityProperty: true }) && !target.matches(':disabled');
       if (isUsable || page.activeElement !== page.body) return;
-      const region = (place.startContainer as Element).closest(REGIONS);
-      const stops = region ? findTabStops(region) : [];
+      const panel = (place.startContainer as Element).closest(PANELS);
+      const stops = panel ? findTabStops(panel) : [];
       const next = stops.find((stop) => place.comparePoint(stop, 0) > 0) ?? stops.at(-1);
       next?.focus({ preventScroll: true });
     }, PATIENCE);
