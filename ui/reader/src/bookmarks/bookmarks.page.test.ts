@@ -39,3 +39,12 @@ test('a bookmark keeps the place in a long page, leads back there, and comes bac
   await screen.getByRole('button', { name: /^One/ }).click();
   await expect.poll(() => shownPage().title).toBe('One');
 });
+
+test('marks the place to which a link has led', async () => {
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  await expect.poll(() => shownPage().title).toBe('One');
+  shownPage().querySelector<HTMLElement>('a[href="two.xhtml#deep"]')!.click();
+  await expect.poll(() => topOf('deep')).toBeLessThan(50);
+  await screen.getByRole('button', { name: 'Bookmark this place' }).click();
+  await expect.element(screen.getByRole('button', { name: 'Remove bookmark' })).toBeVisible();
+});

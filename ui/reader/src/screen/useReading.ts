@@ -8,7 +8,7 @@ import { type ContentsEntry, createContents, findCurrentEntry, listEntries } fro
 import { hasFixedPages, isFixedBook, type OpenBook } from '../book/openBook.ts';
 import { usePageNames } from '../book/pageNames.ts';
 import { createViews, type PageView } from '../book/pageViews.ts';
-import { isPassed, type ReadingPlace, reveal, type Scroller } from '../book/readingPlace.ts';
+import { isPassed, readPlace, type ReadingPlace, reveal, type Scroller } from '../book/readingPlace.ts';
 import type { ReadingStyle } from '../book/readingStyle.ts';
 import { recentPlaces } from '../book/recentPlaces.ts';
 import { storePosition } from '../book/storedPosition.ts';
@@ -121,9 +121,11 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     /** Takes note of what has come to the screen. */
     arrive: (scroller: Scroller, pages: OpenPage[]) => {
       setShown({ scroller, pages });
-      locate(pages[0]?.document, visit.start.place);
       showSpot(pages, spot.current);
       spot.current = undefined;
+      const document = pages[0]?.document;
+      // A link may lead into the middle of the page.
+      locate(document, visit.start.place ?? (document && readPlace(document)));
       focusPage(scroller, isChosen.current);
       isChosen.current = false;
     },
