@@ -5,7 +5,8 @@ import { getMimeType } from './mimeType.ts';
 const XHTML = 'application/xhtml+xml';
 const START_LENGTH = 4096;
 const XHTML_START = /<html\b[^>]*\sxmlns\s*=\s*["']http:\/\/www\.w3\.org\/1999\/xhtml/i;
-const DRAWING_START = /^(?:\s|<\?[^>]*>|<!--.*?-->|<!DOCTYPE[^>[]*(?:\[[^\]]*\])?>)*<(?:\w+:)?svg\b/is;
+const DRAWING_START =
+  /^(?:\s|<\?[^>]*>|<!--(?:(?!-->).)*-->|<!DOCTYPE[^>[]*(?:\[[^\]]*\])?>)*<(?:\w+:)?svg\b/is;
 /** To an HTML parser the rest of the page is the text of this element. */
 const SWALLOWS_PAGE = /<(?:title|style|script)\b[^<>]*\/>/i;
 
@@ -19,12 +20,17 @@ export async function findContentType(path: string, asHtml = false): Promise<str
   return isSure ? type : recognizeDocument(type, await readStart(path).catch(() => ''));
 }
 
+/** Whether the text is that of a page in XHTML; its first lines tell. */
+export function isXhtml(text: string): boolean {
+  return XHTML_START.test(text.slice(0, START_LENGTH));
+}
+
 function recognizeDocument(type: string, start: string): string {
-  const isXhtml = XHTML_START.test(start);
-  if (type === 'text/html') return isXhtml && SWALLOWS_PAGE.test(start) ? XHTML : type;
-  if (type === XHTML) return isXhtml ? 'text/html' : type;
+  const hasXhtml = isXhtml(start);
+  if (type === 'text/html') return hasXhtml && SWALLOWS_PAGE.test(start) ? XHTML : type;
+  if (type === XHTML) return hasXhtml ? 'text/html' : type;
   if (!/^\s*</.test(start)) return type;
-  if (isXhtml) return XHTML;
+  if (hasXhtml) return XHTML;
   if (DRAWING_START.test(start)) return 'image/svg+xml';
   return /<html\b/i.test(start) ? 'text/html' : type;
 }

@@ -22,6 +22,7 @@ import { redirectRequest } from './redirectRequest.ts';
 import type { RequestFacts } from './requestFacts.ts';
 import { mainPagePolicy } from './scriptPolicy.ts';
 import { serveContentHost } from './serveBook.ts';
+import { toHtml } from './xhtmlAsHtml.ts';
 
 const folder = () => mkdtempSync(join(tmpdir(), 'velmora-requests-'));
 
@@ -138,6 +139,16 @@ test.each([
 });
 
 const XHTML = '<?xml version="1.0"?><html xmlns="http://www.w3.org/1999/xhtml">';
+
+test.each([
+  { from: '<a id="é"/><br/><DIV title="b" />', to: '<a id="é"></a><br/><DIV title="b" ></DIV>' },
+  { from: '<p>a</p><img alt="/" src="a.png" />', to: '<p>a</p><img alt="/" src="a.png" />' },
+])('gives $from to a browser as HTML', ({ from, to }) => {
+  const typed = XHTML.replace('<html', '<!DOCTYPE html><html');
+  expect(toHtml(Buffer.from(XHTML + from))?.toString()).toBe(typed + to);
+  expect(toHtml(Buffer.from(typed + to))).toBeUndefined();
+  expect(toHtml(Buffer.from(from))).toBeUndefined();
+});
 
 test.each([
   { file: 'a.html', text: `${XHTML}<head><title>A</title></head></html>`, type: 'text/html' },

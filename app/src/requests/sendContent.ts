@@ -8,6 +8,7 @@ import { adaptStyles } from './bookStyles.ts';
 import { findContentType } from './contentType.ts';
 import { findShownFile } from './openBookFiles.ts';
 import { isAskedByBook, type RequestFacts } from './requestFacts.ts';
+import { toHtml } from './xhtmlAsHtml.ts';
 
 /** Types of files that may hold styles. */
 const STYLED_TYPES = ['text/css', 'text/html', 'application/xhtml+xml', 'image/svg+xml'];
@@ -67,5 +68,8 @@ export async function sendContent(
 async function readAdapted(file: string, type: string): Promise<Buffer | undefined> {
   const facts = await stat(file).catch(() => undefined);
   const isReadable = facts?.isFile() && facts.size <= MAX_STYLED_SIZE;
-  return isReadable ? adaptStyles(await readFile(file), type) : undefined;
+  if (!isReadable) return undefined;
+  const content = await readFile(file);
+  const html = type === 'text/html' ? toHtml(content) : undefined;
+  return adaptStyles(html ?? content, type) ?? html;
 }

@@ -65,12 +65,15 @@ function tryParse(text: string): { document: Document; failure?: string } {
 function resolveHtmlEntities(text: string): string {
   if (!text.includes('&')) return text;
   const reader = document.createElement('textarea');
-  return text.replace(/<!\[CDATA\[.*?\]\]>|&(?:([A-Za-z][\w.-]*);|(?!#\w+;))/gs, (found, name?: string) => {
-    if (found === '&') return '&amp;';
-    if (name === undefined || OWN_ENTITIES.has(name)) return found;
-    reader.innerHTML = found;
-    return reader.value === '<' || reader.value === '&' ? found : reader.value;
-  });
+  return text.replace(
+    /<!\[CDATA\[.*?(?:\]\]>|$)|&(?:([A-Za-z][\w.-]*);|(?!#\w+;))/gs,
+    (found, name?: string) => {
+      if (found === '&') return '&amp;';
+      if (name === undefined || OWN_ENTITIES.has(name)) return found;
+      reader.innerHTML = found;
+      return reader.value === '<' || reader.value === '&' ? found : reader.value;
+    },
+  );
 }
 
 /** Binds the prefixes that a document uses without having declared them: readers by name never missed them. */
