@@ -2,6 +2,7 @@ import { prepareFolders } from './settings/folders.ts';
 import { BrowserError } from './shell/index.ts';
 import { Application } from './start/application.ts';
 import { claimSingleInstance, MeetingPointError } from './start/singleInstance.ts';
+import { keepSpareRoom } from './start/spareRoom.ts';
 
 // Windows close while something is still asked of them; that ends nothing but what was asked.
 process.on('unhandledRejection', (error) => console.error('Something failed that nothing waits for:', error));
@@ -10,6 +11,7 @@ try {
   const folders = prepareFolders();
   let application: Application | undefined;
   if (await claimSingleInstance(folders.base, () => application?.bringToFront())) {
+    keepSpareRoom(folders.base);
     application = new Application(folders);
     // A terminal sends them to every process of the application, and the start script once more.
     for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => void application?.quit());
@@ -19,6 +21,9 @@ try {
   }
   process.exit(0);
 } catch (error) {
-  console.error(error instanceof BrowserError || error instanceof MeetingPointError ? error.message : error);
+  const isPlain = error instanceof BrowserError || error instanceof MeetingPointError;
+  const { syscall, message } = error as NodeJS.ErrnoException;
+  if (syscall) console.error(`Velmora+ can't use its files: ${message}`);
+  else console.error(isPlain ? message : error);
   process.exit(1);
 }

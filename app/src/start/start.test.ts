@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -9,6 +9,7 @@ import { readAppConfig, readProduct } from '../settings/appConfig.ts';
 import { getLanguage, readLanguage, storeLanguage } from '../settings/language.ts';
 import { MainValues } from '../settings/mainValues.ts';
 import { claimSingleInstance } from './singleInstance.ts';
+import { keepSpareRoom } from './spareRoom.ts';
 import { setCustomUserAgent } from './userAgent.ts';
 
 const folder = () => mkdtempSync(join(tmpdir(), 'velmora-start-'));
@@ -81,4 +82,13 @@ test('says so when another program holds the place where the starts meet', async
   await vi.waitFor(() => expect(other.listening).toBe(true));
   await expect(claimSingleInstance(base, () => undefined)).rejects.toThrow('Another program');
   other.close();
+});
+
+test('room is set aside while the disk has some, and given back when it has none', () => {
+  const base = folder();
+  const sizes = [1e9, 1.5e6, 0, 0].map((free) => {
+    keepSpareRoom(base, free);
+    return statSync(join(base, 'room'), { throwIfNoEntry: false })?.size;
+  });
+  expect(sizes).toEqual([1_048_576, 1_048_576, undefined, undefined]);
 });
