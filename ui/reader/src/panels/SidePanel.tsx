@@ -27,7 +27,8 @@ export function SidePanel() {
   }, [row]);
   useEffect(() => {
     const waiting = requestIdleCallback(() => {
-      for (const { Panel } of SIDE_PANELS) if ('load' in Panel) void Panel.load();
+      // What fails now is loaded when it is opened.
+      for (const { Panel } of SIDE_PANELS) if ('load' in Panel) Panel.load().catch(() => undefined);
     });
     return () => cancelIdleCallback(waiting);
   }, []);

@@ -13,7 +13,8 @@ export interface AheadComponent {
 export function loadAhead(load: () => Promise<ComponentType>): AheadComponent {
   let loaded: ComponentType | undefined;
   const loadOnce = async () => {
-    loaded ??= await load();
+    // A change of the network may have cut the first attempt short.
+    loaded ??= await load().catch(load);
     return { default: loaded };
   };
   const Late = lazy(loadOnce);
