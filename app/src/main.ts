@@ -10,7 +10,7 @@ process.on('unhandledRejection', (error) => console.error('Something failed that
 try {
   const folders = prepareFolders();
   let application: Application | undefined;
-  if (await claimSingleInstance(folders.base, () => application?.bringToFront())) {
+  if (await claimSingleInstance(folders.base, () => application?.bringToFront() ?? true)) {
     keepSpareRoom(folders.base);
     application = new Application(folders);
     // A terminal sends them to every process of the application, and the start script once more.

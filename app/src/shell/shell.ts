@@ -42,6 +42,7 @@ export interface Shell {
   clearSite(host: string): Promise<void>;
   /** Ends the browser in its own way, so that it stores what its pages wrote. */
   quit(): Promise<void>;
+  isEnding(): boolean;
   /** Resolves when the browser has ended, whoever ended it. */
   ended: Promise<void>;
 }
@@ -97,6 +98,7 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
     (address) => cookies.headerFor(address),
   );
 
+  let isEnding = false;
   return {
     origin: server.origin,
     firstWindow,
@@ -107,7 +109,9 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
     ask: requests.ask,
     rewriteRequests: (rule) => rewriteRequests(pipe, rule),
     clearSite: (host) => clearSite(windows.anyPage(), host, server.origin),
+    isEnding: () => isEnding,
     quit: async () => {
+      isEnding = true;
       const timer = setTimeout(() => browser.process.kill('SIGKILL'), QUIT_PATIENCE);
       await pipe.send('Browser.close').catch(() => undefined);
       await ended;

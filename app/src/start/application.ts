@@ -114,8 +114,11 @@ export class Application {
     this.updates.start();
   }
 
-  bringToFront(): void {
+  /** Answers false when the application is about to end. */
+  bringToFront(): boolean {
+    if (this.shell?.isEnding()) return false;
     void this.windows?.bringToFront();
+    return true;
   }
 
   /** Before the browser has a window, the browser ends with this process. */

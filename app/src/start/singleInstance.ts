@@ -2,9 +2,12 @@ import { createHash } from 'node:crypto';
 import { rmSync } from 'node:fs';
 import { connect, createServer } from 'node:net';
 import { text } from 'node:stream/consumers';
+import { setTimeout as pause } from 'node:timers/promises';
 
 /** How the first process answers, so that no other program passes for it. */
 const GREETING = 'velmora-reader is here';
+/** And while it ends: whoever starts it again then wants to see it. */
+const FAREWELL = 'velmora-reader is about to go';
 const PATIENCE = 5000;
 
 export class MeetingPointError extends Error {
@@ -16,13 +19,20 @@ export class MeetingPointError extends Error {
 
 /**
  * Answers whether this process is the first to run on the user's data. A later start makes the first one
- * call `onSecondStart` and is told to end.
+ * call `onSecondStart`, which tells whether it goes on, and then is told to end; else it waits for its turn.
  */
-export async function claimSingleInstance(dataFolder: string, onSecondStart: () => void): Promise<boolean> {
+export async function claimSingleInstance(
+  dataFolder: string,
+  onSecondStart: () => boolean,
+): Promise<boolean> {
   const place = meetingPoint(dataFolder);
   while (!(await listen(dataFolder, place, onSecondStart))) {
     const answer = await knock(dataFolder, place);
     if (answer === GREETING) return false;
+    if (answer === FAREWELL) {
+      await pause(50);
+      continue;
+    }
     if (answer !== undefined) throw new MeetingPointError(place);
     // A process that was killed leaves its socket behind.
     if (process.platform !== 'win32') within(dataFolder, () => rmSync(place, { force: true }));
@@ -31,11 +41,10 @@ export async function claimSingleInstance(dataFolder: string, onSecondStart: () 
 }
 
 /** Answers false when the place is taken. */
-function listen(dataFolder: string, place: string, onVisit: () => void): Promise<boolean> {
+function listen(dataFolder: string, place: string, onVisit: () => boolean): Promise<boolean> {
   return new Promise((resolve, reject) => {
     const server = createServer((visitor) => {
-      visitor.on('error', () => undefined).end(GREETING);
-      onVisit();
+      visitor.on('error', () => undefined).end(onVisit() ? GREETING : FAREWELL);
     });
     server.once('error', (error: NodeJS.ErrnoException) =>
       error.code === 'EADDRINUSE' ? resolve(false) : reject(error),
@@ -45,16 +54,21 @@ function listen(dataFolder: string, place: string, onVisit: () => void): Promise
   });
 }
 
-/** What whoever is there says; undefined when nobody is. */
+/** What whoever is there says; undefined when nobody is, or nobody any more. */
 async function knock(dataFolder: string, place: string): Promise<string | undefined> {
   const visitor = within(dataFolder, () => connect(place));
-  visitor.setTimeout(PATIENCE, () => visitor.destroy());
+  let isSilent = false;
+  visitor.setTimeout(PATIENCE, () => {
+    isSilent = true;
+    visitor.destroy();
+  });
   const isOpen = new Promise<boolean>((resolve) => {
     visitor.once('connect', () => resolve(true));
     visitor.once('error', () => resolve(false));
   });
   const answer = text(visitor).catch(() => '');
-  return (await isOpen) ? answer : undefined;
+  if (!(await isOpen)) return undefined;
+  return (await answer) || (isSilent ? '' : undefined);
 }
 
 /** Beside the user's data, where nobody else can be first. On Windows such places have no folder. */

@@ -70,17 +70,28 @@ test('a product without a version in the environment file takes that of the appl
 test('a second start reaches the first and ends, however long the way to the data', async () => {
   const base = join(folder(), 'long'.repeat(40));
   mkdirSync(base);
-  const calls = vi.fn();
+  const calls = vi.fn(() => true);
   expect(await claimSingleInstance(base, calls)).toBe(true);
-  expect(await claimSingleInstance(base, () => undefined)).toBe(false);
+  expect(await claimSingleInstance(base, () => true)).toBe(false);
   await vi.waitFor(() => expect(calls).toHaveBeenCalledOnce());
+});
+
+test('a start that meets one about to end waits until it has gone', async () => {
+  const base = folder();
+  const answers = ['', 'velmora-reader is about to go', 'velmora-reader is about to go'];
+  const leaving = createServer((visitor) => {
+    visitor.end(answers.pop() ?? '');
+    if (answers.length === 0) leaving.close();
+  }).listen(join(base, 'meeting'));
+  await vi.waitFor(() => expect(leaving.listening).toBe(true));
+  expect(await claimSingleInstance(base, () => true)).toBe(true);
 });
 
 test('says so when another program holds the place where the starts meet', async () => {
   const base = folder();
   const other = createServer((visitor) => visitor.end('hello')).listen(join(base, 'meeting'));
   await vi.waitFor(() => expect(other.listening).toBe(true));
-  await expect(claimSingleInstance(base, () => undefined)).rejects.toThrow('Another program');
+  await expect(claimSingleInstance(base, () => true)).rejects.toThrow('Another program');
   other.close();
 });
 
