@@ -66,12 +66,13 @@ export function Cover({ address, title, isStored, isFaded }: CoverProps) {
       {isMissing && !picture && (
         <Box
           sx={{
-            margin: '2.5rem 0.75rem 0 1.125rem',
+            margin: '1.5rem 0.375rem 0 1.125rem',
             color: '#fff',
             fontFamily: (theme) => theme.typography.h1.fontFamily,
-            fontSize: '0.8125rem',
+            fontSize: '0.75rem',
             fontWeight: 600,
             lineHeight: 1.3,
+            hyphens: 'auto',
             ...clampTo(6),
           }}
         >
