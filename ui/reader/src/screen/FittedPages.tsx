@@ -36,7 +36,8 @@ const MARGIN = 16;
 const SPINE = {
   content: '""',
   position: 'absolute',
-  inset: '0 calc(50% - 20px)',
+  insetBlock: 0,
+  width: 40,
   background: 'linear-gradient(90deg, transparent, rgb(0 0 0 / 7%) 50%, transparent)',
   pointerEvents: 'none',
 };
@@ -53,7 +54,7 @@ export function FittedPages(props: FittedPagesProps) {
   const sheets = sizes.map((one) => one ?? sizes.find(Boolean) ?? space);
   const isPair = sheets.length > 1;
   const emptySide = isSpread && !isPair ? findEmptySide(view.pages[0]) : undefined;
-  const breadth = sheets.reduce((sum, { width, height }) => sum + width / height, 0) * (emptySide ? 2 : 1);
+  const breadth = sheets.reduce((sum, sheet) => sum + breadthOf(sheet), 0) * (emptySide ? 2 : 1);
   const height = (Math.min(space.height, space.width / breadth) * size) / 100;
   return (
     <Layer
@@ -72,7 +73,7 @@ export function FittedPages(props: FittedPagesProps) {
           m: 'auto',
           boxShadow: 8,
           bgcolor: 'background.paper',
-          ...(isPair && { '&::after': SPINE }),
+          ...(isPair && { '&::after': { ...SPINE, insetInlineStart: breadthOf(sheets[0]!) * height - 20 } }),
           ...(emptySide && {
             transform: `translateX(${emptySide === (isRightToLeft ? 'end' : 'start') ? 50 : -50}%)`,
           }),
@@ -94,6 +95,11 @@ export function FittedPages(props: FittedPagesProps) {
       </Box>
     </Layer>
   );
+}
+
+/** For each pixel of its height. */
+function breadthOf({ width, height }: Size): number {
+  return width / height;
 }
 
 /** On which side, in the order of reading, the neighbour of a page that is alone is missing. */
