@@ -36,6 +36,9 @@ export const PICTURE_PAGE_FILTERS: Record<ReaderThemeName, string> = {
   sepia: 'brightness(0.866) sepia(0.34)',
 };
 
+/** A tint that leaves black letters on white easy to read is lost on a dark page. */
+const DARK_SELECTION = 'html ::selection { background: rgb(60 190 225 / 60%) }';
+
 /** The signs on the reader's own buttons are as much text as these. */
 const DRAWINGS = 'body svg:not(svg svg, .lucide, .velmora-component svg)';
 
@@ -70,6 +73,7 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
     html { background: ${findGround(page)}; filter: ${whole}; scrollbar-color: ${scrollBar} }
     /* A filter of our own colours no more than the root's box: a short page fills its window. */
     html { min-width: 100%; min-height: 100vh; box-sizing: border-box }
+    ${theme === 'dark' ? DARK_SELECTION : ''}
     img, video, picture:not(:has(img)), object, embed, iframe, canvas, ${DRAWINGS}, ${DARK_PLAYERS} { filter: ${picture} }
     img, iframe, ${DRAWINGS} { background-color: #fff }`;
   (page.head ?? page.body).append(style);
