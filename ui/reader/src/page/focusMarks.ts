@@ -25,14 +25,17 @@ export function handlehover(page: Document | null): void {
 
 /** A page without links takes the keys as a whole when Tab leads to it, which the browser shows nowhere. */
 export function markWholePage(page: Document, signal: AbortSignal): void {
-  const { documentElement: root, defaultView } = page;
-  const mark = (outline: string) => Object.assign(root.style, { outline, outlineOffset: '-3px' });
-  page.addEventListener(
-    'keyup',
-    ({ key }) => key === 'Tab' && page.activeElement === page.body && mark('3px solid #005a70'),
-    { signal },
-  );
-  page.addEventListener('keydown', () => mark(''), { signal });
-  page.addEventListener('pointerdown', () => mark(''), { signal });
-  defaultView?.addEventListener('blur', () => mark(''), { signal });
+  const { defaultView } = page;
+  const frame = defaultView?.frameElement as HTMLElement | null | undefined;
+  const mark = (isOn: boolean) => {
+    const outline = isOn ? '3px solid var(--velmora-palette-primary-main)' : '';
+    if (frame) Object.assign(frame.style, { outline, outlineOffset: '-3px' });
+  };
+  const markOnTab = ({ key }: KeyboardEvent) => {
+    if (key === 'Tab' && page.activeElement === page.body) mark(true);
+  };
+  page.addEventListener('keyup', markOnTab, { signal });
+  page.addEventListener('keydown', () => mark(false), { signal });
+  page.addEventListener('pointerdown', () => mark(false), { signal });
+  defaultView?.addEventListener('blur', () => mark(false), { signal });
 }
