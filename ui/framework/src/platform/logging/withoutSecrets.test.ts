@@ -13,5 +13,5 @@ test('a failed request is told of without its headers and its body', async () =>
   expect(inspect(failure)).toContain('hidden');
   const told = withoutSecrets(failure);
   expect(inspect(told, { depth: 9, showHidden: true })).not.toContain('hidden');
-  expect(told).toMatchObject({ name: 'AxiosError', code: 'ECONNREFUSED' });
+  expect(told).toMatchObject({ message: 'connect ECONNREFUSED 127.0.0.1:9', code: 'ECONNREFUSED' });
 });
