@@ -3,6 +3,9 @@ import { open } from 'node:fs/promises';
 import { getMimeType } from './mimeType.ts';
 
 const XHTML = 'application/xhtml+xml';
+const XML_TYPES = [XHTML, 'application/xml'];
+/** Their files may hold a document of another type. */
+const UNSURE_TYPES = ['text/html', 'application/octet-stream'];
 const START_LENGTH = 4096;
 const XHTML_START = /<html\b[^>]*\sxmlns\s*=\s*["']http:\/\/www\.w3\.org\/1999\/xhtml/i;
 const DRAWING_START =
@@ -16,7 +19,7 @@ const SWALLOWS_PAGE = /<(?:title|style|script)\b[^<>]*\/>/i;
  */
 export async function findContentType(path: string, asHtml = false): Promise<string> {
   const type = getMimeType(path);
-  const isSure = type !== 'text/html' && type !== 'application/octet-stream' && !(asHtml && type === XHTML);
+  const isSure = ![...UNSURE_TYPES, ...(asHtml ? XML_TYPES : [])].includes(type);
   return isSure ? type : recognizeDocument(type, await readStart(path).catch(() => ''));
 }
 
@@ -28,7 +31,7 @@ export function isXhtml(text: string): boolean {
 function recognizeDocument(type: string, start: string): string {
   const hasXhtml = isXhtml(start);
   if (type === 'text/html') return hasXhtml && SWALLOWS_PAGE.test(start) ? XHTML : type;
-  if (type === XHTML) return hasXhtml ? 'text/html' : type;
+  if (XML_TYPES.includes(type)) return hasXhtml ? 'text/html' : type;
   if (!/^\s*</.test(start)) return type;
   if (hasXhtml) return XHTML;
   if (DRAWING_START.test(start)) return 'image/svg+xml';

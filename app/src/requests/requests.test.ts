@@ -159,6 +159,7 @@ test.each([
   { file: 'star', text: '<?xml version="1.0"?><!-- * --><svg/>', type: 'image/svg+xml' },
   { file: 'a.dat', text: 'x <html></html>', type: 'application/octet-stream' },
   { file: 'a.xhtml', text: `${XHTML}<p>a<br>b`, asHtml: true, type: 'text/html' },
+  { file: 'a.xml', text: `${XHTML}<p>a<br>b`, asHtml: true, type: 'text/html' },
   { file: 'sealed.xhtml', text: '\u0007\uFFFD', asHtml: true, type: 'application/xhtml+xml' },
 ])('a file $file that begins with $text is $type', async ({ file, text, asHtml, type }) => {
   const path = join(folder(), file);
