@@ -143,6 +143,10 @@ const XHTML = '<?xml version="1.0"?><html xmlns="http://www.w3.org/1999/xhtml">'
 test.each([
   { from: '<a id="é"/><br/><DIV title="b" />', to: '<a id="é"></a><br/><DIV title="b" ></DIV>' },
   { from: '<p>a</p><img alt="/" src="a.png" />', to: '<p>a</p><img alt="/" src="a.png" />' },
+  {
+    from: '<m:math xmlns:m="http://www.w3.org/1998/Math/MathML"><m:mi>x</m:mi></m:math><o:p>',
+    to: '<math xmlns:m="http://www.w3.org/1998/Math/MathML"><mi>x</mi></math><o:p>',
+  },
 ])('gives $from to a browser as HTML', ({ from, to }) => {
   const typed = XHTML.replace('<html', '<!DOCTYPE html><html');
   expect(toHtml(Buffer.from(XHTML + from))?.toString()).toBe(typed + to);

@@ -2,6 +2,9 @@ import { isXhtml } from './contentType.ts';
 
 /** Those that HTML lets hold nothing, and that need no end. */
 const VOID = new Set('area base br col embed hr img input link meta param source track wbr'.split(' '));
+/** How a page declares prefixes of drawings and formulas, which HTML knows without one. */
+const DRAWN_PREFIX = /\sxmlns:(\w+)\s*=\s*["']http:\/\/www\.w3\.org\/(?:2000\/svg|1998\/Math\/MathML)["']/g;
+const PREFIXED_TAG = /<(\/?)(\w+):/g;
 const EMPTY_ELEMENT = /<([a-z][\w:.-]*)(?![\w:.-])([^<>]*)\/>/gi;
 
 /**
@@ -14,7 +17,11 @@ export function toHtml(content: Buffer): Buffer | undefined {
   const text = content.toString('latin1');
   if (!isXhtml(text)) return undefined;
   const typed = /<!doctype/i.test(text) ? text : text.replace(/<html\b/i, '<!DOCTYPE html>$&');
-  const html = typed.replace(EMPTY_ELEMENT, (tag, name: string, attributes: string) =>
+  const drawn = new Set([...typed.matchAll(DRAWN_PREFIX)].map(([, prefix]) => prefix));
+  const plain = typed.replace(PREFIXED_TAG, (tag, slash: string, prefix: string) =>
+    drawn.has(prefix) ? `<${slash}` : tag,
+  );
+  const html = plain.replace(EMPTY_ELEMENT, (tag, name: string, attributes: string) =>
     VOID.has(name.toLowerCase()) ? tag : `<${name}${attributes}></${name}>`,
   );
   return html === text ? undefined : Buffer.from(html, 'latin1');
