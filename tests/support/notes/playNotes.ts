@@ -7,6 +7,7 @@ import { DocumentMap } from './documentMap.ts';
 import { createNoteDevice, type NoteDevice } from './noteDevice.ts';
 import { NoteHistory } from './noteHistory.ts';
 import { LateRequest, NoteService, type Repetition } from './noteService.ts';
+import { NoteView } from './noteView.ts';
 import { createRandom, type Random, Turns } from './turns.ts';
 import { WindowLocks } from './windowLocks.ts';
 
@@ -34,6 +35,8 @@ interface Machine {
 
 interface Window {
   device: NoteDevice;
+  /** What the user sees, where no other window changes it. */
+  view?: NoteView;
   process: object;
   /** Notes as the user last saw them: their ids may have changed since. */
   seen: NoteRecord[];
@@ -85,7 +88,9 @@ class Play {
       const courseIds = this.random() < 0.8 ? [...COURSES] : [];
       const locks = new WindowLocks();
       const machine: Machine = { documents, clockError, userId: USERS[0]!, courseIds, locks, windows: [] };
-      machine.windows = [this.open(machine), this.open(machine)];
+      const windows = this.random() < 0.5 ? 1 : 2;
+      for (let index = 0; index < windows; index += 1) machine.windows.push(this.open(machine));
+      if (windows === 1) this.look(machine);
       return machine;
     });
   }
@@ -162,7 +167,14 @@ class Play {
       const there = stored.filter(
         ({ markDeleted, highlight: { noteId } }) => !markDeleted && !otherIds.has(noteId),
       );
-      for (const { device } of windows) {
+      for (const { device, view } of windows) {
+        const shown = view?.notes && [...view.notes.values()];
+        if (shown)
+          this.compare(
+            `The window of ${userId}`,
+            shown,
+            there.map(({ highlight }) => highlight),
+          );
         for (const query of [{ bookId: 'b' }, { bookId: 'b', pageId: this.pick(PAGES) }, { color: 'Pink' }]) {
           const isWanted = ({ highlight }: AnnotationRecord) =>
             Object.entries(query).every(([name, value]) => highlight[name] === value);
@@ -185,6 +197,7 @@ class Play {
   private async syncAll(): Promise<void> {
     for (const machine of this.machines) {
       for (const userId of USERS) {
+        if (machine.userId !== userId) for (const window of machine.windows) window.view = undefined;
         machine.userId = userId;
         void this.pick(machine.windows)
           .device.sync(userId)
@@ -207,6 +220,7 @@ class Play {
     if (chance < 0.5) {
       machine.userId = this.random() < 0.2 ? undefined : this.pick(USERS);
       for (const window of machine.windows) Object.assign(window, { seen: [], deleted: [] });
+      if (machine.windows.length === 1) this.look(machine);
     } else if (chance < 0.75) machine.clockError = this.chooseClockError();
     else machine.courseIds.splice(0, 2, ...COURSES.filter(() => this.random() < 0.6));
   }
@@ -329,13 +343,14 @@ class Play {
         return !stored || (stored.synced === 'YES' && (stored.isSent || stored.highlight.serverUpdatedTime));
       }),
     );
-    return isKnown && this.time - Date.parse(serverUpdatedTime) > 2 * MINUTE;
+    return isKnown && this.time - Date.parse(serverUpdatedTime) > 3 * MINUTE;
   }
 
   private kill(machine: Machine, window: Window): void {
     this.turns.kill(window.process);
     machine.locks.kill(window.process);
     machine.windows[machine.windows.indexOf(window)] = this.open(machine);
+    if (machine.windows.length === 1) this.look(machine);
   }
 
   private open(machine: Machine): Window {
@@ -358,7 +373,8 @@ class Play {
       databases.set(userId, database);
       return database;
     };
-    const device = createNoteDevice({
+    const window = { process, seen: [], deleted: [] } as unknown as Window;
+    window.device = createNoteDevice({
       database: open,
       userId: () => machine.userId,
       api: () => clients.get(machine.userId!)!,
@@ -371,13 +387,20 @@ class Play {
       types: TYPES,
       courseIds: machine.courseIds,
       lock: machine.locks.for(process),
+      announce: (changes) => window.view?.take(changes),
     });
-    return { device, process, seen: [], deleted: [] };
+    return window;
+  }
+
+  private look({ windows: [window], userId }: Machine): void {
+    if (!window) return;
+    window.view = userId ? new NoteView() : undefined;
+    if (userId) settle(window.view!.open(window.device.getUserNotes(), 'b'));
   }
 
   private arriveLate(): Promise<void> {
     if (this.random() < 0.7) return this.turns.wait(this);
-    const time = this.time + this.random() * 3 * MINUTE;
+    const time = this.time + this.random() * MINUTE;
     return new Promise((goOn) => this.delayed.push({ time, goOn }));
   }
 

@@ -26,7 +26,7 @@ import {
 } from './noteQueries.ts';
 import { addTags, removeTags, type TagChange, type TagName } from './noteTags.ts';
 import { sendLocalChanges } from './upPush.ts';
-import { createChanges, type UserNotes } from './userNotes.ts';
+import type { UserNotes } from './userNotes.ts';
 
 export interface DeletionRequest {
   annotationsId?: string | string[];
@@ -246,7 +246,7 @@ export class AnnotationRepository {
     _ignored: unknown,
     callback: Callback<boolean>,
   ): Promise<void> {
-    const merge = async () => mergeServiceNotes(this.getNotes(), serviceList, createChanges(true));
+    const merge = async () => mergeServiceNotes(this.getNotes(), serviceList);
     return tell(callback, merge());
   }
 
@@ -254,7 +254,7 @@ export class AnnotationRepository {
   checklocalhighlight(annotationType: string | undefined, callback: Callback<'done'>): Promise<void> {
     const send = async () => {
       const sending = { notes: this.getNotes(), client: this.annotationClient, isUpToDate: true };
-      await sendLocalChanges({ ...sending, changes: createChanges(true) }, annotationType);
+      await sendLocalChanges(sending, annotationType);
       return 'done' as const;
     };
     return tell(callback, send());

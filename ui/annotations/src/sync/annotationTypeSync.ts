@@ -6,7 +6,7 @@ import { SEND_TIME } from './mergeRules.ts';
 import { readSyncTime, writeSyncTime } from './syncTime.ts';
 import { toCourseId, toSharedType } from './syncTypes.ts';
 import { sendLocalChanges } from './upPush.ts';
-import { createChanges, type NoteChanges, type UserNotes } from './userNotes.ts';
+import type { UserNotes } from './userNotes.ts';
 
 /** What is still to be sent after so many readings waits for the next run. */
 const READINGS = 10;
@@ -34,37 +34,33 @@ export class AnnotationTypeSync {
   }
 
   async syncProcessor(annotationType: string, callback: () => void): Promise<void> {
-    const changes = createChanges(true);
     try {
       const courseId = toCourseId(annotationType);
-      if (courseId) await this.readCourse(annotationType, courseId, changes);
+      if (courseId) await this.readCourse(annotationType, courseId);
       else {
         // What was sent is read again at once: only then is the time known that the service gave to it.
         let readings = 0;
-        while ((await this.exchange(annotationType, changes)) && readings < READINGS) readings += 1;
+        while ((await this.exchange(annotationType)) && readings < READINGS) readings += 1;
       }
     } catch (error) {
       log.error('failed to process', error);
     }
-    this.notes.announce(changes);
     callback();
   }
 
   /** Others' notes stay only as long as the user has the course that shares them. */
   async keepCourses(courseIds: string[]): Promise<void> {
     const { notes } = this;
-    const changes = createChanges(true);
     const isLeft = ({ courseId = '' }: { courseId?: string }) => !courseIds.includes(courseId);
     const leaving = await notes.index.find((facts) => !notes.isOwn(facts) && isLeft(facts));
     // When the user joins the course again, all of its notes have to come.
     for (const courseId of new Set(leaving.map((facts) => facts.courseId ?? '')))
       await writeSyncTime(notes.database, toSharedType(courseId), null);
-    await removeShared(notes, isLeft, changes);
-    notes.announce(changes);
+    await removeShared(notes, isLeft);
   }
 
   /** Reads and sends once. True when there is a reason to do so again. */
-  private async exchange(annotationType: string, changes: NoteChanges): Promise<boolean> {
+  private async exchange(annotationType: string): Promise<boolean> {
     const { notes, AnnotationClient: client } = this;
     const { database } = notes;
     const elapsed = client.startTimer();
@@ -72,10 +68,10 @@ export class AnnotationTypeSync {
     const filter = { ...(lastSyncTime && { lastSyncTime }), ...(annotationType && { annotationType }) };
     const { error, list, isWhole, syncTime } = await client.read(filter);
 
-    const isMerged = await mergeServiceNotes(notes, error ? [] : list, changes);
+    const isMerged = await mergeServiceNotes(notes, error ? [] : list);
     const isUpToDate = isWhole && isMerged;
     const isChanged = await sendLocalChanges(
-      { notes, client, changes, isUpToDate, isLate: () => elapsed() > SEND_TIME },
+      { notes, client, isUpToDate, isLate: () => elapsed() > SEND_TIME },
       annotationType,
     );
     // What could not be fetched or stored has to come again, so the old time stays.
@@ -85,7 +81,7 @@ export class AnnotationTypeSync {
   }
 
   /** Once a day the whole list is read: a service may not tell that a note is no longer shared. */
-  private async readCourse(annotationType: string, courseId: string, changes: NoteChanges): Promise<void> {
+  private async readCourse(annotationType: string, courseId: string): Promise<void> {
     const { database, around } = this.notes;
     const { lastSyncTime, listedTime = -Infinity } = await readSyncTime(database, annotationType);
     const now = around.now();
@@ -93,9 +89,9 @@ export class AnnotationTypeSync {
     const filter = { ...(!isListing && lastSyncTime && { lastSyncTime }), annotationType };
     const { error, list, isWhole, syncTime = lastSyncTime } = await this.AnnotationClient.read(filter);
 
-    await mergeSharedNotes(this.notes, courseId, error ? [] : list, changes);
+    await mergeSharedNotes(this.notes, courseId, error ? [] : list);
     if (!isWhole || (!isListing && syncTime === lastSyncTime)) return;
-    if (isListing) await keepShared(this.notes, courseId, list, changes);
+    if (isListing) await keepShared(this.notes, courseId, list);
     await writeSyncTime(database, annotationType, syncTime ?? null, isListing ? now : listedTime);
   }
 }

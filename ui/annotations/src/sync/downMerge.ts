@@ -5,7 +5,6 @@ import {
   annotationId,
   type AnnotationRecord,
   isTarvikDeleted,
-  noteIdOf,
   type NoteRecord,
   referenceOf,
   type SavedAnnotation,
@@ -13,9 +12,10 @@ import {
 import { toRemoved } from './deletion.ts';
 import { readDocument, withRevision } from './documents.ts';
 import { isSameContent, mergeServiceNote } from './mergeRules.ts';
+import { toChanges } from './noteChanges.ts';
 import { findUnanswered, joinCopies } from './noteCopies.ts';
 import { moveNote } from './noteMove.ts';
-import type { NoteChanges, UserNotes } from './userNotes.ts';
+import type { UserNotes } from './userNotes.ts';
 
 type Merge = (
   stored: SavedAnnotation | undefined,
@@ -33,26 +33,22 @@ const BATCH = 200;
 const log = getLogger('AnnotationSync');
 
 /** Takes the service's notes into the store. False when one could not be stored and has to come again. */
-export async function mergeServiceNotes(
-  notes: UserNotes,
-  list: NoteRecord[],
-  changes: NoteChanges,
-): Promise<boolean> {
+export async function mergeServiceNotes(notes: UserNotes, list: NoteRecord[]): Promise<boolean> {
   try {
     // What an application that was closed has left half done.
     const { notes: known, unsent } = await notes.index.read();
     for (const id of unsent) {
       const { noteId, movedTo } = known.get(id) ?? {};
-      if (noteId && movedTo) await moveNote(notes.database, noteId, movedTo);
+      if (noteId && movedTo) await moveNote(notes, noteId, movedTo);
     }
     const news = await leaveOutKnown(notes, list);
-    await findUnanswered(notes, news, changes);
+    await findUnanswered(notes, news);
     const deletions = news.filter(isTarvikDeleted);
     const others = news.filter((note) => !isTarvikDeleted(note));
-    await mergeNotes(notes, others, mergeServiceNote, changes);
+    await mergeNotes(notes, others, mergeServiceNote);
     // Before the deletions: an edit of a copy that is deleted belongs to the note that stays.
-    await joinCopies(notes, changes);
-    await mergeNotes(notes, deletions, mergeServiceNote, changes);
+    await joinCopies(notes);
+    await mergeNotes(notes, deletions, mergeServiceNote);
     return true;
   } catch (error) {
     log.error('failed to process', error);
@@ -65,7 +61,6 @@ export async function mergeSharedNotes(
   notes: UserNotes,
   courseId: string,
   list: NoteRecord[],
-  changes: NoteChanges,
 ): Promise<void> {
   const shared = await leaveOutKnown(
     notes,
@@ -76,31 +71,25 @@ export async function mergeSharedNotes(
     // Another course of the user may share it now.
     return stored?.highlight.courseId === courseId ? 'removed' : undefined;
   };
-  await mergeNotes(notes, shared, merge, changes);
+  await mergeNotes(notes, shared, merge);
 }
 
 /** Of a course's notes, only those on the list stay. */
-export async function keepShared(
-  notes: UserNotes,
-  courseId: string,
-  list: NoteRecord[],
-  changes: NoteChanges,
-): Promise<void> {
+export async function keepShared(notes: UserNotes, courseId: string, list: NoteRecord[]): Promise<void> {
   const ids = new Set(
     list.filter((note) => !isTarvikDeleted(note)).map(({ noteId }) => annotationId(noteId)),
   );
-  await removeShared(notes, (facts) => facts.courseId === courseId && !ids.has(facts.id), changes);
+  await removeShared(notes, (facts) => facts.courseId === courseId && !ids.has(facts.id));
 }
 
 /** Removes notes of others. */
 export async function removeShared(
   notes: UserNotes,
   isLeaving: (facts: { id: string; courseId?: string }) => boolean,
-  changes: NoteChanges,
 ): Promise<void> {
   const leaving = await notes.index.find((facts) => !notes.isOwn(facts) && isLeaving(facts));
   const gone = leaving.map(({ noteId }) => ({ noteId }));
-  await mergeNotes(notes, gone, (stored) => stored && 'removed', changes);
+  await mergeNotes(notes, gone, (stored) => stored && 'removed');
 }
 
 async function leaveOutKnown(notes: UserNotes, list: NoteRecord[]): Promise<NoteRecord[]> {
@@ -111,12 +100,7 @@ async function leaveOutKnown(notes: UserNotes, list: NoteRecord[]): Promise<Note
   });
 }
 
-async function mergeNotes(
-  notes: UserNotes,
-  list: NoteRecord[],
-  merge: Merge,
-  changes: NoteChanges,
-): Promise<void> {
+async function mergeNotes(notes: UserNotes, list: NoteRecord[], merge: Merge): Promise<void> {
   const { notes: known } = await notes.index.read();
   for (let start = 0; start < list.length; start += BATCH) {
     let open = list.slice(start, start + BATCH);
@@ -125,7 +109,7 @@ async function mergeNotes(
       const isStored = (note: NoteRecord) =>
         attempt > 0 || known.has(annotationId(note.noteId)) || isTarvikDeleted(note);
       const steps = await Promise.all(open.map((note) => plan(notes, note, isStored(note), merge)));
-      open = await write(notes, steps.flat(), changes);
+      open = await write(notes, steps.flat());
     }
   }
 }
@@ -142,24 +126,26 @@ async function plan(notes: UserNotes, note: NoteRecord, isStored: boolean, merge
 }
 
 /** Answers the notes that are to be merged again, with what another write has left meanwhile. */
-async function write(notes: UserNotes, steps: Step[], changes: NoteChanges): Promise<NoteRecord[]> {
+async function write(notes: UserNotes, steps: Step[]): Promise<NoteRecord[]> {
   if (steps.length === 0) return [];
   const answers = await notes.database.bulkDocs(steps.map((step) => step.write));
   const open: NoteRecord[] = [];
+  const refused: NoteRecord[] = [];
+  const told: AnnotationRecord[] = [];
   for (const [index, step] of steps.entries()) {
     const answer = answers[index];
-    if (!answer || !('error' in answer)) report(step, changes);
+    if (!answer || !('error' in answer)) told.push(...describe(step));
     else if (answer.name === 'conflict') open.push(step.note);
-    else throw new Error('The database refused notes of the service.');
+    else refused.push(step.note);
   }
+  notes.announce({ isFromSync: true, ...toChanges(...told) });
+  if (refused.length > 0) throw new Error('The database refused notes of the service.');
   return open;
 }
 
-function report({ stored, write: { _id, ...written } }: Step, changes: NoteChanges): void {
-  if ('_deleted' in written) {
-    const { localNoteId = [], copyIds = [], markDeleted } = stored ?? {};
-    if (!markDeleted) changes.removed.push(noteIdOf(_id), ...[localNoteId, copyIds].flat());
-  } else if (written.highlight && !(stored && isSameContent(stored.highlight, written.highlight))) {
-    changes.changed.push(written.highlight);
-  }
+/** The document that is now there, or was; none when nobody sees a difference. */
+function describe({ stored, write: written }: Step): AnnotationRecord[] {
+  if ('_deleted' in written) return stored && !stored.markDeleted ? [{ ...stored, markDeleted: 'true' }] : [];
+  const record = written as AnnotationRecord;
+  return stored && isSameContent(stored.highlight, record.highlight) ? [] : [record];
 }

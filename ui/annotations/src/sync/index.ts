@@ -11,4 +11,5 @@ export {
   type SyncCallback,
   SyncManager,
 } from './syncManager.ts';
-export type { NoteChanges, UserNotes } from './userNotes.ts';
+export type { NoteChanges } from './noteChanges.ts';
+export type { UserNotes } from './userNotes.ts';

@@ -10,8 +10,8 @@ type NewRecord = Omit<AnnotationRecord, '_id'>;
 
 /** A device sends no edit later than this after it began to read what the service has. */
 export const SEND_TIME = 30_000;
-/** That, the time that a request may take, and some more for a service that is slow to carry it out. */
-const RACE_TIME = 90_000;
+/** That, the time after which a request is given up, and more than a minute in which it may still arrive. */
+const RACE_TIME = 120_000;
 
 /** Members that the service keeps for itself, or that say nothing about what the user wrote. */
 const BOOKKEEPING = ['noteId', 'local_id', 'status', 'updatedTime', 'serverUpdatedTime'];

@@ -1,22 +1,13 @@
-import {
-  type AnnotationRecord,
-  isLocalId,
-  isTarvikDeleted,
-  type NoteRecord,
-  referenceOf,
-} from './annotationRecord.ts';
+import { type AnnotationRecord, isLocalId, type NoteRecord, referenceOf } from './annotationRecord.ts';
 import { toDeleted } from './deletion.ts';
 import { changeDocument, readDocument } from './documents.ts';
+import { toChanges } from './noteChanges.ts';
 import type { NoteFacts } from './noteIndex.ts';
 import { combineNotes, moveNote } from './noteMove.ts';
-import type { NoteChanges, UserNotes } from './userNotes.ts';
+import type { UserNotes } from './userNotes.ts';
 
 /** Puts notes that were sent from here, without an answer, under the ids by which the service tells of them. */
-export async function findUnanswered(
-  notes: UserNotes,
-  list: NoteRecord[],
-  changes: NoteChanges,
-): Promise<void> {
+export async function findUnanswered(notes: UserNotes, list: NoteRecord[]): Promise<void> {
   if (list.length === 0) return;
   const { notes: known, unsent } = await notes.index.read();
   const sent = new Map<string | undefined, string>();
@@ -29,8 +20,7 @@ export async function findUnanswered(
     const localNoteId = sent.get(reference);
     if (!localNoteId || !note.noteId) continue;
     sent.delete(reference);
-    await moveNote(notes.database, localNoteId, note.noteId);
-    if (!isTarvikDeleted(note)) changes.renamed.push({ from: localNoteId, to: note.noteId });
+    await moveNote(notes, localNoteId, note.noteId);
   }
 }
 
@@ -38,7 +28,7 @@ export async function findUnanswered(
  * Makes one note of all that carry the same reference. Each was made by a request to create the same note: the
  * answer got lost, or the service carried the request out after it had been given up and sent again.
  */
-export async function joinCopies(notes: UserNotes, changes: NoteChanges): Promise<void> {
+export async function joinCopies(notes: UserNotes): Promise<void> {
   const { notes: known, doubled, deletedReferences } = await notes.index.read();
   if (doubled.size === 0) return;
   const groups = new Map<string, NoteFacts[]>();
@@ -55,21 +45,16 @@ export async function joinCopies(notes: UserNotes, changes: NoteChanges): Promis
     const [kept, ...copies] = group.filter(({ noteId }) => !isLocalId(noteId)).sort(compareIds);
     if (!kept) continue;
     for (const { noteId } of group.filter((facts) => isLocalId(facts.noteId))) {
-      await moveNote(notes.database, noteId, kept.noteId);
-      changes.renamed.push({ from: noteId, to: kept.noteId });
+      await moveNote(notes, noteId, kept.noteId);
     }
-    for (const copy of copies) await joinCopy(notes, kept.id, copy, changes);
+    for (const copy of copies) await joinCopy(notes, kept.id, copy);
     // The same id says that somebody took the deletion back at the service.
-    if (deletedId && deletedId !== kept.id) await markDeleted(notes, kept, changes);
+    if (deletedId && deletedId !== kept.id) await markDeleted(notes, kept);
   }
 }
 
-async function joinCopy(
-  { database }: UserNotes,
-  keptId: string,
-  facts: NoteFacts,
-  changes: NoteChanges,
-): Promise<void> {
+async function joinCopy(notes: UserNotes, keptId: string, facts: NoteFacts): Promise<void> {
+  const { database } = notes;
   const copy = await readDocument<AnnotationRecord>(database, facts.id);
   if (!copy) return;
   let joined: AnnotationRecord | undefined;
@@ -79,6 +64,7 @@ async function joinCopy(
     joined = stored && { ...combineNotes(stored, copy), localNoteId, copyIds: [...new Set(ids)] };
     return joined;
   });
+  if (joined) notes.announce({ isFromSync: true, ...toChanges(joined) });
   // Without its reference, the deletion of the copy is none of the note itself.
   await changeDocument<AnnotationRecord>(database, facts.id, (stored) => {
     if (!stored) return undefined;
@@ -86,14 +72,13 @@ async function joinCopy(
     const highlight = { ...stored.highlight, local_id: '' };
     return stored.highlight.local_id ? toDeleted({ ...stored, highlight }) : undefined;
   });
-  changes.removed.push(facts.noteId);
-  if (joined && !joined.markDeleted) changes.changed.push(joined.highlight);
+  notes.announce({ isFromSync: true, removed: [facts.noteId] });
 }
 
-async function markDeleted({ database }: UserNotes, facts: NoteFacts, changes: NoteChanges): Promise<void> {
+async function markDeleted(notes: UserNotes, facts: NoteFacts): Promise<void> {
   if (facts.isDeleted) return;
-  await changeDocument<AnnotationRecord>(database, facts.id, (stored) => stored && toDeleted(stored));
-  changes.removed.push(facts.noteId, ...facts.otherIds);
+  await changeDocument<AnnotationRecord>(notes.database, facts.id, (stored) => stored && toDeleted(stored));
+  notes.announce({ isFromSync: true, removed: [facts.noteId, ...facts.otherIds] });
 }
 
 /** Short ids first: the service may count them up. */

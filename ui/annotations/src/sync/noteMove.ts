@@ -1,5 +1,3 @@
-import type { DocumentDatabase } from '@velmora/framework/documents';
-
 import {
   annotationId,
   type AnnotationRecord,
@@ -8,41 +6,47 @@ import {
 } from './annotationRecord.ts';
 import { toDeleted } from './deletion.ts';
 import { changeDocument, readDocument, tryRemove } from './documents.ts';
+import { toChanges } from './noteChanges.ts';
+import type { UserNotes } from './userNotes.ts';
 
 /**
  * Puts a note that was made here under the id that the service gave it, with every edit made since it was sent.
  * From the first step on nobody edits the old document: whoever finds it there finishes the move.
  */
-export async function moveNote(
-  database: DocumentDatabase,
-  localNoteId: string,
-  noteId: string,
-): Promise<void> {
+export async function moveNote(notes: UserNotes, localNoteId: string, noteId: string): Promise<void> {
+  const { database } = notes;
   const id = annotationId(localNoteId);
   await changeDocument<AnnotationRecord>(database, id, (stored) =>
     stored && !stored.movedTo ? { ...stored, movedTo: noteId } : undefined,
   );
   const local = await readDocument<AnnotationRecord>(database, id);
-  if (local?.movedTo) await finishMove(database, local, local.movedTo);
+  if (local?.movedTo) await finishMove(notes, local, local.movedTo);
 }
 
-export async function finishMove(
-  database: DocumentDatabase,
-  local: SavedAnnotation,
-  noteId: string,
-): Promise<void> {
-  const localNoteId = local.highlight.noteId;
+export async function finishMove(notes: UserNotes, local: SavedAnnotation, noteId: string): Promise<void> {
+  const { database } = notes;
+  const localNoteId = local.highlight.noteId ?? '';
+  let joined: AnnotationRecord | undefined;
   await changeDocument<AnnotationRecord>(database, annotationId(noteId), (stored) => {
-    if (stored?.localNoteId === localNoteId) return undefined;
-    if (stored) {
-      const combined = combineNotes(stored, local);
-      const { local_id } = local.highlight;
-      return { ...combined, localNoteId, highlight: { local_id, ...combined.highlight } };
-    }
-    const synced = local.isSent ? 'YES' : 'NO';
-    return { ...local, synced, movedTo: undefined, localNoteId, highlight: { ...local.highlight, noteId } };
+    const hasMoved = stored?.localNoteId === localNoteId;
+    joined = stored && !hasMoved ? join(stored, local) : undefined;
+    return hasMoved ? undefined : (joined ?? toSent(local, noteId));
   });
+  const renamed = [{ from: localNoteId, to: noteId }];
+  notes.announce({ isFromSync: true, renamed, ...(joined && toChanges(joined)) });
   await tryRemove(database, local);
+}
+
+function join(stored: SavedAnnotation, local: SavedAnnotation): AnnotationRecord {
+  const { noteId: localNoteId, local_id } = local.highlight;
+  const combined = combineNotes(stored, local);
+  return { ...combined, localNoteId, highlight: { local_id, ...combined.highlight } };
+}
+
+function toSent(local: SavedAnnotation, noteId: string): AnnotationRecord {
+  const { isSent, highlight } = local;
+  const sent = { movedTo: undefined, localNoteId: highlight.noteId, highlight: { ...highlight, noteId } };
+  return { ...local, ...sent, synced: isSent ? 'YES' : 'NO' };
 }
 
 /**

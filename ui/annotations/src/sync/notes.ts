@@ -4,11 +4,12 @@ import { AnnotationClient } from './annotationClient.ts';
 import { AnnotationRepository } from './annotationRepository.ts';
 import { AnnotationSyncService } from './annotationSyncService.ts';
 import { AnnotationTypeSync } from './annotationTypeSync.ts';
+import type { NoteChanges } from './noteChanges.ts';
 import type { OmbrinApi } from './ombrinApi.ts';
 import type { RunLock } from './runLock.ts';
 import { SyncStatusStore } from './syncStatusStore.ts';
 import type { StartTimer } from './timer.ts';
-import { type NoteChanges, UserNotes } from './userNotes.ts';
+import { UserNotes } from './userNotes.ts';
 
 export interface NoteSurroundings {
   /** The database of one user, or without an id that of the page. */

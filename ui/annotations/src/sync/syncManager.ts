@@ -8,12 +8,13 @@ import { reaction } from 'mobx';
 
 import type { Callback } from './callback.ts';
 import type { WriteAnswer } from './documents.ts';
+import type { NoteChanges } from './noteChanges.ts';
 import { createNotes } from './notes.ts';
 import { getUserId, ombrinApi } from './ombrinApi.ts';
 import { runLocked } from './runLock.ts';
 import { getSyncTypes } from './syncTypes.ts';
 import { startTimer } from './timer.ts';
-import type { NoteChanges, UserNotes } from './userNotes.ts';
+import type { UserNotes } from './userNotes.ts';
 
 declare global {
   interface BusTopics {

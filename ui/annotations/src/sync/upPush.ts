@@ -12,12 +12,11 @@ import { toRemoved } from './deletion.ts';
 import { changeDocument, readDocument, tryPut } from './documents.ts';
 import type { NoteFacts } from './noteIndex.ts';
 import { moveNote } from './noteMove.ts';
-import type { NoteChanges, UserNotes } from './userNotes.ts';
+import type { UserNotes } from './userNotes.ts';
 
 export interface Sending {
   notes: UserNotes;
   client: AnnotationClient;
-  changes: NoteChanges;
   /**
    * Whether the store has everything that the service has. Only then does an edit replace no newer one unseen,
    * and only then is a note that was sent before, without an answer, known to be missing there.
@@ -62,7 +61,7 @@ async function send(sending: Sending, document: SavedAnnotation): Promise<boolea
   }
   const sentId = document.movedTo ?? (await notes.index.resolve(noteId))?.noteId ?? noteId;
   if (!isLocalId(sentId)) {
-    await moveNote(notes.database, noteId, sentId);
+    await moveNote(notes, noteId, sentId);
     return true;
   }
   if (local_id && !isUpToDate) return false;
@@ -71,7 +70,7 @@ async function send(sending: Sending, document: SavedAnnotation): Promise<boolea
   return false;
 }
 
-async function create({ notes, client, changes }: Sending, localNoteId: string): Promise<boolean> {
+async function create({ notes, client }: Sending, localNoteId: string): Promise<boolean> {
   let sent: NoteRecord | undefined;
   // Stored before the note is sent: whatever happens to the answer, the note is known again by it.
   const answer = await changeDocument<AnnotationRecord>(
@@ -86,8 +85,7 @@ async function create({ notes, client, changes }: Sending, localNoteId: string):
   if (!answer || !sent) return false;
   const saved = await client.update(structuredClone(sent));
   if (typeof saved !== 'object' || saved instanceof Error || !saved?.noteId) return false;
-  await moveNote(notes.database, localNoteId, saved.noteId);
-  changes.renamed.push({ from: localNoteId, to: saved.noteId });
+  await moveNote(notes, localNoteId, saved.noteId);
   return true;
 }
 

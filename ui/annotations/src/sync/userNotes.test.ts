@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 
 import { createMemoryDatabase } from '../../../../tests/support/memoryDatabase.ts';
-import { type NoteChanges, UserNotes } from './userNotes.ts';
+import type { NoteChanges } from './noteChanges.ts';
+import { UserNotes } from './userNotes.ts';
 
 const PAGE = { bookId: 'b', pageId: 'p1' };
 

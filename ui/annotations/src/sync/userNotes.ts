@@ -13,26 +13,11 @@ import { toDeleted } from './deletion.ts';
 import { changeDocument, tryPut, withRevision, type WriteAnswer } from './documents.ts';
 import { LocalNumbers } from './localNumbers.ts';
 import { applyEdit } from './mergeRules.ts';
+import { type NoteChanges, toChanges } from './noteChanges.ts';
 import { type NoteFacts, NoteIndex, toFacts } from './noteIndex.ts';
 import { finishMove } from './noteMove.ts';
 import { type NoteQuery, toPage, toTest } from './noteQueries.ts';
 import { changeTags, type TagChange } from './noteTags.ts';
-
-/** What became of the user's notes. */
-export interface NoteChanges {
-  /** Whether a sync brought them, and not the user here. */
-  isFromSync: boolean;
-  /** New and changed notes, as they are now. */
-  changed: NoteRecord[];
-  /** Ids of notes that are gone. */
-  removed: string[];
-  /** Notes that got the service's id in place of the local one; both ids find them. */
-  renamed: { from: string; to: string }[];
-}
-
-export function createChanges(isFromSync = false): NoteChanges {
-  return { isFromSync, changed: [], removed: [], renamed: [] };
-}
 
 export interface UserNotesSurroundings {
   userId: string;
@@ -53,8 +38,6 @@ interface ChangedNote {
   before: AnnotationRecord;
   after: AnnotationRecord;
   answer: WriteAnswer;
-  /** All that it ever had. */
-  ids: string[];
 }
 
 /** What says something about one stored note, and nothing about a copy of it. */
@@ -135,7 +118,7 @@ export class UserNotes {
   /** Answers the notes as they were, for `restore`. */
   async delete(noteIds: string[]): Promise<NoteRecord[]> {
     const deletions = await this.changeEach(noteIds, toDeleted);
-    return deletions.filter(({ before }) => !before.markDeleted).map(({ before }) => before.highlight);
+    return deletions.flatMap(({ before }) => (before.markDeleted ? [] : [structuredClone(before.highlight)]));
   }
 
   /** Takes back a deletion. A note that the service may have deleted already comes back as a new one. */
@@ -178,33 +161,22 @@ export class UserNotes {
       highlight.noteId = `local${await LocalNumbers.of(this.database).take()}`;
       added._id = annotationId(highlight.noteId);
     } while (!(await tryPut(this.database, withRevision(added))));
-    this.announce({ ...createChanges(), changed: [structuredClone(highlight)] });
+    this.announce(toChanges(added));
     return added;
   }
 
   /** Changes a note of the user. Undefined when there is none, or when `change` leaves it as it is. */
   async change(noteId: string, change: NoteChange): Promise<ChangedNote | undefined> {
     const changed = await this.write(noteId, change);
-    if (changed) this.announceChanged([changed]);
+    if (changed) this.announce(toChanges(changed.after));
     return changed;
   }
 
-  announce(changes: NoteChanges): void {
-    const { removed, renamed } = changes;
-    // A sync may come by the same note several times.
-    const latest = new Map(changes.changed.map((note) => [note.noteId, note]));
-    for (const noteId of removed) latest.delete(noteId);
-    const changed = [...latest.values()];
-    if (changed.length + removed.length + renamed.length > 0) this.around.announce({ ...changes, changed });
-  }
-
-  private announceChanged(notes: ChangedNote[]): void {
-    const changes = createChanges();
-    for (const { after, ids } of notes) {
-      if (after.markDeleted) changes.removed.push(...ids);
-      else changes.changed.push(structuredClone(after.highlight));
-    }
-    this.announce(changes);
+  /** Told at once, so that whoever follows all changes has the notes as they are. */
+  announce(changes: Partial<NoteChanges>): void {
+    const whole = { isFromSync: false, changed: [], removed: [], renamed: [], ...changes };
+    const { changed, removed, renamed } = whole;
+    if (changed.length + removed.length + renamed.length > 0) this.around.announce(whole);
   }
 
   private async write(noteId: string, change: NoteChange): Promise<ChangedNote | undefined> {
@@ -222,23 +194,41 @@ export class UserNotes {
       // Otherwise it has just moved to the id that the service gave it, or is gone.
       if (!before) continue;
       if (before.movedTo) {
-        await finishMove(this.database, before, before.movedTo);
+        await finishMove(this, before, before.movedTo);
         continue;
       }
       if (!after || !answer) return undefined;
-      return { noteId, before, after, answer, ids: [facts.noteId, ...facts.otherIds] };
+      return { noteId, before, after, answer };
     }
   }
 
-  /** One that can't be written is reported and keeps no other from being changed. */
+  /** Changes them in one step. One that can't be written is reported and keeps no other from being changed. */
   async changeEach(noteIds: string[], change: NoteChange): Promise<ChangedNote[]> {
-    const results = await Promise.allSettled(noteIds.map((noteId) => this.write(noteId, change)));
-    const changed = results.flatMap((result) => {
-      if (result.status === 'fulfilled') return result.value ?? [];
-      log.error('A note stays as it was:', result.reason);
-      return [];
+    const left = new Set(noteIds);
+    const steps: Omit<ChangedNote, 'answer'>[] = [];
+    const read = async (noteId: string) => {
+      const facts = await this.index.resolve(noteId);
+      const [before] = facts && this.isOwn(facts) ? await this.index.load([facts]) : [];
+      if (!before || before.movedTo) return;
+      const after = change(before, this.around.now(), noteId);
+      if (after) steps.push({ noteId, before, after: { ...after, isSent: undefined } });
+      else left.delete(noteId);
+    };
+    await Promise.all([...left].map(read));
+    const answers = steps.length > 0 ? await this.database.bulkDocs(steps.map(({ after }) => after)) : [];
+    const changed = steps.flatMap((step, index) => {
+      const answer = answers[index];
+      return answer && !('error' in answer) ? { ...step, answer } : [];
     });
-    this.announceChanged(changed);
+    this.announce(toChanges(...changed.map(({ after }) => after)));
+    for (const { noteId } of changed) left.delete(noteId);
+
+    // Another write came first, or the note is about to move.
+    const others = await Promise.allSettled([...left].map((noteId) => this.change(noteId, change)));
+    for (const result of others) {
+      if (result.status === 'rejected') log.error('A note stays as it was:', result.reason);
+      else if (result.value) changed.push(result.value);
+    }
     return changed;
   }
 

@@ -1,6 +1,9 @@
 import { getUserNotes, type NoteChanges, type NoteRecord, onNotesChanged } from '@velmora/annotations/sync';
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 
+/** In milliseconds: a sync tells of each note that it sends, and the lists need not follow every one. */
+const SYNC_PACE = 200;
+
 /** All of the user's notes in the open book, and those that are shared with him, kept as they are stored. */
 class BookNotes {
   /** By the ids that they have now. */
@@ -27,11 +30,20 @@ class BookNotes {
   /** Returns the operation that closes the book. */
   open(bookId: string): () => void {
     // What changes while the notes are read is among them, or comes after them.
-    const missed: NoteChanges[] = [];
+    let waiting: NoteChanges[] = [];
     let isClosed = false;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const takeAll = () => {
+      clearTimeout(timer);
+      timer = undefined;
+      if (this.bookId !== bookId) return;
+      this.take(waiting);
+      waiting = [];
+    };
     const remove = onNotesChanged((changes) => {
-      if (this.bookId === bookId) this.take(changes);
-      else missed.push(changes);
+      waiting.push(changes);
+      if (changes.isFromSync) timer ??= setTimeout(takeAll, SYNC_PACE);
+      else takeAll();
     });
     const read = async () => getUserNotes().list({ bookId });
     read()
@@ -41,11 +53,12 @@ class BookNotes {
           this.notes = new Map(notes.map((note) => [note.noteId!, note]));
           this.bookId = bookId;
         });
-        for (const changes of missed) this.take(changes);
+        takeAll();
       })
       .catch((error: unknown) => console.error('The notes of the book are missing:', error));
     return () => {
       isClosed = true;
+      clearTimeout(timer);
       remove();
       runInAction(() => {
         this.notes = new Map();
@@ -54,15 +67,18 @@ class BookNotes {
     };
   }
 
-  private take({ changed, removed, renamed }: NoteChanges): void {
+  private take(all: NoteChanges[]): void {
+    if (all.length === 0) return;
     const notes = new Map(this.notes);
-    for (const { from, to } of renamed) {
-      const note = notes.get(from);
-      notes.delete(from);
-      if (note && !notes.has(to)) notes.set(to, { ...note, noteId: to });
+    for (const { changed, removed, renamed } of all) {
+      for (const { from, to } of renamed) {
+        const note = notes.get(from);
+        notes.delete(from);
+        if (note && !notes.has(to)) notes.set(to, { ...note, noteId: to });
+      }
+      for (const noteId of removed) notes.delete(noteId);
+      for (const note of changed) if (note.bookId === this.bookId) notes.set(note.noteId!, note);
     }
-    for (const noteId of removed) notes.delete(noteId);
-    for (const note of changed) if (note.bookId === this.bookId) notes.set(note.noteId!, note);
     this.notes = notes;
   }
 }
