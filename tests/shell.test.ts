@@ -281,7 +281,16 @@ test("the menu's keys work from a frame too, and closing the window ends the app
   await page.evaluate((src) => {
     document.body.append(Object.assign(document.createElement('iframe'), { src }));
   }, service);
+  await page.evaluate(() => {
+    document.title = '';
+    window.addEventListener('keydown', ({ key, target }) => {
+      document.title += `${(target as Element).localName} ${key}`;
+    });
+  });
   await page.frameLocator('iframe').locator('input').focus();
+  // Text fields keep what they may have a use for.
+  for (const keys of ['Control+f', 'Escape']) await page.keyboard.press(keys);
+  await expect.poll(() => page.title()).toBe('iframe Escape');
   // The window is gone before the key is up again.
   await page.keyboard.press('Control+w').catch(() => undefined);
   await expect.poll(() => application.process.exitCode).toBe(0);

@@ -1,8 +1,9 @@
 interface Facts {
   /** The origin of the application's own pages. */
   origin: string;
-  /** The application's keys, and the function that is told of them. */
+  /** The application's keys. */
   accelerators: string[];
+  /** Is told of them, and of keys that the window is to hear, as JSON. */
   binding: string;
   /** Keys with which the browser would do something of its own. */
   browserKeys: string[];
@@ -13,6 +14,8 @@ interface Facts {
  * buttons can't be selected. Text fields keep everything; the texts of books and of other sites can be copied.
  */
 export function run({ origin, accelerators, binding, browserKeys }: Facts): void {
+  const TEXT_FIELDS =
+    'input:not([type=range], [type=radio], [type=checkbox], [type=button]), textarea, [contenteditable]';
   const isWindow = window === top && location.origin === origin;
   const capture = { capture: true };
 
@@ -26,10 +29,11 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
       // On macOS some keys of the browser move the caret within a line.
       const isCaretKey = event.metaKey && event.key.startsWith('Arrow') && isTextField(event);
       if (isOurs || (browserKeys.includes(name) && !isCaretKey)) event.preventDefault();
-      if (isOurs) (globalThis as unknown as Record<string, (text: string) => void>)[binding]?.(name);
+      if (isOurs) tell(name);
     },
     capture,
   );
+  if (location.origin !== origin) addEventListener('keydown', passOn);
   addEventListener(
     'contextmenu',
     (event) => {
@@ -64,6 +68,20 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
     );
   }
 
+  /** The window around a document of another site can't hear it: not Escape, and none of its shortcuts. */
+  function passOn(event: KeyboardEvent): void {
+    const { key, ctrlKey, metaKey, shiftKey, altKey } = event;
+    const isCommand = (ctrlKey || metaKey) && key.length === 1;
+    const isShortcut = (isCommand || /^F\d/.test(key)) && !isTextField(event);
+    const isWanted = isShortcut || (key === 'Escape' && !event.defaultPrevented);
+    if (!event.isTrusted || !isWanted || altKey || accelerators.includes(nameKeys(event))) return;
+    tell(JSON.stringify({ key, ctrlKey, metaKey, shiftKey }));
+  }
+
+  function tell(text: string): void {
+    (globalThis as unknown as Record<string, (text: string) => void>)[binding]?.(text);
+  }
+
   function nameKeys(event: KeyboardEvent): string {
     // With Alt, and in other scripts than the Latin, a key gives no Latin letter: then its place counts.
     const letter = /^[a-z]$/i.test(event.key) ? event.key : /^Key(.)$/.exec(event.code)?.[1];
@@ -80,6 +98,6 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
 
   function isTextField(event: Event): boolean {
     const [target] = event.composedPath();
-    return target instanceof Element && target.closest('input, textarea, [contenteditable]') !== null;
+    return target instanceof Element && target.closest(TEXT_FIELDS) !== null;
   }
 }

@@ -35,16 +35,23 @@ export function normaliseAccelerator(accelerator: string, isMac: boolean): strin
 
 /**
  * Has every document of the session, frames included, behave as part of a desktop application, and tells of
- * the menu's accelerators. It lives in a script world of its own, out of the pages' reach.
+ * the menu's accelerators. Other keys that a frame keeps from its window are pressed there once more. It lives in a
+ * script world of its own, out of the pages' reach.
  */
 export function teachManners(
   session: PageSession,
-  origin: string,
-  accelerators: string[],
+  window: PageSession,
+  { origin, accelerators }: { origin: string; accelerators: string[] },
   onAccelerator: (accelerator: string) => void,
 ): void {
-  session.on('Runtime.bindingCalled', (params) => {
-    if (params.name === BINDING) onAccelerator(params.payload as string);
+  session.on('Runtime.bindingCalled', ({ name, payload }) => {
+    if (name !== BINDING) return;
+    const keys = payload as string;
+    if (accelerators.includes(keys)) onAccelerator(keys);
+    else
+      window.tell('Runtime.evaluate', {
+        expression: documentScript('pressKeys', JSON.parse(keys) as object),
+      });
   });
   // Documents that load later, in frames or in a new process, do not get the binding by themselves.
   const bind = () => session.tell('Runtime.addBinding', { name: BINDING, executionContextName: WORLD });

@@ -6,7 +6,7 @@ const scripts = import.meta.glob<(facts: never) => void>('../documents/*.ts', {
 
 /** The script as text, to be run in a document with the given facts. */
 export function documentScript(
-  name: 'bookDocument' | 'desktopManners' | 'keyHandover',
+  name: 'bookDocument' | 'desktopManners' | 'keyHandover' | 'pressKeys',
   facts: object,
 ): string {
   return `(${String(scripts[`../documents/${name}.ts`])})(${JSON.stringify(facts)})`;

@@ -111,7 +111,7 @@ export class ShellWindows implements WindowOpening {
   }
 
   private prepareDocuments(session: PageSession, window: ShellWindow): void {
-    const { accelerators, framesScript, origin } = this.surroundings;
+    const { framesScript } = this.surroundings;
     session.tell('Page.enable');
     session.tell('Target.setAutoAttach', {
       autoAttach: true,
@@ -120,7 +120,7 @@ export class ShellWindows implements WindowOpening {
       filter: [{ type: 'iframe' }],
     });
     session.tell('Page.addScriptToEvaluateOnNewDocument', { source: framesScript });
-    teachManners(session, origin, accelerators, (accelerator) =>
+    teachManners(session, window.session, this.surroundings, (accelerator) =>
       this.surroundings.onAccelerator(accelerator, window),
     );
   }
