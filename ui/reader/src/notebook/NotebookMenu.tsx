@@ -1,4 +1,5 @@
 import Alert from '@mui/material/Alert';
+import CircularProgress from '@mui/material/CircularProgress';
 import IconButton from '@mui/material/IconButton';
 import Menu from '@mui/material/Menu';
 import MenuItem from '@mui/material/MenuItem';
@@ -23,16 +24,20 @@ export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
   const say = useText();
   const { book, names } = useBookSession();
   const [anchor, setAnchor] = useState<HTMLElement>();
+  const [isSaving, setSaving] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const act = (run: () => void) => () => {
     setAnchor(undefined);
     run();
   };
   const save = () => {
-    exportNotes(book, names, filter).catch((error: unknown) => {
-      console.error('The notes were not exported:', error);
-      setFailed(true);
-    });
+    setSaving(true);
+    exportNotes(book, names, filter)
+      .catch((error: unknown) => {
+        console.error('The notes were not exported:', error);
+        setFailed(true);
+      })
+      .finally(() => setSaving(false));
   };
   return (
     <>
@@ -40,15 +45,16 @@ export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
         size="small"
         aria-label={say('notebookMenu')}
         aria-haspopup="menu"
+        aria-busy={isSaving}
         onClick={({ currentTarget }) => setAnchor(currentTarget)}
       >
-        <EllipsisVertical size="1.1rem" />
+        {isSaving ? <CircularProgress size="1.1rem" aria-hidden /> : <EllipsisVertical size="1.1rem" />}
       </IconButton>
       <Menu open={anchor !== undefined} anchorEl={anchor} onClose={() => setAnchor(undefined)}>
         <MenuItem disabled={notes.length === 0} onClick={act(onSelect)}>
           <Text id="selectSeveral" />
         </MenuItem>
-        <MenuItem disabled={notes.length === 0} onClick={act(save)}>
+        <MenuItem disabled={notes.length === 0 || isSaving} onClick={act(save)}>
           <Text id="export" />
         </MenuItem>
       </Menu>
