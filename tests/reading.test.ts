@@ -74,6 +74,8 @@ test.each(['kestro', 'corvane'])('with %s the words of a page-image book can be 
         new Promise((resolve) => {
           const take = ({ clipboardData }: ClipboardEvent) => resolve(clipboardData?.getData('text/plain'));
           window.addEventListener('copy', take, { once: true });
+          // Before the page has its text there is nothing to copy.
+          setTimeout(resolve, 1000);
         }),
     );
     await page.keyboard.press('Shift+End');
