@@ -8,6 +8,7 @@ import { mathEngine } from './scripts/mathEngine.ts';
 
 /** Waits end as soon as what they wait for is there; a busy machine takes its time. */
 const PATIENCE = {
+  restoreMocks: true,
   testTimeout: 60_000,
   hookTimeout: 60_000,
   expect: { poll: { timeout: 20_000 } },

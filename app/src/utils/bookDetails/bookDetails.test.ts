@@ -29,6 +29,7 @@ const ENTRY: BookshelfEntry = {
 const runAs = (product: string) => loadSampleEnvironment(undefined, { USER_DATA_CURRENT_APP: product });
 
 afterEach(async () => {
+  vi.clearAllMocks();
   vi.restoreAllMocks();
   await runAs('kestro');
 });

@@ -3,14 +3,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { NetworkErrorHandler } from './networkErrorHandler.ts';
 
-const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-const report = vi.spyOn(console, 'error').mockImplementation(() => {});
-
-beforeEach(() => vi.useFakeTimers({ now: new Date('2026-03-04T05:06:07.008Z') }));
-afterEach(() => {
-  vi.useRealTimers();
-  vi.clearAllMocks();
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date('2026-03-04T05:06:07.008Z') });
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(console, 'error').mockReturnValue();
 });
+afterEach(() => vi.useRealTimers());
 
 test.each([
   { code: 'ECONNABORTED', line: 'Request timeout - ECONNABORTED: gone' },
@@ -25,7 +23,7 @@ test.each([
   const onFatal = vi.fn();
   const error = { code, message: 'gone' };
   expect(NetworkErrorHandler.handleNetworkError(error, 'Refresh', { onRecoverable, onFatal })).toBe(true);
-  expect(warn.mock.calls).toEqual([[`[2026-03-04T05:06:07.008Z] Refresh:: ${line}`]]);
+  expect(vi.mocked(console.warn).mock.calls).toEqual([[`[2026-03-04T05:06:07.008Z] Refresh:: ${line}`]]);
   expect(onRecoverable).toHaveBeenCalledExactlyOnceWith(error);
   expect(onFatal).not.toHaveBeenCalled();
 });
@@ -33,7 +31,7 @@ test.each([
 test('words an unresolved name in general terms, with the whole error', () => {
   const error = { code: 'ERR_NAME_NOT_RESOLVED', message: 'gone' };
   expect(NetworkErrorHandler.handleNetworkError(error, 'Refresh')).toBe(true);
-  expect(warn.mock.calls).toEqual([
+  expect(vi.mocked(console.warn).mock.calls).toEqual([
     ['[2026-03-04T05:06:07.008Z] Refresh:: Recoverable network error:', error],
   ]);
 });
@@ -43,7 +41,7 @@ test.each([{ code: 'ERR_BAD_REQUEST' }, { code: 'constructor' }, { message: 'no 
   (error) => {
     const onFatal = vi.fn();
     expect(NetworkErrorHandler.handleNetworkError(error, 'Refresh', { onFatal })).toBe(false);
-    expect(report).toHaveBeenCalledExactlyOnceWith('[Refresh] Fatal network error:', error);
+    expect(console.error).toHaveBeenCalledExactlyOnceWith('[Refresh] Fatal network error:', error);
     expect(onFatal).toHaveBeenCalledExactlyOnceWith(error);
   },
 );
@@ -53,7 +51,7 @@ test('keeps what a request carried out of the log', () => {
   const config = { headers, data: 'OrielAuthSession=secret-token' };
   const error = new AxiosError('Request failed', 'ERR_BAD_REQUEST', config);
   NetworkErrorHandler.handleNetworkError(error, 'Refresh');
-  const [, logged] = report.mock.calls[0]!;
+  const [, logged] = vi.mocked(console.error).mock.calls[0]!;
   expect(logged).toMatchObject({ message: 'Request failed', code: 'ERR_BAD_REQUEST' });
   expect(JSON.stringify(logged, Object.getOwnPropertyNames(logged))).not.toContain('secret-token');
 });

@@ -12,7 +12,8 @@ import { syncAnnotations } from './syncManager.ts';
 
 const STATUS = 'lastSyncStatusByMangr2';
 
-beforeEach(() => {
+beforeEach(async () => {
+  await loadSampleEnvironment();
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   vi.spyOn(console, 'info').mockImplementation(() => undefined);
   localStorage.setItem('tarvikUsers', JSON.stringify({ id: 'mira' }));
@@ -77,4 +78,6 @@ test("a course's notes are asked for as soon as the shelf is known", async () =>
   expect(asked()).not.toContain('courseId');
   getStore('bookshelves')?.setBooks([{ id: 'b', course_id: 'phys-110' }]);
   await expect.poll(asked).toContain('annotationType=Highlight&shared=true&courseId=phys-110');
+  // That run must not reach into the next test.
+  await sync(true);
 });

@@ -16,12 +16,12 @@ beforeAll(async () => {
   await loadSampleEnvironment();
   registerPageStores();
   authService.isFirstTime = false;
-  vi.spyOn(clientManager.get('sarvel'), 'get').mockImplementation(answer);
-  vi.spyOn(downloadManager, 'open').mockResolvedValue();
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 
 beforeEach(() => {
+  vi.spyOn(clientManager.get('sarvel'), 'get').mockImplementation(answer);
+  vi.spyOn(downloadManager, 'open').mockResolvedValue();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
   shelf.close();
   localStorage.clear();
   answer.mockReset();

@@ -47,7 +47,7 @@ test('a book whose files are gone does not open', async () => {
 
 test('knows a page-image book by its folders', async () => {
   const files = {
-    facts: async () => null,
+    facts: async (path: string) => (path === FOLDER ? { kind: 'folder', size: 0 } : null),
     list: async () => ['page0'],
   };
   installMainProcess({ request, files } as unknown as MainProcess);

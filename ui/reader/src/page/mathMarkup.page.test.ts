@@ -84,11 +84,15 @@ test('sets a table as the book says', () => {
   ]);
 });
 
-test('writes the numbers of a sum under each other', () => {
+test('writes the numbers of a sum under each other', async () => {
   const math = showMath(
     '<mstack><mn>424</mn><msrow><mo>+</mo><mn>33</mn></msrow><msline/><mn>457</mn></mstack>',
   );
-  const places = [...math.querySelectorAll('mn')].map((number) => number.getBoundingClientRect());
+  const measure = () => [...math.querySelectorAll('mn')].map((number) => number.getBoundingClientRect());
+  // The font is fetched when something is drawn with it.
+  measure();
+  await document.fonts.ready;
+  const places = measure();
   expect(new Set(places.map(({ right }) => Math.round(right))).size).toBe(1);
   expect(places.map(({ top }) => top)).toEqual(places.map(({ top }) => top).toSorted((a, b) => a - b));
 });

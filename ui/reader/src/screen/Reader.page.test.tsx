@@ -42,6 +42,8 @@ describe('turning pages', () => {
   test('Page Up at the start of a page leads to the end of the one before', async () => {
     await openReader(makeBook(['one', 'two']), '/books/7/pages/two%2Exhtml');
     await waitForHeading('Two');
+    // Before that it ignores the key: nobody has seen the page yet that would be left.
+    await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
     await userEvent.keyboard('{PageUp}');
     await waitForHeading('One');
     await expect.poll(() => atEnd(shownPage())).toBe(true);

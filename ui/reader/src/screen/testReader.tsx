@@ -2,6 +2,7 @@ import '@velmora/framework/styles';
 import { type MainProcess, installMainProcess } from '@velmora/framework/connection';
 import type { PageItem, TocItem } from '@velmora/pipeline/book-details';
 import { createMemoryRouter, RouterProvider } from 'react-router';
+import { vi } from 'vitest';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import type { OpenBook } from '../book/openBook.ts';
@@ -62,6 +63,8 @@ export function makeBook(
 
 /** Opens the reader in a window of a fixed size. */
 export async function openReader(book: OpenBook, path = '/books/7') {
+  // Notes are synchronised meanwhile, which tells how far it has come.
+  vi.spyOn(console, 'info').mockReturnValue();
   localStorage.setItem('bookId', '7');
   if (!localStorage.getItem('tarvikUsers')) localStorage.setItem('tarvikUsers', '{"id":"mira"}');
   const router = createMemoryRouter(

@@ -9,7 +9,8 @@ import { HeroDashboardController } from '../home/heroDashboard.ts';
 import { HOME_STORES } from '../home/homeStores.ts';
 
 const registry = storeRegistry;
-const dispatch = vi.spyOn(EventProvider.getEventManager(), 'dispatch').mockImplementation(() => {});
+const catchEvents = () => vi.spyOn(EventProvider.getEventManager(), 'dispatch').mockImplementation(() => {});
+let dispatch: ReturnType<typeof catchEvents>;
 const sent = () => dispatch.mock.calls.map(([event]) => event);
 
 const taught = {
@@ -26,7 +27,7 @@ beforeAll(() => {
   for (const descriptor of HOME_STORES) registry.register(descriptor);
 });
 beforeEach(() => {
-  dispatch.mockClear();
+  dispatch = catchEvents();
   vi.useFakeTimers({ now: Date.UTC(2026, 2, 5, 12), toFake: ['Date'] });
   HeroDashboardController.activeCourseTab = null;
   showHero('BOOK');

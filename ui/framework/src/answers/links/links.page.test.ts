@@ -101,6 +101,7 @@ describe('the redirect service', () => {
   const requests: InternalAxiosRequestConfig[] = [];
 
   beforeEach(() => {
+    requests.length = 0;
     axios.defaults.adapter = async (config) => {
       requests.push(config);
       return { data: answer(), status: 200, statusText: '', headers: {}, config };

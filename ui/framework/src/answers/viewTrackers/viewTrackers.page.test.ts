@@ -8,7 +8,8 @@ import { CommonUtilsState } from '../commonUtilsState.ts';
 import { HOME_STORES } from '../home/homeStores.ts';
 
 const registry = storeRegistry;
-const dispatch = vi.spyOn(EventProvider.getEventManager(), 'dispatch').mockImplementation(() => {});
+const catchEvents = () => vi.spyOn(EventProvider.getEventManager(), 'dispatch').mockImplementation(() => {});
+let dispatch: ReturnType<typeof catchEvents>;
 const sent = () => dispatch.mock.calls.map(([event]) => event);
 const labels = () => sent().map((event) => event['event_label']);
 
@@ -16,7 +17,7 @@ beforeAll(() => {
   for (const descriptor of HOME_STORES) registry.register(descriptor);
 });
 beforeEach(() => {
-  dispatch.mockClear();
+  dispatch = catchEvents();
   CommonUtilsState.cachedTiggeredEvents.clear();
 });
 afterEach(() => {

@@ -73,11 +73,15 @@ describe('a long document', () => {
     expect([boxes(), loadedPages(viewer)]).toEqual([20, [0]]);
     const seen = vi.fn<(data: { pages: number[] }) => void>();
     viewer.on('PAGE_VISIBLE', seen);
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
     for (let step = 0; step < 5; step += 1) {
       viewer.scrollBy(0, 547 * 2);
-      await new Promise((resolve) => void setTimeout(resolve, 50));
+      await new Promise((resolve) => void requestAnimationFrame(resolve));
     }
     expect(loadedPages(viewer)).toEqual([0]);
+    await new Promise((resolve) => void requestAnimationFrame(resolve));
+    vi.runAllTimers();
+    vi.useRealTimers();
     await expect.poll(() => loadedPages(viewer)).toEqual([0, 10]);
     expect(seen.mock.lastCall?.[0].pages).toEqual([10]);
     expect(viewer.gotoPage(44)).toBe(true);
