@@ -96,18 +96,23 @@ test('damaged contents, narration and layout keep no book shut', async () => {
 
 test('slips in a package keep no page and no contents from the reader', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
-  const chapters = `<item id="p1" href="p1.xhtml"/><item id="s1" href="p1.xhtml#s"/><item/><item id="x"/><item id="p2" href="p2.xhtml"/>`;
+  const chapters = `<item id="p1" href="p1.xhtml"/><item id="s1" href="p1.xhtml#s"/><item/><item id="x"/><item id="p2" href=" /OEBPS/p2.xhtml"/>`;
   const spine = `<spine><itemref idref="p1"/><itemref idref="s1"/><itemref/><itemref idref="x"/><itemref idref="p2"/></spine>`;
   const read = async (manifest: string, files: PublicationFiles) => {
     const metadata = '<dc:title>Ebb & flow</dc:title><meta/>';
     const content = packageDocument({ attributes: '', metadata, manifest: chapters + manifest, spine });
     await installFiles({ 'OEBPS/content.opf': content, ...files });
     const { metadata: facts, pages, toc } = (await constructBookData(createRecord(), FOLDER)).book;
-    return [facts.title, ...pages.map(({ id }) => id), ...toc.map(({ label }) => label)];
+    return [facts.title, ...pages.map(({ href }) => href), ...toc.map(({ label }) => label)];
   };
   const nav = '<item id="nav" href="nav.xhtml" properties="nav"/>';
   const unsound = '<html><nav epub:type="toc"><ol><li><a href="p1.xhtml">Ebb<br></a></ol></nav>';
-  expect(await read(nav, { 'OEBPS/nav.xhtml': unsound })).toEqual(['Ebb & flow', 'p1', 'p2', 'Ebb']);
+  expect(await read(nav, { 'OEBPS/nav.xhtml': unsound })).toEqual([
+    'Ebb & flow',
+    'p1.xhtml',
+    '../OEBPS/p2.xhtml',
+    'Ebb',
+  ]);
 
   const ncx = '<item id="n" href="toc.ncx" media-type="application/x-dtbncx+xml"/>';
   const points = '<navPoint><navLabel><text>Flow</text></navLabel><content/></navPoint>';
@@ -115,7 +120,7 @@ test('slips in a package keep no page and no contents from the reader', async ()
     'OEBPS/nav.xhtml': undefined,
     'OEBPS/toc.ncx': `<ncx><navMap>${points}</navMap></ncx>`,
   };
-  expect(await read(nav + ncx, files)).toEqual(['Ebb & flow', 'p1', 'p2', 'Flow']);
+  expect(await read(nav + ncx, files)).toEqual(['Ebb & flow', 'p1.xhtml', '../OEBPS/p2.xhtml', 'Flow']);
 });
 
 test('a page list that is finer than the pages tells the first label of each', async () => {

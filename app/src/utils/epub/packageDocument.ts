@@ -22,10 +22,12 @@ export interface PackageContent {
   epub3NavId?: string;
 }
 
-export function readPackage(opfXML: string, isLenient = false): PackageContent {
+/** `opsRoot` is given where a package that holds slips is to be read, too. */
+export function readPackage(opfXML: string, opsRoot?: string): PackageContent {
+  const isLenient = opsRoot !== undefined;
   const opf = parseXml(opfXML);
   const root = opf.documentElement;
-  if (isLenient) removeEmptyEntries(root);
+  if (isLenient) mendEntries(root, opsRoot);
   if (root.localName !== 'package') throw new Error(`The package document holds <${root.nodeName}>.`);
   const version = root.getAttribute('version') ?? '';
   if (!version && !isLenient) throw new Error('The package document names no version.');
@@ -74,10 +76,14 @@ export function readPackage(opfXML: string, isLenient = false): PackageContent {
   };
 }
 
-/** Entries that say nothing are of no use, and of no harm. */
-function removeEmptyEntries(root: Element): void {
+/** Takes out entries that say nothing, and lets those that name a file from the book's root begin at the package. */
+function mendEntries(root: Element, opsRoot: string): void {
   for (const entry of root.querySelectorAll('item, itemref, meta')) {
     if (entry.attributes.length === 0) entry.remove();
+  }
+  const wayUp = '../'.repeat(opsRoot.split('/').length - 1);
+  for (const item of root.querySelectorAll('item[href]')) {
+    item.setAttribute('href', item.getAttribute('href')!.trim().replace(/^\//, wayUp));
   }
 }
 

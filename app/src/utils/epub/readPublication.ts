@@ -28,7 +28,7 @@ export async function readPublication(
   const packagePath = normalizePackagePath(opfPath);
   const opsRoot = packagePath.slice(0, packagePath.lastIndexOf('/') + 1);
   const opfXML = await readDocument(publication, opfPath);
-  const content = readPackage(opfXML, isLenient);
+  const content = readPackage(opfXML, isLenient ? opsRoot : undefined);
 
   const [mediaOverlayJSON, navigation] = await Promise.all([
     skipsOverlays ? {} : readMediaOverlays(publication, opsRoot, content, isLenient),
