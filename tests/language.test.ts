@@ -4,6 +4,15 @@ import { startDrivenApplication } from './support/drivenApplication.ts';
 
 const SERVICE = 'http://127.0.0.1:9';
 
+test('page and menu begin in the same language', async () => {
+  const application = await startDrivenApplication({ service: SERVICE });
+  const page = await application.mainPage();
+  await page.goto('http://velmora.localhost/login?locale=fr-ca');
+  await page.getByRole('heading', { name: 'Connexion' }).waitFor();
+  expect(await page.getByRole('menubar').getByRole('menuitem').allInnerTexts()).toContain('Aide');
+  await application.stop();
+});
+
 test('a new language reaches the page and the menu at once, and lasts', async () => {
   const first = await startDrivenApplication({ service: SERVICE });
   let page = await first.mainPage();
@@ -20,6 +29,5 @@ test('a new language reaches the page and the menu at once, and lasts', async ()
   await page.getByRole('menuitem', { name: 'STG' }).waitFor();
   await page.goto('http://velmora.localhost/login?locale=fr-ca');
   await expect.poll(() => page.getByRole('heading').first().innerText()).toBe('Connexion');
-  await page.getByRole('menuitem', { name: 'Aide' }).waitFor();
   await second.stop();
 });
