@@ -1,36 +1,48 @@
 import { spawnSync } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { build } from './build.mjs';
-import { prepare, root } from './prepare.mjs';
+import { prepare, root, say } from './prepare.mjs';
 
-/** Sets up what is missing, then checks, builds and tests everything; arguments go to the test runner. */
+/**
+ * Sets up what is missing, then checks, builds and tests everything; arguments go to the test runner. The last
+ * line counts the tests whatever else has failed, and the exit code tells of every failure.
+ */
 prepare();
-runTool('scripts/check.mjs');
-build();
+const steps = { checks: runTool('scripts/check.mjs'), build: runTool('scripts/build.mjs') };
 
 const folder = mkdtempSync(join(tmpdir(), 'velmora-tests-'));
 const report = join(folder, 'report.json');
-const vitest = [
+// What the tests leave among the temporary files goes with the report.
+process.env.TMPDIR = folder;
+steps.tests = runTool(
   'node_modules/vitest/vitest.mjs',
   'run',
   '--reporter=default',
   '--reporter=json',
   `--outputFile.json=${report}`,
-];
-// What the tests leave among the temporary files goes with the report.
-process.env.TMPDIR = folder;
-const status = runTool(...vitest, ...process.argv.slice(2));
-const { numPassedTests, numFailedTests, numFailedTestSuites } = JSON.parse(readFileSync(report, 'utf8'));
+  ...process.argv.slice(2),
+);
+const { passed, failed } = countTests();
 rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
-console.log(`tests: ${numPassedTests} passed, ${numFailedTests} failed`);
-// A file that does not even load has no failed test to count.
-process.exit(status || (numFailedTestSuites > 0 ? 1 : 0));
+const failures = Object.keys(steps).filter((name) => !steps[name]);
+if (failures.length > 0) say(`Failed: ${failures.join(', ')}`);
+console.log(`tests: ${passed} passed, ${failed} failed`);
+process.exit(failures.length > 0 || failed > 0 ? 1 : 0);
 
 function runTool(...args) {
-  const { status: code } = spawnSync(process.execPath, args, { cwd: root, stdio: 'inherit' });
-  if (code !== 0 && args[0] === 'scripts/check.mjs') process.exit(code ?? 1);
-  return code ?? 1;
+  return spawnSync(process.execPath, args, { cwd: root, stdio: 'inherit' }).status === 0;
+}
+
+function countTests() {
+  // A runner that died has left no report, and is itself what has failed.
+  if (!existsSync(report)) return { passed: 0, failed: 1 };
+  const { numPassedTests, numFailedTests, testResults } = JSON.parse(readFileSync(report, 'utf8'));
+  // A file that does not even load has no failed test to count.
+  const unread = testResults.filter(
+    ({ status, assertionResults }) =>
+      status === 'failed' && !assertionResults.some((result) => result.status === 'failed'),
+  );
+  return { passed: numPassedTests, failed: numFailedTests + unread.length };
 }
