@@ -37,8 +37,9 @@ export function HighlightColorPicker(props: HighlightColorPickerProps) {
   const isToggleOn = (index: number) => (index === types.length - 1) === isToggled;
 
   /** A click comes before the change that it may bring: the applied colour is still the former one. */
-  const handleSelectedHighlightClick = ({ currentTarget }: MouseEvent<HTMLInputElement>) => {
-    if (canDelete && currentTarget.value === text) onDelete();
+  const handleSelectedHighlightClick = ({ currentTarget, detail }: MouseEvent<HTMLInputElement>) => {
+    // The second half of a double click must not delete what the first half has made.
+    if (canDelete && currentTarget.value === text && detail < 2) onDelete();
   };
   /** The space bar clicks a colour that is chosen, but not one that is chosen already. */
   const handleKeyDown = (event: KeyboardEvent<HTMLInputElement>) => {

@@ -68,7 +68,7 @@ test('colours a selection, changes the colour, and deletes by a second click', a
   select();
   await expect.element(menu).toBeVisible();
   await expect.element(screen.getByRole('radio')).toHaveLength(3);
-  await screen.getByRole('radio', { name: 'Green Highlight' }).click();
+  await screen.getByRole('radio', { name: 'Green Highlight' }).dblClick();
   expect(onChange.Add.mock.calls[0]![0]).toMatchObject({
     char: 'Q',
     color: '#01cbb7',
