@@ -34,6 +34,11 @@ export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end
   return (
     <Box
       component="header"
+      onClickCapture={(event) => {
+        // The second half of a double click must not close what the first half has opened. Popovers are elsewhere.
+        const isOwn = event.currentTarget.contains(event.target as Node);
+        if (isOwn && event.detail > 1) event.stopPropagation();
+      }}
       sx={{
         display: 'grid',
         // The title stays in the middle as tools come and go, as long as there is room.
