@@ -78,6 +78,8 @@ test.each(['kestro', 'corvane'])('with %s the words of a page-image book can be 
           setTimeout(resolve, 1000);
         }),
     );
+    // A further try begins anew.
+    await page.keyboard.press('Escape');
     await page.keyboard.press('Shift+End');
     await page.keyboard.press('Control+c');
     return copied;
