@@ -34,16 +34,16 @@ test('a book is heard without a network, and goes on where its listener stopped'
   const spoken = page.frameLocator('#contentIframe').locator('.being-read');
   const readTime = () => page.evaluate<number>('document.querySelector("audio")?.currentTime ?? 0');
   await card.getByRole('button', { name: 'Read' }).click();
-  await button('Audiobook').click({ timeout: 15_000 });
+  await button('Audiobook').click();
   await page.getByRole('button', { name: '2 Sound' }).click();
   await spoken.filter({ hasText: 'Put your hand on your throat' }).waitFor();
   await page.locator('#contentIframe').press('ArrowRight');
   await page.getByText('2.1 Waves of pressure').first().waitFor();
-  await expect.poll(readTime, { timeout: 15_000 }).toBeGreaterThan(5);
+  await expect.poll(readTime).toBeGreaterThan(5);
   await button('Back to your books').click();
 
   await card.getByRole('button', { name: 'Read' }).click();
-  await button('Audiobook').click({ timeout: 15_000 });
+  await button('Audiobook').click();
   await expect.poll(readTime).toBeGreaterThanOrEqual(5);
   await button(/^Play(?!back)/)
     .first()

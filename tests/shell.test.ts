@@ -244,7 +244,7 @@ test('a page that crashes comes back to its place with all that it may do', asyn
   await page.goto('http://velmora.localhost/login?place=7');
   const session = await page.context().newCDPSession(page);
   session.send('Page.crash').catch(() => undefined);
-  await vi.waitFor(() => expect(application.output()).toContain('crashed'), 10_000);
+  await vi.waitFor(() => expect(application.output()).toContain('crashed'));
   // The driver gives a crashed page up; a new one finds what stands in its place.
   const portFile = join(application.dataFolder, 'profile/DevToolsActivePort');
   const browser = await connectBrowser(portFile, () => application.output());
@@ -262,8 +262,8 @@ test('a page gets no window of its own: the system opens web addresses, others a
   for (const address of ['file:///etc/hostname', ...ours, `${service}/help?a=1&b=$(x)`]) {
     await page.evaluate((target) => void window.open(target), address);
   }
-  await vi.waitFor(() => expect(readFileSync(opened, 'utf8')).toBe(`${service}/help?a=1&b=$(x)\n`), 5000);
-  await vi.waitFor(() => expect(page.context().pages().length).toBe(before), 5000);
+  await vi.waitFor(() => expect(readFileSync(opened, 'utf8')).toBe(`${service}/help?a=1&b=$(x)\n`));
+  await vi.waitFor(() => expect(page.context().pages().length).toBe(before));
 });
 
 test('a second start ends at once and leaves the first one running', async () => {
@@ -303,6 +303,6 @@ test.each([
   const app = await startDrivenApplication({ service });
   await app.mainPage();
   process.kill((await victim(app)) as number, 'SIGKILL');
-  await vi.waitFor(async () => expect(await processesOf(app.dataFolder)).toEqual([]), 15_000);
-  await vi.waitFor(() => expect(isRunning(app.process)).toBe(false), 15_000);
+  await vi.waitFor(async () => expect(await processesOf(app.dataFolder)).toEqual([]));
+  await vi.waitFor(() => expect(isRunning(app.process)).toBe(false));
 });

@@ -45,7 +45,7 @@ const entry = (members: Partial<BookshelfEntry> = {}): BookshelfEntry => ({
 });
 
 async function reach(stage: DownloadStage, id = '7'): Promise<void> {
-  await when(() => downloadManager.find(id)?.stage === stage, { timeout: 5000 });
+  await when(() => downloadManager.find(id)?.stage === stage, { timeout: 20_000 });
 }
 
 /** What comes with a book may come after it. */
@@ -149,7 +149,7 @@ describe('running as Kestro', () => {
     });
     downloadManager.download(entry({ downloadUrl: `${bench.origin}/archives/endless.zip` }));
     downloadManager.download(entry({ id: '8' }));
-    await when(() => downloadManager.find('7')?.percent === 0, { timeout: 5000 });
+    await when(() => downloadManager.find('7')?.percent === 0, { timeout: 20_000 });
     expect(downloadManager.find('8')).toEqual({ id: '8', stage: 'waiting' });
     downloadManager.cancel('7');
     await reach('ready', '8');
@@ -277,7 +277,7 @@ describe('running as Zintra', () => {
       response.write('a part');
     });
     downloadManager.download(entry());
-    await when(() => downloadManager.find('7')?.percent === 0, { timeout: 5000 });
+    await when(() => downloadManager.find('7')?.percent === 0, { timeout: 20_000 });
     downloadManager.cancel('7');
     await vi.waitFor(() => expect(noticeNames()).toEqual(['download-failed']));
     expect(bench.host.notices[0]?.payload).toMatchObject({

@@ -202,7 +202,7 @@ describe('the Drisk player', () => {
     await screen.getByRole('button', { name: 'Shorter strings' }).click();
     const current = () => document.querySelector('[aria-current]')?.textContent;
     expect(current()).toBe('Shorter strings');
-    await expect.poll(current, { timeout: 5000 }).toBe('Air that swings');
+    await expect.poll(current).toBe('Air that swings');
     await expect.poll(() => [audio.paused, playback.state.isLastAudioPlaying]).toEqual([true, true]);
   });
 
