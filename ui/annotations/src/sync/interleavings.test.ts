@@ -6,10 +6,13 @@ const FIRST_SEED = Number(process.env.NOTES_SEED ?? 1);
 /** A longer soak is asked for by number. */
 const ROUNDS = Number(process.env.NOTES_ROUNDS ?? 12);
 
-vi.spyOn(console, 'error').mockImplementation(() => undefined);
-
-test(`devices and service agree after any order of edits, syncs, failures and kills (seeds from ${FIRST_SEED})`, async () => {
-  for (let seed = FIRST_SEED; seed < FIRST_SEED + ROUNDS; seed += 1) {
-    expect(await playNotes(seed), `NOTES_SEED=${seed} NOTES_ROUNDS=1 plays it again`).toEqual([]);
-  }
-}, 3_600_000);
+test(
+  `devices and service agree after any order of edits, syncs, failures and kills (seeds from ${FIRST_SEED})`,
+  async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    for (let seed = FIRST_SEED; seed < FIRST_SEED + ROUNDS; seed += 1) {
+      expect(await playNotes(seed), `NOTES_SEED=${seed} NOTES_ROUNDS=1 plays it again`).toEqual([]);
+    }
+  },
+  ROUNDS * 10_000,
+);
