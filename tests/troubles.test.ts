@@ -64,3 +64,23 @@ test('a session that is over when the page starts leads to the sign-in, and says
   await signIn(page);
   await expect.poll(countBooks).toBeGreaterThan(3);
 });
+
+test('who reads stays signed in, and who was away for two hours learns why that is over', async () => {
+  const sinceActivity = (minutes: number) =>
+    page.evaluate(
+      (time) => localStorage.setItem('orielLastActivity', String(Date.now() - time)),
+      minutes * 6e4,
+    );
+  const wasActive = () =>
+    page.evaluate(() => Date.now() - Number(localStorage.getItem('orielLastActivity')) < 6e4);
+  await page.goto(HOME);
+  const book = page.getByRole('listitem').filter({ hasText: 'The Night Sky' }).first();
+  await book.getByRole('button', { name: 'Download' }).click();
+  await book.getByRole('button', { name: 'Read' }).click();
+  const text = page.frameLocator('#contentIframe').locator('body');
+  await text.waitFor();
+  await sinceActivity(60);
+  await expect.poll(() => text.click().then(wasActive)).toBe(true);
+  await sinceActivity(121);
+  await page.getByText('Your session has ended.').waitFor();
+});

@@ -64,7 +64,8 @@ export async function signIn(username: string, password: string): Promise<void> 
  */
 export function restoreSession(): boolean {
   if (!readSession()?.currentToken) {
-    forgetUser();
+    // Whom a sign-out has not forgotten was away for too long: the sign-in knows the name, and says so.
+    getStore('tarvikUsers')?.setTarvikToken(null);
     return false;
   }
   showUser();

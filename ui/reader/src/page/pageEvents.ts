@@ -50,6 +50,11 @@ export function listenToPage(
     passive: true,
     signal,
   });
+  // Who reads is not away. What watches for that hears the reader's own window alone.
+  for (const name of ['pointerdown', 'keydown', 'wheel']) {
+    const tell = () => window.dispatchEvent(new Event('scroll'));
+    page.addEventListener(name, tell, { capture: true, passive: true, signal });
+  }
   followPlace(page, (place) => findHandlers()?.onPlace(place, page), signal);
   followSwipes(page, (isLeftwards) => findHandlers()?.onSwipe(isLeftwards), signal);
   followSizes(page, (isLarger) => findHandlers()?.onSize(isLarger), signal);
