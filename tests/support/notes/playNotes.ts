@@ -113,6 +113,8 @@ class Play {
   private async rest(): Promise<void> {
     while (await this.turns.next()) this.pass(20);
     await this.compareIndexes();
+    this.pass(MINUTE);
+    while (await this.turns.next());
     this.pass(this.random() * this.pick([0.2, 24]) * HOUR);
     while (await this.turns.next());
     if (this.random() < 0.7) this.actElsewhere();

@@ -49,6 +49,8 @@ export interface AnnotationRecord extends StoredDocument {
   movedTo?: string;
   /** The new note was sent just as it is: whatever the service tells of it is newer. */
   isSent?: true;
+  /** The `updatedTime`s of versions that newer ones replaced here: a late request may bring one back to the service. */
+  replacedTimes?: number[];
   /** The service may have learnt of the deletion: it can't be taken back there any more. */
   isDeletionSent?: true;
   highlight: NoteRecord;

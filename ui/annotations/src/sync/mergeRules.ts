@@ -13,6 +13,9 @@ export const SEND_TIME = 30_000;
 /** That, the time after which a request is given up, and more than a minute in which it may still arrive. */
 const RACE_TIME = 120_000;
 
+/** How many replaced versions of a note are known: requests are late by minutes at most. */
+const REPLACED_TIMES = 10;
+
 /** Members that the service keeps for itself, or that say nothing about what the user wrote. */
 const BOOKKEEPING = ['noteId', 'local_id', 'status', 'updatedTime', 'serverUpdatedTime'];
 
@@ -28,11 +31,12 @@ export function applyEdit(stored: AnnotationRecord, edit: NewRecord, now: number
   if (annotationType === 'Highlight') {
     const content = { ...stored.highlight.highlight, ...edited.highlight };
     const whole = { ...stored.highlight, ...edited, serverUpdatedTime, highlight: content };
-    return { ...stored, synced: 'NO', highlight: absorb(stored.highlight, whole) };
+    const highlight = absorb(stored.highlight, whole);
+    return { ...stored, synced: 'NO', highlight, replacedTimes: replace(stored) };
   }
   // Without its owner, book or type the note would never be found again.
   const highlight = { ...edited, noteId, local_id, userId, bookId, annotationType, serverUpdatedTime };
-  return { ...edit, ...stored, synced: 'NO', highlight };
+  return { ...edit, ...stored, synced: 'NO', highlight, replacedTimes: replace(stored) };
 }
 
 /** What the store is to hold once it learns of the service's note; undefined when it stays as it is. */
@@ -54,7 +58,8 @@ export function mergeServiceNote(
     return storedTime && (isArrived || storedTime < serviceTime) ? takeOver(stored, note) : undefined;
   }
   const isOlder = serviceTime && serviceTime < storedTime && !isSame;
-  if (isOlder && isRace(stored.highlight.serverUpdatedTime, note.serverUpdatedTime)) {
+  const hasReturned = stored.replacedTimes?.includes(serviceTime);
+  if (isOlder && (hasReturned || isRace(stored.highlight.serverUpdatedTime, note.serverUpdatedTime))) {
     return { ...stored, synced: 'NO' };
   }
   return takeOver(stored, note);
@@ -70,7 +75,12 @@ function takeOver(stored: AnnotationRecord, note: NoteRecord): AnnotationRecord 
   // Other programs may not know of the reference, by which a copy of the note is found.
   const { local_id } = stored.highlight;
   const highlight = isHighlight ? absorb(stored.highlight, note) : { ...(local_id && { local_id }), ...note };
-  return { ...stored, synced: 'YES', isSent: undefined, highlight };
+  return { ...stored, synced: 'YES', isSent: undefined, highlight, replacedTimes: replace(stored) };
+}
+
+function replace({ replacedTimes = [], highlight }: AnnotationRecord): number[] {
+  const time = toMilliseconds(highlight.updatedTime);
+  return time === undefined ? replacedTimes : [...new Set([...replacedTimes, time])].slice(-REPLACED_TIMES);
 }
 
 /** A highlight keeps its place and the highlighted content; only these members ever change. */

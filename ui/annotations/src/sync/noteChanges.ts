@@ -17,7 +17,7 @@ export function toChanges(...documents: AnnotationRecord[]): Pick<NoteChanges, '
   const idsOf = ({ highlight, localNoteId, copyIds = [] }: AnnotationRecord) =>
     [highlight.noteId, localNoteId, ...copyIds].flatMap((id) => id ?? []);
   return {
-    changed: documents.flatMap((one) => (one.markDeleted ? [] : [structuredClone(one.highlight)])),
+    changed: documents.flatMap((one) => (one.markDeleted ? [] : [one.highlight])),
     removed: documents.flatMap((one) => (one.markDeleted ? idsOf(one) : [])),
   };
 }

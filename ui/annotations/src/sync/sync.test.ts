@@ -238,6 +238,26 @@ test.each([
   }
 });
 
+test('an edit that is carried out long after it was given up replaces no newer one', async () => {
+  await write(laptop, { color: 'Pink' });
+  await laptop.sync('mira');
+  let arrive = () => undefined as void;
+  const arrival = new Promise<void>((resolve) => (arrive = resolve));
+  meet = (method, step) => {
+    if (method === 'put' && step === 'request') throw new LateRequest(arrival);
+  };
+  await edit(laptop, { noteId: 'n1', color: 'Old' });
+  await laptop.sync('mira');
+  meet = () => undefined;
+  await edit(laptop, { noteId: 'n1', color: 'New' });
+  await laptop.sync('mira');
+  time += HOUR;
+  arrive();
+  await vi.waitFor(() => expect(service.book.list()).toMatchObject([{ color: 'Old' }]));
+  for (const device of [laptop, tablet]) await device.sync('mira');
+  expect(await list(tablet)).toMatchObject([{ highlight: { color: 'New' } }]);
+});
+
 test('a deletion is taken back, also when the service has carried it out', async () => {
   const notes = laptop.getUserNotes();
   const { noteId = '' } = await notes.add({ ...MINE, color: 'Pink', pageId: 'p1' });

@@ -41,7 +41,15 @@ interface ChangedNote {
 }
 
 /** What says something about one stored note, and nothing about a copy of it. */
-const STORED_ONLY = ['markDeleted', 'movedTo', 'isSent', 'isDeletionSent', 'localNoteId', 'copyIds'] as const;
+const STORED_ONLY = [
+  'markDeleted',
+  'movedTo',
+  'isSent',
+  'isDeletionSent',
+  'localNoteId',
+  'copyIds',
+  'replacedTimes',
+] as const;
 
 const log = getLogger('Notes');
 
@@ -161,14 +169,14 @@ export class UserNotes {
       highlight.noteId = `local${await LocalNumbers.of(this.database).take()}`;
       added._id = annotationId(highlight.noteId);
     } while (!(await tryPut(this.database, withRevision(added))));
-    this.announce(toChanges(added));
+    this.announce(toChanges(structuredClone(added)));
     return added;
   }
 
   /** Changes a note of the user. Undefined when there is none, or when `change` leaves it as it is. */
   async change(noteId: string, change: NoteChange): Promise<ChangedNote | undefined> {
     const changed = await this.write(noteId, change);
-    if (changed) this.announce(toChanges(changed.after));
+    if (changed) this.announce(toChanges(structuredClone(changed.after)));
     return changed;
   }
 
@@ -220,7 +228,7 @@ export class UserNotes {
       const answer = answers[index];
       return answer && !('error' in answer) ? { ...step, answer } : [];
     });
-    this.announce(toChanges(...changed.map(({ after }) => after)));
+    this.announce(toChanges(...changed.map(({ after }) => structuredClone(after))));
     for (const { noteId } of changed) left.delete(noteId);
 
     // Another write came first, or the note is about to move.
