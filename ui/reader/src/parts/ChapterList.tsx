@@ -41,15 +41,7 @@ export function ChapterList<Item>({ items, pageIndexOf, keyOf, children }: Chapt
         variant="subtitle2"
         component="h3"
         dir="auto"
-        sx={{
-          position: 'sticky',
-          top: 0,
-          zIndex: 1,
-          px: 2.5,
-          py: 1,
-          bgcolor: 'background.paper',
-          color: 'text.secondary',
-        }}
+        sx={{ px: 2.5, py: 1, color: 'text.secondary' }}
       >
         {chapter?.label ?? (book.details.title || book.details.title2)}
       </Typography>
