@@ -28,10 +28,11 @@ test.each([
   { name: 'pictures that lead away', markup: '<map name="m"><area href="https://example.org/"></map>' },
   { name: 'forms', markup: '<form action="/home"><input name="password"><button>Go</button></form>' },
   { name: 'styles', markup: '<style>* { display: none }</style><p style="position: fixed">x</p>' },
+  { name: 'the looks of our own dialogs', markup: '<p class="velmora-1x">x</p>' },
 ])('takes $name out of an answer', async ({ markup }) => {
   await renderPage(<StreamedAnswerView requestId="r1" summaryData={`${markup}<a href="a#b">1</a>`} />);
   await expect.element(page.getByRole('link', { name: '1' })).toHaveAttribute('href', 'a#b');
   const active =
-    'script, [onerror], [href^="java"], area, iframe, object, form, input, button, style, [style]';
+    'script, [onerror], [href^="java"], area, iframe, object, form, input, button, style, [style], p[class]';
   expect(document.getElementById('r1')?.querySelector(active)).toBeNull();
 });

@@ -19,6 +19,6 @@ export function cleanAnswer(markup: string): string {
       'video',
       'area',
     ],
-    FORBID_ATTR: ['style', 'id', 'name'],
+    FORBID_ATTR: ['style', 'class', 'id', 'name'],
   });
 }
