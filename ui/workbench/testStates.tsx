@@ -1,8 +1,9 @@
 import '@velmora/framework/styles';
 import { loadTexts } from '@velmora/framework/texts';
 import axe from 'axe-core';
-import { afterEach, describe, expect, test } from 'vitest';
+import { afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
+import { userEvent } from 'vitest/browser';
 
 import { loadComponents } from './components.ts';
 import { Stage } from './Stage.tsx';
@@ -12,6 +13,9 @@ import type { View } from './view.ts';
 export async function testStates(view: Pick<View, 'language' | 'scheme' | 'text'>): Promise<void> {
   await loadTexts(view.language);
   const { components, failures } = await loadComponents();
+
+  // The mouse is where the file before has left it.
+  beforeAll(() => userEvent.hover(document.documentElement, { position: { x: 1, y: 1 } }));
 
   afterEach(() => {
     document.documentElement.removeAttribute('style');
