@@ -5,6 +5,8 @@ const VOID = new Set('area base br col embed hr img input link meta param source
 /** How a page declares prefixes of drawings and formulas, which HTML knows without one. */
 const DRAWN_PREFIX = /\sxmlns:(\w+)\s*=\s*["']http:\/\/www\.w3\.org\/(?:2000\/svg|1998\/Math\/MathML)["']/g;
 const PREFIXED_TAG = /<(\/?)(\w+):/g;
+/** Around styles, where HTML takes them for a part of the first rule. */
+const MARKED_STYLES = /(<style\b[^<>]*>\s*)<!\[CDATA\[|\]\]>(?=\s*<\/style)/gi;
 const EMPTY_ELEMENT = /<([a-z][\w:.-]*)(?![\w:.-])([^<>]*)\/>/gi;
 
 /**
@@ -21,8 +23,10 @@ export function toHtml(content: Buffer): Buffer | undefined {
   const plain = typed.replace(PREFIXED_TAG, (tag, slash: string, prefix: string) =>
     drawn.has(prefix) ? `<${slash}` : tag,
   );
-  const html = plain.replace(EMPTY_ELEMENT, (tag, name: string, attributes: string) =>
-    VOID.has(name.toLowerCase()) ? tag : `<${name}${attributes}></${name}>`,
-  );
+  const html = plain
+    .replace(MARKED_STYLES, '$1')
+    .replace(EMPTY_ELEMENT, (tag, name: string, attributes: string) =>
+      VOID.has(name.toLowerCase()) ? tag : `<${name}${attributes}></${name}>`,
+    );
   return html === text ? undefined : Buffer.from(html, 'latin1');
 }
