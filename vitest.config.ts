@@ -72,6 +72,7 @@ export default defineConfig({
           maxWorkers: '50%',
           maxConcurrency: 2,
           ...PATIENCE,
+          testTimeout: 180_000,
         },
       },
     ],

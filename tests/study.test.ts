@@ -101,8 +101,6 @@ class Student {
   }
 }
 
-const ROADS = { concurrent: true, timeout: 180_000 };
-
 test.for<Road>([
   {
     product: 'kestro',
@@ -142,7 +140,7 @@ test.for<Road>([
       [180, 457],
     ],
   },
-])('studies $title of $product by $hands', ROADS, async (road, { expect, onTestFinished }) => {
+])('studies $title of $product by $hands', { concurrent: true }, async (road, { expect, onTestFinished }) => {
   const serviceFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
   let service = await startService({ dataFolder: serviceFolder, port: 0 });
   const applications: DrivenApplication[] = [];
