@@ -1,14 +1,15 @@
 import type { NoteRecord } from '@velmora/annotations/sync';
 import type { DocumentDatabase } from '@velmora/framework/documents';
 
-import { isDeleted, type Note } from '../../../sandbox/src/annotations/noteBook.ts';
+import { isDeleted } from '../../../sandbox/src/annotations/noteBook.ts';
 import { annotationId, type AnnotationRecord } from '../../../ui/annotations/src/sync/annotationRecord.ts';
 import { DocumentMap } from './documentMap.ts';
 import { createNoteDevice, type NoteDevice } from './noteDevice.ts';
 import { NoteHistory } from './noteHistory.ts';
 import { LateRequest, NoteService, type Repetition } from './noteService.ts';
 import { NoteView } from './noteView.ts';
-import { createRandom, type Random, Turns } from './turns.ts';
+import { OtherProgram } from './otherProgram.ts';
+import { createRandom, pick, type Random, Turns } from './turns.ts';
 import { WindowLocks } from './windowLocks.ts';
 
 const USERS = ['mira', 'noah'];
@@ -63,6 +64,7 @@ class Play {
   private readonly service: NoteService;
   private readonly drawings: { noteId: string }[];
   private readonly machines: Machine[];
+  private readonly otherProgram: OtherProgram;
   private readonly history = new NoteHistory();
   private readonly faults: string[] = [];
   private delayed: { time: number; goOn: () => void }[] = [];
@@ -74,6 +76,16 @@ class Play {
     this.random = random;
     this.turns = new Turns(random);
     this.service = new NoteService(() => this.time);
+    this.otherProgram = new OtherProgram({
+      random,
+      book: this.service.book,
+      history: this.history,
+      users: USERS,
+      now: () => this.time,
+      nextNumber: () => (this.counter += 1),
+      choosePlace: () => ({ ...this.choosePlace(), annotationType: this.pick(TYPES) }),
+      isSettled: (note) => this.isSettled(note),
+    });
     // Enough for several pages of a list; they change elsewhere alone, and at any time.
     const drawings = Array.from({ length: 24 }, (_, index) => ({
       ...this.choosePlace(),
@@ -101,7 +113,7 @@ class Play {
     if (chance < 0.02) await this.rest();
     else if (chance < 0.05) {
       const { noteId } = this.pick(this.drawings);
-      this.writeElsewhere(this.service.book.list().find((note) => note.noteId === noteId) as NoteRecord);
+      this.otherProgram.edit(this.service.book.list().find((note) => note.noteId === noteId)!);
     } else if (chance < 0.2 || !(await this.turns.next())) {
       const machine = this.pick(this.machines);
       if (this.random() < 0.03) this.change(machine);
@@ -111,20 +123,20 @@ class Play {
 
   /** Everything that is under way ends, and minutes or hours pass. */
   private async rest(): Promise<void> {
-    while (await this.turns.next()) this.pass(20);
+    await this.finish();
     await this.compareIndexes();
     this.pass(MINUTE);
-    while (await this.turns.next());
+    await this.finish();
     this.pass(this.random() * this.pick([0.2, 24]) * HOUR);
-    while (await this.turns.next());
-    if (this.random() < 0.7) this.actElsewhere();
+    await this.finish();
+    if (this.random() < 0.7) this.otherProgram.act();
   }
 
   async close(): Promise<void> {
     this.isCalm = true;
-    while (await this.turns.next());
+    await this.finish();
     this.pass(HOUR);
-    while (await this.turns.next());
+    await this.finish();
     for (let round = 0; round < CLOSING_ROUNDS; round += 1) await this.syncAll();
     const before = this.describeWrites();
     await this.syncAll();
@@ -188,10 +200,14 @@ class Play {
     }
   }
 
+  private async finish(): Promise<void> {
+    while (await this.turns.next()) this.pass(20);
+  }
+
   private async untilDone<Result>(work: Promise<Result>): Promise<Result> {
     const wasCalm = this.isCalm;
     this.isCalm = true;
-    while (await this.turns.next());
+    await this.finish();
     this.isCalm = wasCalm;
     return work;
   }
@@ -294,49 +310,6 @@ class Play {
     });
   }
 
-  /** Another program, which sees what it edits, on a machine whose clock is an hour behind. */
-  private actElsewhere(): void {
-    const chance = this.random();
-    const notes = this.service.book.list().filter((note) => !isDeleted(note) && this.isSettled(note));
-    const latest = notes.toSorted((one, other) => (one.serverUpdatedTime < other.serverUpdatedTime ? 1 : -1));
-    const note = latest.length > 0 ? (this.pick(latest.slice(0, 3)) as Note & NoteRecord) : undefined;
-    if (chance < 0.2 || !note) this.importElsewhere();
-    else if (chance < 0.3 && !String(note.label).includes('drawing') && !this.hasCopies(note)) {
-      this.history.delete(note).isDone = true;
-      this.service.book.delete(note.userId, note.noteId);
-    } else this.writeElsewhere(note);
-  }
-
-  /** Notes of an old program: its references are numbers of its own, which begin anew on each machine. */
-  private importElsewhere(): void {
-    const userId = this.pick(USERS);
-    const count = this.pick([1, 2, 120]);
-    const notes = Array.from({ length: count }, (_, index) => {
-      const label = `${userId} ${(this.counter += 1)}`;
-      this.history.write(label);
-      const odd = {
-        ...(index % 2 && { updatedTime: this.time - HOUR }),
-        ...(index % 3 && { local_id: `local${index}` }),
-      };
-      return { label, ...this.choosePlace(), annotationType: this.pick(TYPES), shared: false, ...odd };
-    });
-    this.service.book.create(userId, notes);
-  }
-
-  private writeElsewhere(note: NoteRecord): void {
-    const highlight = { noteText: `elsewhere ${(this.counter += 1)}` };
-    const edited = { ...note, highlight, updatedTime: this.time - HOUR };
-    // It may keep only what it knows.
-    if (this.random() < 0.3) delete edited.local_id;
-    this.history.editElsewhere(note, edited);
-    this.service.book.replace(note.userId!, edited as never);
-  }
-
-  /** A request that arrived twice has made two notes, until a machine joins them. */
-  private hasCopies({ label }: NoteRecord): boolean {
-    return this.service.book.list().filter((note) => note.label === label).length > 1;
-  }
-
   /** Long there, and known to the machines as it is: otherwise two edits stand against each other. */
   private isSettled({ noteId, serverUpdatedTime }: { noteId: string; serverUpdatedTime: string }): boolean {
     const isKnown = this.machines.every(({ documents }) =>
@@ -433,7 +406,7 @@ class Play {
   }
 
   private pick<Item>(items: Item[]): Item {
-    return items[Math.floor(this.random() * items.length)]!;
+    return pick(this.random, items);
   }
 }
 

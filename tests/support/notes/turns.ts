@@ -11,6 +11,10 @@ export function createRandom(seed: number): Random {
   };
 }
 
+export function pick<Item>(random: Random, items: Item[]): Item {
+  return items[Math.floor(random() * items.length)]!;
+}
+
 /**
  * Lets one waiting step at a time go on, chosen at random: what runs side by side is interleaved in any
  * order, yet always the same for a seed.
