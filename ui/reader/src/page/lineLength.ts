@@ -9,6 +9,8 @@ const CLEAR = /^transparent$|, 0\)$/;
 /** Small, as most pages begin with a heading. */
 const TOP_MARGIN = '16px';
 const SAMPLES = 12;
+/** What has a width of its own, or is none of the page's words. */
+const UNMEASURED = 'pre, table, svg, script, style, .pageNumberBlock';
 /** Letters that fill a line of any size. */
 const LINE = 100;
 
@@ -64,7 +66,7 @@ function sampleTexts(page: Document, length: number): Text[] {
   const texts: Text[] = [];
   while (texts.length < SAMPLES && walker.nextNode()) {
     const text = walker.currentNode as Text;
-    if (text.data.trim().length >= length && !text.parentElement?.closest('pre, table, script, style')) {
+    if (text.data.trim().length >= length && !text.parentElement?.closest(UNMEASURED)) {
       texts.push(text);
     }
   }
