@@ -1,4 +1,4 @@
-import { mkdtempSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -20,6 +20,8 @@ beforeAll(async () => {
   application = await startDrivenApplication({ service: service.origin });
   page = await application.mainPage();
   await signIn(page);
+  await findBook().getByRole('button', { name: 'Download' }).click();
+  await findBook().getByRole('button', { name: 'Read' }).waitFor();
 });
 afterEach(async () => {
   service.faults.set([]);
@@ -31,6 +33,9 @@ afterAll(async () => {
 });
 
 const countBooks = () => page.getByRole('listitem').count();
+
+const findBook = () => page.getByRole('listitem').filter({ hasText: 'The Night Sky' }).first();
+const bookText = () => page.frameLocator('#contentIframe').locator('body');
 
 /** Cuts short the next request for a script, as a change of the network does. */
 const cutScript = (name: RegExp, times = 1) => page.route(name, (route) => route.abort(), { times });
@@ -65,6 +70,15 @@ test('a session that is over when the page starts leads to the sign-in, and says
   await expect.poll(countBooks).toBeGreaterThan(3);
 });
 
+test('a book whose files have gone from the disk is offered anew', async () => {
+  await page.goto(HOME);
+  await findBook().getByRole('button', { name: 'Read' }).waitFor();
+  rmSync(join(application.dataFolder, 'books'), { recursive: true });
+  await findBook().getByRole('button', { name: 'Read' }).click();
+  await page.getByRole('button', { name: 'Download again' }).click();
+  await expect.poll(() => bookText().locator('img').count()).toBe(1);
+});
+
 test('who reads stays signed in, and who was away for two hours learns why that is over', async () => {
   const sinceActivity = (minutes: number) =>
     page.evaluate(
@@ -74,13 +88,10 @@ test('who reads stays signed in, and who was away for two hours learns why that 
   const wasActive = () =>
     page.evaluate(() => Date.now() - Number(localStorage.getItem('orielLastActivity')) < 6e4);
   await page.goto(HOME);
-  const book = page.getByRole('listitem').filter({ hasText: 'The Night Sky' }).first();
-  await book.getByRole('button', { name: 'Download' }).click();
-  await book.getByRole('button', { name: 'Read' }).click();
-  const text = page.frameLocator('#contentIframe').locator('body');
-  await text.waitFor();
+  await findBook().getByRole('button', { name: 'Read' }).click();
+  await bookText().waitFor();
   await sinceActivity(60);
-  await expect.poll(() => text.click().then(wasActive)).toBe(true);
+  await expect.poll(() => bookText().click().then(wasActive)).toBe(true);
   await sinceActivity(121);
   await page.getByText('Your session has ended.').waitFor();
 });

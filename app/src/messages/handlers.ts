@@ -1,3 +1,4 @@
+import { access } from 'node:fs/promises';
 import { join } from 'node:path';
 
 import type { CookieRecord, NoticeName, Notices, RequestName, Requests } from '@velmora/contract';
@@ -68,7 +69,10 @@ function deliveryAddress(text: string | undefined): string | undefined {
 export function openBookHandler(values: MainValues): RequestHandlers['open-book'] {
   return async (opened) => {
     const root = values.get('USER_DATA_EXTRACTED_PATH') ?? '';
-    values.set('bookContentPath', opened ? await confine(join(opened.contentPath), [root]) : undefined);
+    const folder = opened && (await confine(join(opened.contentPath), [root]));
+    // The reader offers a book anew whose files have gone.
+    if (folder) await access(folder);
+    values.set('bookContentPath', folder ?? undefined);
     values.set('CURRENT_BOOK', opened?.book);
   };
 }
