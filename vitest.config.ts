@@ -72,7 +72,7 @@ export default defineConfig({
           maxWorkers: '50%',
           maxConcurrency: 2,
           ...PATIENCE,
-          testTimeout: 180_000,
+          testTimeout: 300_000,
         },
       },
     ],

@@ -200,7 +200,8 @@ test.for<Road>([
   await expect.poll(() => later.listNotes()).toHaveLength(3);
   await later.use(later.button('Undo'));
   await expect.poll(() => later.listNotes()).toEqual(made);
-  await later.use(notebook.getByRole('listitem').getByRole('button', { name: road.place }));
+  // A note may be on the words that name the page.
+  await later.use(notebook.getByRole('listitem').getByRole('button', { name: road.place }).first());
   await later.button('Remove bookmark').waitFor();
   await later.page.keyboard.press('Control+d');
   await expect.poll(() => later.listNotes()).toHaveLength(3);
