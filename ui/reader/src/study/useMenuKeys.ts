@@ -2,6 +2,7 @@ import { eventManager } from '@velmora/framework/bus';
 import { useEffect } from 'react';
 
 import type { OpenPage } from '../book/bookSession.ts';
+import { PAGES_ID } from '../page/focusPage.ts';
 
 /** Leads the keys from the text into the open menu, which stands elsewhere in the document: Tab enters, Escape closes. */
 export function useMenuKeys(pages: readonly OpenPage[]): void {
@@ -17,8 +18,12 @@ export function useMenuKeys(pages: readonly OpenPage[]): void {
         eventManager.publish('page-click-castrel-viewer');
         return;
       }
-      if (event.key === 'Tab') menu.querySelector<HTMLElement>('input:enabled, button:enabled')?.focus();
-      else if (event.key === 'Escape') eventManager.publish('page-click-castrel-viewer');
+      if (event.key === 'Tab') {
+        // In the bars and panels it goes on through them.
+        const isInText = event.view !== window || (event.target as Element).closest?.(`#${PAGES_ID}`);
+        if (!isInText) return;
+        menu.querySelector<HTMLElement>('input:enabled, button:enabled')?.focus();
+      } else if (event.key === 'Escape') eventManager.publish('page-click-castrel-viewer');
       else return;
       event.preventDefault();
       event.stopPropagation();
