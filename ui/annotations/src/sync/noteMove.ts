@@ -54,9 +54,8 @@ function toSent(local: SavedAnnotation, noteId: string): AnnotationRecord {
  * is holds no edit.
  */
 export function combineNotes(stored: SavedAnnotation, other: AnnotationRecord): AnnotationRecord {
-  const timeOf = ({ highlight }: AnnotationRecord) => toMilliseconds(highlight.updatedTime) ?? 0;
   const { noteId, serverUpdatedTime } = stored.highlight;
-  const isLater = !other.isSent && isEdited(other) && (!isEdited(stored) || timeOf(other) > timeOf(stored));
+  const isLater = !other.isSent && isNewer(other, stored);
   const highlight = { ...other.highlight, noteId, serverUpdatedTime };
   const combined: AnnotationRecord = isLater
     ? { ...stored, synced: 'NO', isSent: undefined, highlight }
@@ -64,7 +63,18 @@ export function combineNotes(stored: SavedAnnotation, other: AnnotationRecord): 
   return other.markDeleted && !stored.markDeleted ? toDeleted(combined) : combined;
 }
 
-/** Any edit is later than what the note began with, however slow the clock of its program. */
-function isEdited({ highlight: { creationTime, updatedTime } }: AnnotationRecord): boolean {
-  return toMilliseconds(updatedTime) !== toMilliseconds(creationTime);
+function isNewer(one: AnnotationRecord, other: AnnotationRecord): boolean {
+  const [time, otherTime] = [timeOf(one), timeOf(other)];
+  if (one.replacedTimes?.includes(otherTime)) return true;
+  if (other.replacedTimes?.includes(time)) return false;
+  // Any edit is later than what the note began with, however slow the clock of its program.
+  return isEdited(one) && (!isEdited(other) || time > otherTime);
+}
+
+function isEdited(document: AnnotationRecord): boolean {
+  return timeOf(document) !== toMilliseconds(document.highlight.creationTime);
+}
+
+function timeOf({ highlight }: AnnotationRecord): number {
+  return toMilliseconds(highlight.updatedTime) ?? 0;
 }
