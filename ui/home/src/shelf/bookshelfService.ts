@@ -21,7 +21,8 @@ export async function fetchBookshelf(): Promise<EntitlementItem[]> {
     Promise.race([loadDeliveryMappings(), new Promise((resolve) => setTimeout(resolve, MAPPINGS_PATIENCE))]),
   ]);
   if (!Array.isArray(data)) throw new Error('The bookshelf service sent no list of books.');
-  return data;
+  // An empty record must not hide all others.
+  return data.filter(Boolean);
 }
 
 /** Requests carry the user's token once the session is confirmed, which needs the network. */

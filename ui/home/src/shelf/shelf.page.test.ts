@@ -59,3 +59,9 @@ test('an answer that is no list of books is a failure', async () => {
   await shelf.open('mira');
   await vi.waitFor(() => expect([shelf.hasFailed, shelf.entries]).toEqual([true, undefined]));
 });
+
+test('an empty record hides no other', async () => {
+  answer.mockResolvedValue({ data: [null, BOOK] });
+  await shelf.open('mira');
+  await vi.waitFor(() => expect(titles()).toEqual(['Tides (Physics)']));
+});
