@@ -16,7 +16,7 @@ let folder: string;
 beforeAll(async () => {
   builds = await mkdtemp(join(tmpdir(), 'library-'));
   folder = await openLibrary(builds);
-}, 60_000);
+});
 
 afterAll(() => rm(builds, { recursive: true }));
 

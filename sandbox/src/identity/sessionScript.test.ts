@@ -3,12 +3,10 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { findBrowser } from '../../../app/src/shell/findBrowser.mjs';
 import { type Service, startService } from '../index.ts';
-
-vi.setConfig({ testTimeout: 30_000 });
 
 interface TestWindow {
   events: string[];
@@ -28,7 +26,7 @@ beforeAll(async () => {
   dataFolder = await mkdtemp(join(tmpdir(), 'velmora-identity-'));
   service = await startService({ dataFolder, port: 0 });
   browser = await chromium.launch({ executablePath: findBrowser() });
-}, 60_000);
+});
 
 afterAll(async () => {
   await browser?.close();

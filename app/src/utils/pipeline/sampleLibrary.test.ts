@@ -28,8 +28,6 @@ let service: Service;
 let dataFolder: string;
 let bench: PipelineBench | undefined;
 
-vi.setConfig({ testTimeout: 60_000 });
-
 beforeAll(async () => {
   dataFolder = await mkdtemp(join(tmpdir(), 'velmora-library-'));
   service = await startService({ dataFolder, port: 0 });

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 
 import { type Service, startService } from '../../../../sandbox/src/index.ts';
 import { type PageServer, servePage } from '../../../../tests/support/pageServer.ts';
@@ -18,9 +18,6 @@ const ENTRY = fileURLToPath(new URL('./session.testPage.ts', import.meta.url));
 const STUDENT = ['student@northfield.example', 'sample-student'] as const;
 const INSTRUCTOR = ['instructor@northfield.example', 'sample-instructor'] as const;
 
-// A browser that shares its machine takes its time.
-vi.setConfig({ testTimeout: 30_000 });
-
 let dataFolder: string;
 let service: Service;
 let pages: PageServer;
@@ -32,7 +29,7 @@ beforeAll(async () => {
   service = await startService({ dataFolder, port: 0, crossOrigin: true });
   pages = await servePage(ENTRY, readSampleSettings(service.origin));
   browser = await chromium.launch({ executablePath: findBrowser() });
-}, 60_000);
+});
 
 afterAll(async () => {
   await browser?.close();
