@@ -64,7 +64,11 @@ export class Updater {
     await this.checkPackage(announced, this.packagePath());
     await rm(fresh, { recursive: true, force: true });
     await rm(old, { recursive: true, force: true });
-    await unpackArchive(this.packagePath(), fresh);
+    await unpackArchive(this.packagePath(), fresh).catch(async (error: unknown) => {
+      // A disk that is too small for it stays no fuller.
+      await rm(fresh, { recursive: true, force: true });
+      throw error;
+    });
     await rename(programFolder, old);
     try {
       await rename(fresh, programFolder);
