@@ -211,8 +211,9 @@ export class NoteIndex {
   }
 
   private findByOtherId(noteId: string): NoteFacts | undefined {
-    const [facts] = this.groups.otherId.of(noteId);
-    return facts;
+    const found = [...this.groups.otherId.of(noteId)];
+    // A copy that waits for its deletion had the same ids.
+    return found.find(({ isDeleted }) => !isDeleted) ?? found[0];
   }
 
   private async takeSnapshot(): Promise<void> {
