@@ -31,12 +31,17 @@ test('a book is heard without a network, and goes on where its listener stopped'
   await service.close();
 
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
-  const spoken = page.frameLocator('#contentIframe').locator('.being-read');
+  /** One of the two sentences that are read there; the first may have passed before the page has come. */
+  const spoken = page
+    .frameLocator('#contentIframe')
+    .locator('.being-read')
+    .filter({ hasText: /throat|neighbour/ })
+    .first();
   const readTime = () => page.evaluate<number>('document.querySelector("audio")?.currentTime ?? 0');
   await card.getByRole('button', { name: 'Read' }).click();
   await button('Audiobook').click();
   await page.getByRole('button', { name: '2 Sound' }).click();
-  await spoken.filter({ hasText: 'Put your hand on your throat' }).waitFor();
+  await spoken.waitFor();
   await page.locator('#contentIframe').press('ArrowRight');
   await page.getByText('2.1 Waves of pressure').first().waitFor();
   await expect.poll(readTime).toBeGreaterThan(5);
@@ -48,8 +53,5 @@ test('a book is heard without a network, and goes on where its listener stopped'
   await button(/^Play(?!back)/)
     .first()
     .click();
-  await spoken
-    .filter({ hasText: /throat|neighbour/ })
-    .first()
-    .waitFor();
+  await spoken.waitFor();
 });
