@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto';
-import { rmSync } from 'node:fs';
+import { rmSync, statSync } from 'node:fs';
 import { connect, createServer } from 'node:net';
+import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { setTimeout as pause } from 'node:timers/promises';
 
@@ -27,6 +28,7 @@ export async function claimSingleInstance(
 ): Promise<boolean> {
   const place = meetingPoint(dataFolder);
   while (!(await listen(dataFolder, place, onSecondStart))) {
+    const met = readStamp(dataFolder, place);
     const answer = await knock(dataFolder, place);
     if (answer === GREETING) return false;
     if (answer === FAREWELL) {
@@ -34,10 +36,16 @@ export async function claimSingleInstance(
       continue;
     }
     if (answer !== undefined) throw new MeetingPointError(place);
-    // A process that was killed leaves its socket behind.
-    if (process.platform !== 'win32') within(dataFolder, () => rmSync(place, { force: true }));
+    // A process that was killed leaves its socket behind. Of several starts another may have cleared it away.
+    if (met && met === readStamp(dataFolder, place)) rmSync(join(dataFolder, place), { force: true });
   }
   return true;
+}
+
+/** Tells one socket at the place from the next; undefined without any, as always on Windows. */
+function readStamp(dataFolder: string, place: string): string | undefined {
+  const facts = statSync(join(dataFolder, place), { throwIfNoEntry: false });
+  return facts && `${facts.ino} ${facts.ctimeMs}`;
 }
 
 /** Answers false when the place is taken. */
