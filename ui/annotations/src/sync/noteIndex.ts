@@ -62,7 +62,7 @@ interface Snapshot extends StoredDocument {
 /** The database gives documents of this kind no place among its changes. */
 const SNAPSHOT = '_local/noteIndex';
 /** Another number makes every machine read its notes anew. */
-const SNAPSHOT_FORMAT = 1;
+const SNAPSHOT_FORMAT = 2;
 const CHANGES_PER_SNAPSHOT = 500;
 /** Enough for the notes of a book, without keeping those of a whole school life. */
 const NOTES_IN_MEMORY = 3000;

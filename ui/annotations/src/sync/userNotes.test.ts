@@ -80,6 +80,16 @@ test('many notes at once are written soon, and told of together', async () => {
   ]);
 });
 
+test('a note that can’t be written keeps no other from being deleted', async () => {
+  const report = vi.spyOn(console, 'error').mockReturnValue();
+  for (const pageId of ['p1', 'p2']) await notes.add({ ...PAGE, pageId });
+  vi.spyOn(notes.database, 'bulkDocs').mockRejectedValueOnce(new Error('The disk is full.'));
+  vi.spyOn(notes.database, 'put').mockRejectedValueOnce(new Error('The disk is full.'));
+  expect(await notes.delete(['local0', 'local1'])).toHaveLength(1);
+  expect(await notes.list({})).toHaveLength(1);
+  expect(report).toHaveBeenCalledOnce();
+});
+
 test('a new start knows many notes from a snapshot, and what was written since', async () => {
   const disk = crypto.randomUUID();
   const before = open(disk);

@@ -222,8 +222,9 @@ export class UserNotes {
       if (after) steps.push({ noteId, before, after: { ...after, isSent: undefined } });
       else left.delete(noteId);
     };
-    await Promise.all([...left].map(read));
-    const answers = steps.length > 0 ? await this.database.bulkDocs(steps.map(({ after }) => after)) : [];
+    await Promise.allSettled([...left].map(read));
+    const documents = steps.map(({ after }) => after);
+    const answers = documents.length > 0 ? await this.database.bulkDocs(documents).catch(() => []) : [];
     const changed = steps.flatMap((step, index) => {
       const answer = answers[index];
       return answer && !('error' in answer) ? { ...step, answer } : [];
@@ -231,7 +232,7 @@ export class UserNotes {
     this.announce(toChanges(...changed.map(({ after }) => structuredClone(after))));
     for (const { noteId } of changed) left.delete(noteId);
 
-    // Another write came first, or the note is about to move.
+    // Another write came first, the note is about to move, or the database has failed.
     const others = await Promise.allSettled([...left].map((noteId) => this.change(noteId, change)));
     for (const result of others) {
       if (result.status === 'rejected') log.error('A note stays as it was:', result.reason);
