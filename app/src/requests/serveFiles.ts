@@ -6,7 +6,7 @@ import { decodePath, findAlike } from '../files/alikeNames.ts';
 import { PathRefusedError } from '../files/confinement.ts';
 import type { FileAccess } from '../files/fileAccess.ts';
 import { findClimbedFile } from './openBookFiles.ts';
-import { type RequestFacts } from './requestFacts.ts';
+import type { RequestFacts } from './requestFacts.ts';
 import { sendInOrigin } from './sendContent.ts';
 import { serveBook } from './serveBook.ts';
 

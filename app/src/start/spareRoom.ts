@@ -8,9 +8,10 @@ const SIZE = 1024 * 1024;
  * Sets some room aside on the disk of the user's data, and gives it back when there is no other. On a disk
  * without any the browser takes what its pages have stored for damaged, and empties it: the session, the drafts.
  */
-export function keepSpareRoom(dataFolder: string, free = freeSpace(dataFolder)): void {
+export function keepSpareRoom(dataFolder: string, findFree = freeSpace): void {
   const room = join(dataFolder, 'room');
   try {
+    const free = findFree(dataFolder);
     // Some disks store what repeats itself in next to nothing.
     if (free > 2 * SIZE && !existsSync(room)) writeFileSync(room, randomBytes(SIZE));
     if (free < SIZE) rmSync(room, { force: true });

@@ -98,7 +98,7 @@ test('says so when another program holds the place where the starts meet', async
 test('room is set aside while the disk has some, and given back when it has none', () => {
   const base = folder();
   const sizes = [1e9, 1.5e6, 0, 0].map((free) => {
-    keepSpareRoom(base, free);
+    keepSpareRoom(base, () => free);
     return statSync(join(base, 'room'), { throwIfNoEntry: false })?.size;
   });
   expect(sizes).toEqual([1_048_576, 1_048_576, undefined, undefined]);
