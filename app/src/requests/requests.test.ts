@@ -143,6 +143,7 @@ const XHTML = '<?xml version="1.0"?><html xmlns="http://www.w3.org/1999/xhtml">'
 test.each([
   { from: '<a id="é"/><br/><DIV title="b" />', to: '<a id="é"></a><br/><DIV title="b" ></DIV>' },
   { from: '<p>a</p><img alt="/" src="a.png" />', to: '<p>a</p><img alt="/" src="a.png" />' },
+  { from: '<a href=b/>c</a>', to: '<a href=b/>c</a>' },
   { from: '<style>\n<![CDATA[ b{} ]]></style><p>]]></p>', to: '<style>\n b{} </style><p>]]></p>' },
   {
     from: '<m:math xmlns:m="http://www.w3.org/1998/Math/MathML"><m:mi>x</m:mi></m:math><o:p>',

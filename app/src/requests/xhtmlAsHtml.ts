@@ -8,6 +8,8 @@ const PREFIXED_TAG = /<(\/?)(\w+):/g;
 /** Around styles, where HTML takes them for a part of the first rule. */
 const MARKED_STYLES = /(<style\b[^<>]*>\s*)<!\[CDATA\[|\]\]>(?=\s*<\/style)/gi;
 const EMPTY_ELEMENT = /<([a-z][\w:.-]*)(?![\w:.-])([^<>]*)\/>/gi;
+/** To HTML a slash behind it is a part of the value. */
+const UNQUOTED_VALUE = /=[^\s"'=]+$/;
 
 /**
  * A page in XHTML for a browser that reads it as HTML: there an element that is closed at once, as XML has it,
@@ -26,7 +28,9 @@ export function toHtml(content: Buffer): Buffer | undefined {
   const html = plain
     .replace(MARKED_STYLES, '$1')
     .replace(EMPTY_ELEMENT, (tag, name: string, attributes: string) =>
-      VOID.has(name.toLowerCase()) ? tag : `<${name}${attributes}></${name}>`,
+      VOID.has(name.toLowerCase()) || UNQUOTED_VALUE.test(attributes)
+        ? tag
+        : `<${name}${attributes}></${name}>`,
     );
   return html === text ? undefined : Buffer.from(html, 'latin1');
 }
