@@ -1,5 +1,4 @@
 import type { NoteRecord } from '@velmora/annotations/sync';
-import type { DocumentDatabase } from '@velmora/framework/documents';
 
 import { isDeleted } from '../../../sandbox/src/annotations/noteBook.ts';
 import { annotationId, type AnnotationRecord } from '../../../ui/annotations/src/sync/annotationRecord.ts';
@@ -9,6 +8,7 @@ import { NoteHistory } from './noteHistory.ts';
 import { LateRequest, NoteService, type Repetition } from './noteService.ts';
 import { NoteView } from './noteView.ts';
 import { OtherProgram } from './otherProgram.ts';
+import { compareNotes, listDocuments, listNotes } from './storedNotes.ts';
 import { createRandom, pick, type Random, Turns } from './turns.ts';
 import { WindowLocks } from './windowLocks.ts';
 
@@ -162,39 +162,23 @@ class Play {
     return [...this.faults, ...this.history.findFaults(live)];
   }
 
-  private compare(place: string, stored: NoteRecord[], expected: NoteRecord[]): void {
-    const describe = (notes: NoteRecord[]) =>
-      notes.map((note) => `${note.noteId} ${this.history.describe(note)}`).toSorted();
-    const [found, wanted] = [describe(stored), describe(expected)];
-    const tooMuch = found.filter((note) => !wanted.includes(note));
-    const missing = wanted.filter((note) => !found.includes(note));
-    if (tooMuch.length + missing.length === 0 && found.length === wanted.length) return;
-    this.faults.push(`${place} has\n${tooMuch.join('\n')}\ninstead of\n${missing.join('\n')}`);
+  private compare(place: string, found: NoteRecord[], expected: NoteRecord[]): void {
+    const difference = compareNotes(found, expected, (note) => this.history.describe(note));
+    if (difference) this.faults.push(`${place} has\n${difference}`);
   }
 
   /** What each window lists is what a look at all documents finds. */
   private async compareIndexes(): Promise<void> {
     for (const { documents, userId, windows } of this.machines) {
       if (!userId) continue;
-      const stored = listDocuments(documents.get(userId)!);
-      const otherIds = new Set(stored.map(({ localNoteId }) => localNoteId));
-      const there = stored.filter(
-        ({ markDeleted, highlight: { noteId } }) => !markDeleted && !otherIds.has(noteId),
-      );
+      const there = listNotes(documents.get(userId)!);
       for (const { device, view } of windows) {
-        const shown = view?.notes && [...view.notes.values()];
-        if (shown)
-          this.compare(
-            `The window of ${userId}`,
-            shown,
-            there.map(({ highlight }) => highlight),
-          );
+        if (view?.notes) this.compare(`The window of ${userId}`, [...view.notes.values()], there);
         for (const query of [{ bookId: 'b' }, { bookId: 'b', pageId: this.pick(PAGES) }, { color: 'Pink' }]) {
-          const isWanted = ({ highlight }: AnnotationRecord) =>
-            Object.entries(query).every(([name, value]) => highlight[name] === value);
-          const wanted = there.filter(isWanted).map(({ highlight }) => highlight);
+          const isWanted = (note: NoteRecord) =>
+            Object.entries(query).every(([name, value]) => note[name] === value);
           const found = await this.untilDone(device.getUserNotes().list(query));
-          this.compare(`The index of ${userId}`, found, wanted);
+          this.compare(`The index of ${userId}`, found, there.filter(isWanted));
         }
       }
     }
@@ -267,13 +251,12 @@ class Play {
       settle(notes.changeTags(noteIds, { addTags: [tag], removeTags: note.tags }));
     } else if (chance < 0.95) {
       const noteIds = this.chooseSome(seen, note);
-      const deletions = seen
-        .filter(({ noteId }) => noteIds.includes(noteId!))
-        .map((one) => ({ noteId: one.noteId, deletion: this.history.delete(one) }));
+      const chosen = seen.filter(({ noteId }) => noteIds.includes(noteId!));
+      const deletions = chosen.map((one) => this.history.delete(one));
       settle(notes.delete(noteIds), (gone) => {
         if (isSame()) window.deleted = gone;
         const labels = new Set(gone.map(({ label }) => label));
-        for (const { deletion } of deletions) if (labels.has(deletion.label)) deletion.isDone = true;
+        for (const deletion of deletions) if (labels.has(deletion.label)) deletion.isDone = true;
       });
     } else {
       for (const one of deleted) this.history.restore(one);
@@ -342,15 +325,10 @@ class Play {
       throw new LateRequest(this.arriveLate());
     };
     const clients = new Map(USERS.map((userId) => [userId, this.service.connect(userId, takeWay)]));
-    const databases = new Map<string, DocumentDatabase>();
-    const open = (userId = '') => {
-      const database = databases.get(userId) ?? machine.documents.get(userId)!.open(takeTurn);
-      databases.set(userId, database);
-      return database;
-    };
+    const databases = new Map([...machine.documents].map(([userId, one]) => [userId, one.open(takeTurn)]));
     const window = { process, seen: [], deleted: [] } as unknown as Window;
     window.device = createNoteDevice({
-      database: open,
+      database: (userId = '') => databases.get(userId)!,
       userId: () => machine.userId,
       api: () => clients.get(machine.userId!)!,
       now: () => this.time + machine.clockError,
@@ -413,11 +391,6 @@ class Play {
 /** What a database refuses is only reported to the user. */
 function settle<Result>(work: Promise<Result>, take: (result: Result) => void = () => undefined): void {
   work.then(take, () => undefined);
-}
-
-function listDocuments(documents: DocumentMap): AnnotationRecord[] {
-  const ids = [...documents.documents.keys()].filter((id) => id.startsWith('annotationstore')).toSorted();
-  return ids.flatMap((id) => (documents.read(id) as unknown as AnnotationRecord) ?? []);
 }
 
 function toReference(number: number): string {
