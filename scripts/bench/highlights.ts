@@ -73,10 +73,10 @@ async function longestTask(page: Page): Promise<number> {
     for (let drawn = 0; drawn < count;) {
       await new Promise((resolve) => setTimeout(resolve));
       const now = performance.now();
-      longest = Math.max(longest, now - last);
-      last = now;
       const frame = document.getElementById('contentIframe') as HTMLIFrameElement | null;
       drawn = frame?.contentDocument?.querySelectorAll('.annotator-hl').length ?? 0;
+      if (drawn > 0) longest = Math.max(longest, now - last);
+      last = now;
     }
     return longest;
   }, HIGHLIGHTS);

@@ -15,6 +15,20 @@ export async function median(runs: number, take: () => Promise<number>): Promise
   return middleOf(values);
 }
 
+/** How much longer the first takes than the second. Taken in turn, they share what else the machine is doing. */
+export async function compareInTurn(
+  runs: number,
+  one: () => Promise<number>,
+  other: () => Promise<number>,
+): Promise<number> {
+  const times: [number[], number[]] = [[], []];
+  for (let run = 0; run < runs; run += 1) {
+    times[0].push(await one());
+    times[1].push(await other());
+  }
+  return middleOf(times[0]) / middleOf(times[1]);
+}
+
 export function middleOf(values: number[]): number {
   return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 }

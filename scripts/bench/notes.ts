@@ -1,5 +1,5 @@
 import { createNoteBench, type NoteBench } from '../../tests/support/notes/noteBench.ts';
-import { median, type Measure, middleOf, timeOf } from './measure.ts';
+import { compareInTurn, type Measure, timeOf } from './measure.ts';
 
 const NOTES = 10_000;
 
@@ -9,8 +9,8 @@ export const firstSync: Measure = {
   aim: 1.3,
   run: async () => {
     const [many, few] = [await createNoteBench(NOTES), await createNoteBench(NOTES / 5)];
-    const ratio =
-      (await timeOf(() => many.syncFirst())) / (5 * (await median(3, () => timeOf(() => few.syncFirst()))));
+    const [timeMany, timeFew] = [many, few].map((bench) => () => timeOf(() => bench.syncFirst()));
+    const ratio = (await compareInTurn(5, timeMany!, timeFew!)) / 5;
     await Promise.all([many.close(), few.close()]);
     return ratio;
   },
@@ -30,15 +30,13 @@ export const notesOfPage: Measure = {
   run: () => compare(NOTES / 10, (bench) => bench.listPage()),
 };
 
-/** How much longer the work takes among many notes than among so many, each taken in turn once it has run in. */
+/** How much longer the work takes among many notes than among so many, once it has run in. */
 async function compare(fewNotes: number, work: (bench: NoteBench) => Promise<unknown>): Promise<number> {
   const benches = [await createNoteBench(NOTES), await createNoteBench(fewNotes)];
-  const times: number[][] = [[], []];
   for (const bench of benches) await bench.syncFirst();
-  for (let round = 0; round < 40; round += 1) {
-    for (const [index, bench] of benches.entries()) times[index]?.push(await timeOf(() => work(bench)));
-  }
+  const [timeMany, timeFew] = benches.map((bench) => () => timeOf(() => work(bench)));
+  await compareInTurn(20, timeMany!, timeFew!);
+  const ratio = await compareInTurn(40, timeMany!, timeFew!);
   await Promise.all(benches.map((bench) => bench.close()));
-  const [many = NaN, few = NaN] = times.map((taken) => middleOf(taken.slice(20)));
-  return many / few;
+  return ratio;
 }

@@ -9,7 +9,7 @@ import type { Page } from 'playwright-core';
 import { findBrowser } from '../../app/src/shell/findBrowser.mjs';
 import { connectBrowser, startDrivenApplication } from '../../tests/support/drivenApplication.ts';
 import { findDisplay } from '../display.mjs';
-import { median, type Measure } from './measure.ts';
+import { compareInTurn, type Measure } from './measure.ts';
 
 export const startUp: Measure = {
   name: 'start',
@@ -22,10 +22,13 @@ export const startUp: Measure = {
     // The first start makes the profiles, for both alike.
     await startApplication(dataFolder);
     await startBareBrowser(dataFolder);
-    const application = await median(5, () => startApplication(dataFolder));
-    const browser = await median(5, () => startBareBrowser(dataFolder));
+    const ratio = await compareInTurn(
+      9,
+      () => startApplication(dataFolder),
+      () => startBareBrowser(dataFolder),
+    );
     rmSync(dataFolder, { recursive: true, force: true });
-    return application / browser;
+    return ratio;
   },
 };
 

@@ -1,7 +1,7 @@
 import { getLogger } from '@velmora/framework/logging';
 
 import type { AnnotationClient } from './annotationClient.ts';
-import { keepShared, mergeServiceNotes, mergeSharedNotes, removeShared } from './downMerge.ts';
+import { findShared, keepShared, mergeServiceNotes, mergeSharedNotes, removeShared } from './downMerge.ts';
 import { SEND_TIME } from './mergeRules.ts';
 import { readSyncTime, writeSyncTime } from './syncTime.ts';
 import { toCourseId, toSharedType } from './syncTypes.ts';
@@ -51,12 +51,11 @@ export class AnnotationTypeSync {
   /** Others' notes stay only as long as the user has the course that shares them. */
   async keepCourses(courseIds: string[]): Promise<void> {
     const { notes } = this;
-    const isLeft = ({ courseId = '' }: { courseId?: string }) => !courseIds.includes(courseId);
-    const leaving = await notes.index.find((facts) => !notes.isOwn(facts) && isLeft(facts));
+    const leaving = await findShared(notes, ({ courseId = '' }) => !courseIds.includes(courseId));
     // When the user joins the course again, all of its notes have to come.
     for (const courseId of new Set(leaving.map((facts) => facts.courseId ?? '')))
       await writeSyncTime(notes.database, toSharedType(courseId), null);
-    await removeShared(notes, isLeft);
+    await removeShared(notes, leaving);
   }
 
   /** Reads and sends once. True when there is a reason to do so again. */

@@ -14,6 +14,7 @@ import { readDocument, withRevision } from './documents.ts';
 import { isSameContent, mergeServiceNote } from './mergeRules.ts';
 import { toChanges } from './noteChanges.ts';
 import { findUnanswered, joinCopies } from './noteCopies.ts';
+import type { NoteFacts } from './noteIndex.ts';
 import { moveNote } from './noteMove.ts';
 import type { UserNotes } from './userNotes.ts';
 
@@ -79,15 +80,16 @@ export async function keepShared(notes: UserNotes, courseId: string, list: NoteR
   const ids = new Set(
     list.filter((note) => !isTarvikDeleted(note)).map(({ noteId }) => annotationId(noteId)),
   );
-  await removeShared(notes, (facts) => facts.courseId === courseId && !ids.has(facts.id));
+  const isLeft = (facts: NoteFacts) => facts.courseId === courseId && !ids.has(facts.id);
+  await removeShared(notes, await findShared(notes, isLeft));
 }
 
-/** Removes notes of others. */
-export async function removeShared(
-  notes: UserNotes,
-  isLeaving: (facts: { id: string; courseId?: string }) => boolean,
-): Promise<void> {
-  const leaving = await notes.index.find((facts) => !notes.isOwn(facts) && isLeaving(facts));
+/** Notes of others. */
+export function findShared(notes: UserNotes, isWanted: (facts: NoteFacts) => boolean): Promise<NoteFacts[]> {
+  return notes.index.find((facts) => isWanted(facts) && !notes.isOwn(facts));
+}
+
+export async function removeShared(notes: UserNotes, leaving: NoteFacts[]): Promise<void> {
   const gone = leaving.map(({ noteId }) => ({ noteId }));
   await mergeNotes(notes, gone, (stored) => stored && 'removed');
 }
