@@ -36,7 +36,7 @@ function writeBook(): string {
   writeFileSync(
     join(folder, 'page.xhtml'),
     `<html ${XHTML}><head><title>Page</title>${scripts}</head><body onload="document.title = 'ran'">
-      <iframe src="widget.html"></iframe></body></html>`,
+      <iframe src="widget.html"></iframe><embed src="widget.html"/></body></html>`,
   );
   writeFileSync(
     join(folder, 'widget.html'),
@@ -55,8 +55,9 @@ async function openBook(): Promise<{ content: Frame; widget: Frame }> {
   }, address);
   const content = page.frames().findLast((frame) => frame.url().endsWith(address))!;
   expect(await content.title()).toBe('Page');
-  // What is embedded waits empty.
-  expect(await content.childFrames()[0]!.title()).toBe('');
+  // What the reader will start waits empty.
+  const titles = await Promise.all(content.childFrames().map((frame) => frame.title()));
+  expect(titles).toEqual(['', 'Widget']);
   await content.evaluate(() => {
     const frame = document.querySelector('iframe')!;
     const running = new URL(frame.src);

@@ -46,10 +46,13 @@ export async function sendInOrigin(
   await sendContent(request, response, shown, { 'content-security-policy': scriptPolicies.book });
 }
 
-/** What is embedded in a page waits empty until the reader runs it: without its scripts it is nothing. */
+/**
+ * A widget waits empty until the reader starts it: without its scripts it is nothing. The reader starts none in other
+ * elements, such as the frames of which some pages consist.
+ */
 function isWaitingWidget(request: IncomingMessage, url: URL): boolean {
-  const isDocument = request.headers['sec-fetch-mode'] === 'navigate';
-  return isDocument && !url.searchParams.has(RUN) && isAskedByBook(request, url);
+  const isEmbedded = ['iframe', 'object'].includes(String(request.headers['sec-fetch-dest']));
+  return isEmbedded && !url.searchParams.has(RUN) && isAskedByBook(request, url);
 }
 
 export async function sendContent(
