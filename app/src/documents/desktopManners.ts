@@ -17,6 +17,8 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
   const TEXT_FIELDS =
     'input:not([type=range], [type=radio], [type=checkbox], [type=button]), textarea, [contenteditable]';
   const isWindow = window === top && location.origin === origin;
+  /** Whether the page around it, however far out, is ours. */
+  const isInWindow = [...location.ancestorOrigins].at(-1) === origin;
   const capture = { capture: true };
 
   addEventListener(
@@ -33,7 +35,7 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
     },
     capture,
   );
-  if (location.origin !== origin) addEventListener('keydown', passOn);
+  if (location.origin !== origin && isInWindow) addEventListener('keydown', passOn);
   addEventListener(
     'contextmenu',
     (event) => {
