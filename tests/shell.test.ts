@@ -40,6 +40,10 @@ const MEDIA: Record<string, [type: string, content: string | Buffer]> = {
 const requests: IncomingMessage[] = [];
 const server = createServer((request, response) => {
   requests.push(request);
+  if (request.url === '/sign-in') {
+    response.writeHead(302, { location: '/form', 'referrer-policy': 'no-referrer' }).end();
+    return;
+  }
   const [type, content] = MEDIA[request.url ?? ''] ?? [
     'text/html',
     '<title>Service</title><p>Text</p><input>',
@@ -204,6 +208,15 @@ test('tells the device to the login pages alone, and keeps cookies from the stre
     cookie: 'a=1',
     'user-agent': expect.stringContaining('VelmoraReader/'),
   });
+});
+
+test('our page may leave, also by a site that leads on in secret, whose keys stay its own', async () => {
+  await page.evaluate((address) => location.assign(address), `${service}/sign-in`);
+  await page.waitForURL(`${service}/form`);
+  await page.evaluate(() => addEventListener('keydown', ({ key }) => (document.title += key)));
+  for (const key of ['Escape', 'F2', 'a']) await page.keyboard.press(key);
+  expect(await page.title()).toBe('ServiceEscapeF2a');
+  await page.goto('http://velmora.localhost/login');
 });
 
 test("keeps the browser's own menu, keys, zoom and selection from the window, and leaves texts theirs", async () => {

@@ -2,6 +2,8 @@ import type { Params } from './devtoolsPipe.ts';
 
 export interface PausedRequest {
   requestId: string;
+  /** The request whose answer has led to this one. */
+  redirectedRequestId?: string;
   frameId: string;
   resourceType: string;
   request: { url: string; method: string; headers: Record<string, string> };

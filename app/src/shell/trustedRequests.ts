@@ -30,14 +30,20 @@ export function followRequests(
 function watchPage({ session, targetId }: ShellWindow, origin: string): (paused: PausedRequest) => boolean {
   const isOurs = (address = '') => address.startsWith(`${origin}/`);
   let isPageOurs = true;
+  /** The last request by which our page left, or to which that has led. */
+  let departure: string | undefined;
   session.on('Page.frameNavigated', (params) => {
     const { id, url } = params.frame as { id: string; url: string };
     if (id === targetId) isPageOurs = isOurs(url);
   });
-  return ({ frameId, resourceType, request }) =>
-    frameId === targetId &&
-    resourceType === 'Document' &&
-    isPageOurs &&
-    !isOurs(request.url) &&
-    !isOurs(request.headers.Referer);
+  return ({ requestId, redirectedRequestId, frameId, resourceType, request }) => {
+    const isLeaving =
+      frameId === targetId && resourceType === 'Document' && isPageOurs && !isOurs(request.url);
+    if (!isLeaving) return false;
+    // A site that leads on may keep it to itself where the request came from.
+    const isLedOn = redirectedRequestId !== undefined && redirectedRequestId === departure;
+    if (!isLedOn && !isOurs(request.headers.Referer)) return true;
+    departure = requestId;
+    return false;
+  };
 }
