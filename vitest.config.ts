@@ -46,6 +46,7 @@ export default defineConfig({
         test: {
           name: 'page',
           ...PATIENCE,
+          setupFiles: [...PATIENCE.setupFiles, './tests/support/freshStorage.ts'],
           include: ['{app,ui}/**/*.page.test.{ts,tsx}'],
           exclude: ['**/node_modules/**'],
           browser: {
