@@ -1,5 +1,5 @@
 import { toRunningAddress } from '@velmora/framework/connection';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 
 import type { PageToolProps } from './pageTools.table.tsx';
 
@@ -8,6 +8,7 @@ import type { PageToolProps } from './pageTools.table.tsx';
  * loaded, and a film or a game that plays unseen would be heard.
  */
 export function Widgets({ page: { document }, isShown }: PageToolProps) {
+  const wasLeft = useRef(false);
   useEffect(() => {
     if (!isShown) return undefined;
     const widgets = [...document.querySelectorAll<HTMLIFrameElement>('iframe[src], object[data]')].flatMap(
@@ -19,12 +20,17 @@ export function Widgets({ page: { document }, isShown }: PageToolProps) {
       },
     );
     for (const { element, view, address } of widgets) {
-      if (new URL(address).origin !== location.origin) continue;
+      if (new URL(address).origin !== location.origin) {
+        // Loaded with its page, and emptied when that was left.
+        if (wasLeft.current) view.location.replace(address);
+        continue;
+      }
       // Without the star the right to fill the screen is lost on the way to the widget's own host.
       if (element.allow) element.allow = element.allow.replace(/\bfullscreen(?=\s*(;|$))/, 'fullscreen *');
       view.location.replace(toRunningAddress(address));
     }
     return () => {
+      wasLeft.current = true;
       // A new `src` would add a step to the window's history.
       for (const { view } of widgets) view.location.replace('about:blank');
     };

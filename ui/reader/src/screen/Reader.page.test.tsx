@@ -98,16 +98,20 @@ describe('turning pages', () => {
 test('runs what is embedded in a page while that is on the screen', async () => {
   await openReader(makeBook(['one', 'widget', 'two']));
   await waitForHeading('One');
-  const address = () => {
+  const widgets = () => {
     const frame = document.querySelector<HTMLIFrameElement>('iframe[title="Widget"]');
-    return frame?.contentDocument?.querySelector('iframe')?.contentWindow?.location.search;
+    const embedded = [...(frame?.contentDocument?.querySelectorAll('iframe') ?? [])];
+    // Nobody sees the address of what comes from elsewhere.
+    return embedded.map(({ contentDocument }) => contentDocument?.location.search ?? 'elsewhere');
   };
-  await expect.poll(address).toBe('');
+  await expect.poll(widgets).toEqual(['', 'elsewhere']);
   await userEvent.keyboard('{ArrowRight}');
-  await expect.poll(address).toBe('?run=');
+  await expect.poll(widgets).toEqual(['?run=', 'elsewhere']);
   const steps = history.length;
   await userEvent.keyboard('{ArrowRight}');
-  await expect.poll(address).toBe('');
+  await expect.poll(widgets).toEqual(['', '']);
+  await userEvent.keyboard('{ArrowLeft}');
+  await expect.poll(widgets).toEqual(['?run=', 'elsewhere']);
   expect(history.length).toBe(steps);
 });
 
