@@ -1,7 +1,8 @@
 import { decodeText } from '@velmora/pipeline/epub';
 
 const XML = /\bx(ht)?ml\b/;
-const SCRIPTED_TAG = /<[a-z][^<>]*\son[a-z]+\s*=[^<>]*>/gi;
+const TAG = /<[a-z][^<>]*>/gi;
+const SCRIPT_ATTRIBUTE = /\son(?=[a-z]+\s*=)/gi;
 
 /** A document of the book that need not be shown, as its frame reads it: damaged XML counts as HTML. */
 export async function readDocument(address: string): Promise<Document> {
@@ -10,7 +11,7 @@ export async function readDocument(address: string): Promise<Document> {
   const isXml = XML.test(response.headers.get('content-type') ?? '');
   const text = decodeText(new Uint8Array(await response.arrayBuffer()), !isXml);
   // The browser reports scripts in attributes as refused, even where they would never run.
-  const source = text.replace(SCRIPTED_TAG, (tag) => tag.replace(/\son(?=[a-z]+\s*=)/gi, ' data-on'));
+  const source = text.replace(TAG, (tag) => tag.replace(SCRIPT_ATTRIBUTE, ' data-on'));
   const parser = new DOMParser();
   const page = isXml ? parser.parseFromString(source, 'application/xhtml+xml') : undefined;
   return page && !page.querySelector('parsererror') ? page : parser.parseFromString(source, 'text/html');

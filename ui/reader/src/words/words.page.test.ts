@@ -63,8 +63,14 @@ test.each([
     type: 'application/xhtml+xml',
     start: '<?xml version="1.0" encoding="latin1"?><br>',
   },
-])('reads $name, and none of its scripts', async ({ type, start }) => {
-  const text = `${start}<p onclick="alert(1)">Größe onclick=1</p>`;
+  {
+    name: 'HTML with a tag that never ends',
+    type: 'text/html',
+    start: '<meta charset="windows-1252">',
+    end: `<p${' ona='.repeat(1_000_000)}`,
+  },
+])('reads $name, and none of its scripts', async ({ type, start, end = '' }) => {
+  const text = `${start}<p onclick="alert(1)">Größe onclick=1</p>${end}`;
   const bytes = Uint8Array.from(text, (letter) => letter.charCodeAt(0));
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(bytes, { headers: { 'content-type': type } }));
   const paragraph = (await readDocument('/a')).querySelector('p')!;
