@@ -34,9 +34,8 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const [shown, setShown] = useState<Shown>({ pages: [] });
   const [readSection, setReadSection] = useState<ContentsEntry>();
   const [place, setPlace] = useState<ReadingPlace>();
-  /** The next page comes from the table of contents, from a panel or by its number, and takes the keys. */
-  const isChosen = useRef(false);
-  const spot = useRef<Spot>(undefined);
+  /** The place that was chosen last, in a panel or by its number. Its view may still be on its way. */
+  const chosen = useRef<{ viewId: string; spot: Spot }>(undefined);
 
   const contents = useMemo(() => createContents(book), [book]);
   const entries = useMemo(() => listEntries(contents), [contents]);
@@ -79,18 +78,17 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     pages: shown.pages,
     section,
     place,
-    goTo: (pageId, wanted = {}) => {
+    goTo: (pageId, spot = {}) => {
       const target = findView(book, views, pageId);
       if (!target) return false;
       const isHere = target.id === view.id;
-      isChosen.current = !isHere && !wanted.keepsKeys;
-      spot.current = wanted;
+      chosen.current = { viewId: target.id, spot };
       if (!isHere) rememberLeft();
-      if (isHere && wanted.reveal) showSpot(shown.pages, wanted);
-      else visit.goTo(target.id, wanted);
+      if (isHere && spot.reveal) showSpot(shown.pages, spot);
+      else visit.goTo(target.id, spot);
       // Once the page has moved to the place.
       const { scroller } = shown;
-      if (isHere && scroller) afterPainting(() => focusPage(scroller, !wanted.keepsKeys));
+      if (isHere && scroller) afterPainting(() => focusPage(scroller, !spot.keepsKeys));
       return true;
     },
     followLink: (address) => {
@@ -121,13 +119,13 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     /** Takes note of what has come to the screen. */
     arrive: (scroller: Scroller, pages: OpenPage[]) => {
       setShown({ scroller, pages });
-      showSpot(pages, spot.current);
-      spot.current = undefined;
+      const spot = chosen.current?.viewId === view.id ? chosen.current.spot : undefined;
+      chosen.current = undefined;
+      showSpot(pages, spot);
       const document = pages[0]?.document;
       // A link may lead into the middle of the page.
       locate(document, visit.start.place ?? (document && readPlace(document)));
-      focusPage(scroller, isChosen.current);
-      isChosen.current = false;
+      focusPage(scroller, spot !== undefined && !spot.keepsKeys);
     },
     settleAt: (found: ReadingPlace | undefined, document?: Document) => {
       visit.rememberPlace(found);
