@@ -6,7 +6,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import { isFixedBook, type OpenBook } from '../book/openBook.ts';
 import { getFrameApi } from '../frame/frameApi.ts';
 import type { LearningContext } from '../frame/learningContext.ts';
-import { listArrivedFrames } from '../page/arrivedFrames.ts';
+import { hasArrived } from '../page/arrivedFrames.ts';
 import { BookReferences } from './bookReferences.ts';
 import { hearPages, usePageMessage } from './pageMessages.ts';
 
@@ -30,7 +30,9 @@ function useRoomForPlayer(): void {
   const tellAll = useEffectEvent((open: boolean) => {
     if (open === isOpen) return;
     setOpen(open);
-    for (const frame of listArrivedFrames()) tell(frame, open);
+    for (const frame of document.querySelectorAll<HTMLIFrameElement>('iframe.bookFrame')) {
+      if (hasArrived(frame)) tell(frame, open);
+    }
   });
   useEffect(() => {
     const ends = [

@@ -1,6 +1,6 @@
 import { AS_HTML } from '@velmora/contract';
 
-import { listArrivedFrames } from './arrivedFrames.ts';
+import { hasArrived } from './arrivedFrames.ts';
 
 /** Slow pictures, or parts of the page that lie on the web, must not keep it from being read. */
 const PATIENCE = 1500;
@@ -23,7 +23,7 @@ async function waitForPage(frame: HTMLIFrameElement, signal: AbortSignal): Promi
   await new Promise<void>((resolve) => {
     frame.addEventListener('load', () => resolve(), { once: true, signal });
     const timer = setInterval(() => {
-      if (listArrivedFrames().includes(frame) && frame.contentDocument?.readyState !== 'loading') resolve();
+      if (hasArrived(frame) && frame.contentDocument?.readyState !== 'loading') resolve();
     }, PATIENCE);
     signal.addEventListener('abort', () => clearInterval(timer));
     frame.addEventListener('load', () => clearInterval(timer), { once: true });
