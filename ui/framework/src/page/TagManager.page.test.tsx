@@ -26,7 +26,6 @@ test.each([
   await new Promise((resolve) => requestIdleCallback(resolve));
   expect(found().map(({ src }) => src)).toEqual(scripts);
   expect(warn).toHaveBeenCalledTimes(warnings);
-  warn.mockRestore();
   for (const script of found()) script.remove();
   delete window.dataLayer;
 });

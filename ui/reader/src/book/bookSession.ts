@@ -5,8 +5,7 @@ import type { ContentsEntry } from './contents.ts';
 import type { OpenBook } from './openBook.ts';
 import type { PageNames } from './pageNames.ts';
 import type { PageView } from './pageViews.ts';
-import type { PageStart } from './readingPlace.ts';
-import type { ReadingPlace } from './readingPlace.ts';
+import type { PageStart, ReadingPlace } from './readingPlace.ts';
 import type { ReadingStyle } from './readingStyle.ts';
 
 /** A page of the book in its frame, open to the reader's tools. */

@@ -2,8 +2,7 @@ import { decodeEscapes } from '@velmora/framework/connection';
 import { useMemo, useState } from 'react';
 import { useLocation, useNavigate, useParams } from 'react-router';
 
-import type { PageStart } from './readingPlace.ts';
-import type { ReadingPlace } from './readingPlace.ts';
+import type { PageStart, ReadingPlace } from './readingPlace.ts';
 import { readStoredPosition } from './storedPosition.ts';
 
 interface PageVisit {

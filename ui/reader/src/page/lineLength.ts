@@ -5,6 +5,7 @@ const LONGEST_LINE = 48;
 /** In em of the page, for books that leave the width of their lines to the reader. */
 const COLUMN = 38;
 const LEAST_MARGIN = 12;
+/** Colours of grounds that can't be seen. */
 const CLEAR = /^transparent$|, 0\)$/;
 /** Small, as most pages begin with a heading. */
 const TOP_MARGIN = '16px';

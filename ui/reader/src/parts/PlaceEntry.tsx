@@ -51,6 +51,7 @@ const ENTRY = {
     display: 'flex',
     gap: 1.5,
     alignItems: 'baseline',
+    // With the border, in line with the headings.
     pl: '17px',
     pr: 1,
     py: 1,

@@ -6,8 +6,7 @@ import { useEffect, useMemo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import type { PageView } from '../book/pageViews.ts';
-import type { PageStart } from '../book/readingPlace.ts';
-import { END_OF_PAGE, measureRest, type ReadingPlace } from '../book/readingPlace.ts';
+import { END_OF_PAGE, measureRest, type PageStart, type ReadingPlace } from '../book/readingPlace.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
 import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
 import { findFiles } from './findFiles.ts';

@@ -12,14 +12,14 @@ interface WayBackProps {
   onDismiss: () => void;
 }
 
-export function WayBack({ place: name, onFollow, onDismiss }: WayBackProps) {
-  const place = useKeysInside(false);
+export function WayBack({ place, onFollow, onDismiss }: WayBackProps) {
   return (
     <Chip
-      ref={place}
+      // The keys that press it go back to where they were.
+      ref={useKeysInside(false)}
       icon={<Undo2 size="1rem" />}
       color="primary"
-      label={<Text id="backTo" values={{ place: name }} />}
+      label={<Text id="backTo" values={{ place }} />}
       onClick={onFollow}
       onDelete={onDismiss}
       sx={{

@@ -37,7 +37,8 @@ let purifier: DOMPurify | undefined;
 
 /**
  * Content markup without anything that acts: no scripts, event attributes or script addresses, links to
- * web pages only, and nothing that leaves its place in the window or leads the window elsewhere. Formulas, classes and data attributes stay, and the book's own pictures can be loaded.
+ * web pages only, and nothing that leaves its place in the window or leads the window elsewhere. Formulas,
+ * classes and data attributes stay, and the book's own pictures can be loaded.
  */
 export function cleanMarkup(markup: string): string {
   purifier ??= createContentPurifier();

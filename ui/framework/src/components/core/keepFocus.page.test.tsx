@@ -43,6 +43,7 @@ test.each([
   );
   find('two').focus();
   leaves();
+  // Where nothing is to happen, it would have by then.
   await new Promise((resolve) => setTimeout(resolve, 150));
-  expect(document.activeElement!.id).toBe(next);
+  await expect.poll(() => document.activeElement!.id).toBe(next);
 });

@@ -73,6 +73,7 @@ function buildTheme(direction: Direction): Theme {
       // What opens beside a button stays within a landmark: a tooltip in that of its button, a menu in one of
       // its own, which has no name and so is not read out.
       MuiMenu: { defaultProps: { slotProps: { root: { role: 'region' } } } },
+      // The density is meant for heights.
       MuiMenuItem: { styleOverrides: { root: { paddingInline: 16 } } },
       MuiDialog: { styleOverrides: { paper: RAISED } },
       MuiPopover: { styleOverrides: { paper: RAISED } },
