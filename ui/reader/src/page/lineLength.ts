@@ -1,12 +1,11 @@
 import { isVertical } from '../book/readingPlace.ts';
+import { isSeen } from './pageThemes.ts';
 
 /** In em of the text itself. */
 const LONGEST_LINE = 48;
 /** In em of the page, for books that leave the width of their lines to the reader. */
 const COLUMN = 38;
 const LEAST_MARGIN = 12;
-/** Colours of grounds that can't be seen. */
-const CLEAR = /^transparent$|, 0\)$/;
 /** Small, as most pages begin with a heading. */
 const TOP_MARGIN = '16px';
 const SAMPLES = 12;
@@ -54,7 +53,7 @@ function hasWideRoom(text: Text): boolean {
   for (let element = text.parentElement; element && element !== body; element = element.parentElement) {
     const { display, backgroundColor, backgroundImage } = getComputedStyle(element);
     if (!room && !/^(inline|contents|ruby)/.test(display)) room = element;
-    if (!CLEAR.test(backgroundColor) || backgroundImage !== 'none') return false;
+    if (isSeen(backgroundColor) || backgroundImage !== 'none') return false;
   }
   const { paddingLeft, paddingRight } = getComputedStyle(room ?? body);
   const width = (room ?? body).clientWidth - Number.parseFloat(paddingLeft) - Number.parseFloat(paddingRight);

@@ -81,7 +81,7 @@ test.each([
 test.each([
   { name: 'lets a page of a few words begin where the others do', markup: '<h1>Part two</h1>', left: 296 },
   { name: 'and a list', markup: '<ol style="padding: 0"><li>One</ol>', left: 296 },
-  { name: 'but leaves a coloured bar', markup: '<p style="background: navy">Part two</p>', left: 30 },
+  { name: 'but leaves a coloured bar', markup: '<p style="background: black">Part two</p>', left: 30 },
 ])('$name', async ({ markup, left }) => {
   const page = await showPage('body { margin: 0 30px }');
   page.body.innerHTML = markup;

@@ -108,9 +108,13 @@ function isWrittenInLight(page: Document): boolean {
 
 /** The page's own ground covers the window only as long as the root has none. */
 function findGround(page: Document): string {
-  const isSeen = (color: string) => !/^(transparent|rgba\(.*, 0\))$/.test(color);
   const grounds = [page.documentElement, page.body].map((part) => getComputedStyle(part).backgroundColor);
   return grounds.find(isSeen) ?? '#fff';
+}
+
+/** Whether a ground of this colour, as the browser tells it, can be seen. */
+export function isSeen(color: string): boolean {
+  return !/^rgba\(.*, 0\)$/.test(color);
 }
 
 /** Filters are found in the page itself. Outside of the body they change no place that is stored. */
