@@ -56,7 +56,8 @@ export function ContentsTree({ entries, current, playing, onChoose }: ContentsTr
 
   useEffect(() => {
     const element = tree.current?.querySelector<HTMLElement>('[tabindex="0"]');
-    element?.focus({ preventScroll: true });
+    // Whoever walks along the panel's tabs goes on there.
+    if (!document.activeElement?.matches('[role="tab"]')) element?.focus({ preventScroll: true });
     element?.scrollIntoView({ block: 'center' });
   }, []);
 
