@@ -18,6 +18,8 @@ export interface PageHandlers {
 const XLINK = 'http://www.w3.org/1999/xlink';
 const BUTTONS = 'button, summary, [role="button"]';
 const OWN_KEYS = 'input, textarea, select, audio, video, [contenteditable], [role="slider"], [role="tree"]';
+/** A notch of a mouse wheel turns it farther, a touchpad tells many small turns, in pixels. */
+const LEAST_TURN = 40;
 
 /**
  * Listens to a page in its frame. Scripts of the page come first and can keep an event to themselves; a page
@@ -60,9 +62,6 @@ export function listenToPage(
   followSizes(page, (isLarger) => findHandlers()?.onSize(isLarger), signal);
   if (isVertical(page)) scrollSideways(page, signal);
 }
-
-/** A notch of a mouse wheel turns it farther, a touchpad tells many small turns, in pixels. */
-const LEAST_TURN = 40;
 
 function followSizes(page: Document, onSize: (isLarger: boolean) => void, signal: AbortSignal): void {
   let turn = 0;
