@@ -8,32 +8,32 @@ import type { PageToolProps } from './pageTools.table.tsx';
  * loaded, and a film or a game that plays unseen would be heard.
  */
 export function Widgets({ page: { document }, isShown }: PageToolProps) {
-  const wasLeft = useRef(false);
+  const hasWaited = useRef(false);
   useEffect(() => {
-    if (!isShown) return undefined;
-    const widgets = [...document.querySelectorAll<HTMLIFrameElement>('iframe[src], object[data]')].flatMap(
-      (element) => {
-        const { src, data } = element as Partial<HTMLIFrameElement & HTMLObjectElement>;
-        const address = src ?? data ?? '';
-        const view = element.contentWindow;
-        return view && /^https?:/.test(address) ? { element, view, address } : [];
-      },
-    );
-    for (const { element, view, address } of widgets) {
-      if (new URL(address).origin !== location.origin) {
-        // Loaded with its page, and emptied when that was left.
-        if (wasLeft.current) view.location.replace(address);
-        continue;
-      }
+    for (const { element, view, address } of findWidgets(document)) {
+      const { origin, pathname } = new URL(address);
+      const isOwn = origin === location.origin;
       // Without the star the right to fill the screen is lost on the way to the widget's own host.
-      if (element.allow) element.allow = element.allow.replace(/\bfullscreen(?=\s*(;|$))/, 'fullscreen *');
-      view.location.replace(toRunningAddress(address));
-    }
-    return () => {
-      wasLeft.current = true;
+      if (isOwn && element.allow)
+        element.allow = element.allow.replace(/\bfullscreen(?=\s*(;|$))/, 'fullscreen *');
+      // The text around a drawing has its place by the size of that.
+      if (!isShown && pathname.endsWith('.svg')) continue;
       // A new `src` would add a step to the window's history.
-      for (const { view } of widgets) view.location.replace('about:blank');
-    };
+      if (!isShown) view.location.replace('about:blank');
+      else if (isOwn) view.location.replace(toRunningAddress(address));
+      // What comes from the web has begun with a page that is shown at once.
+      else if (hasWaited.current) view.location.replace(address);
+    }
+    hasWaited.current = !isShown;
   }, [document, isShown]);
   return null;
+}
+
+function findWidgets(page: Document) {
+  return [...page.querySelectorAll<HTMLIFrameElement>('iframe[src], object[data]')].flatMap((element) => {
+    const { src, data } = element as Partial<HTMLIFrameElement & HTMLObjectElement>;
+    const address = src ?? data ?? '';
+    const view = element.contentWindow;
+    return view && /^https?:/.test(address) ? { element, view, address } : [];
+  });
 }

@@ -104,7 +104,7 @@ test('runs what is embedded in a page while that is on the screen', async () => 
     // Nobody sees the address of what comes from elsewhere.
     return embedded.map(({ contentDocument }) => contentDocument?.location.search ?? 'elsewhere');
   };
-  await expect.poll(widgets).toEqual(['', 'elsewhere']);
+  await expect.poll(widgets).toEqual(['', '']);
   await userEvent.keyboard('{ArrowRight}');
   await expect.poll(widgets).toEqual(['?run=', 'elsewhere']);
   const steps = history.length;
