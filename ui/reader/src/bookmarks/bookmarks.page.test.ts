@@ -36,6 +36,11 @@ test('a bookmark keeps the place in a long page, leads back there, and comes bac
   await expect.element(screen.getByRole('button', { name: /^Two ?Deep/ })).toBeVisible();
 
   await screen.getByRole('tab', { name: 'History' }).click();
+  // The arrow keys pass the contents, which take the keys only when the panel opens.
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.element(screen.getByRole('tree')).toBeVisible();
+  await expect.element(screen.getByRole('tab', { name: 'Contents' })).toHaveFocus();
+  await userEvent.keyboard('{ArrowLeft}');
   await screen.getByRole('button', { name: /^One/ }).click();
   await expect.poll(() => shownPage().title).toBe('One');
 });

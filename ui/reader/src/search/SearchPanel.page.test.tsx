@@ -41,10 +41,12 @@ test('finds words in the whole book by keys alone, and goes on from hit to hit i
   await userEvent.keyboard('{F3}');
   await expect.element(screen.getByRole('status').filter({ hasText: /^2 of/ })).toBeVisible();
   await userEvent.keyboard('{F3}');
-  await expect.element(screen.getByRole('status').filter({ hasText: /^3 of/ })).toBeVisible();
+  await expect.poll(() => shownPage().title).toBe('Two');
+  await userEvent.keyboard('{F3}');
+  await expect.element(screen.getByRole('status').filter({ hasText: /^4 of/ })).toBeVisible();
   // The next page is read from its start, not from a hit.
   await userEvent.keyboard('{ArrowLeft}');
-  await expect.poll(() => shownPage().title).toBe('One');
+  await expect.poll(() => shownPage().title === 'One' && shownPage().hasFocus()).toBe(true);
   expect(shownPage().scrollingElement!.scrollTop).toBe(0);
 
   await field.fill('no such words');
