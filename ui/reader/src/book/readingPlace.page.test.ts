@@ -23,3 +23,9 @@ test('keeps the place when words before it are highlighted', async () => {
   expect(page.defaultView!.scrollY).toBe(1100);
   frame.remove();
 });
+
+test('a page that has left its frame is at its start', () => {
+  const page = document.implementation.createHTMLDocument();
+  goToPlace(page, { path: [], part: 1 });
+  expect(readPlace(page)).toBeUndefined();
+});

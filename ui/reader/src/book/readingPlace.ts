@@ -209,10 +209,13 @@ function findFlow(place: Scroller): Flow {
   };
 }
 
-/** The body's counts for the whole page unless the root has one of its own. */
+/**
+ * The body's counts for the whole page unless the root has one of its own; none in a page that has just led its frame
+ * elsewhere.
+ */
 function writingMode(page: Document): string {
   const modeOf = (element: Element | null) =>
-    element ? page.defaultView!.getComputedStyle(element).writingMode : 'horizontal-tb';
+    element ? getComputedStyle(element).writingMode : 'horizontal-tb';
   const root = modeOf(page.documentElement);
   return root === 'horizontal-tb' ? modeOf(page.body) : root;
 }
