@@ -25,7 +25,8 @@ export function useKeysInside(isWanted = true, first?: string) {
       if (!element.contains(document.activeElement)) return;
       const opener = before as HTMLElement | null;
       // Another page may have taken the place of the one that had them.
-      (opener?.isConnected ? opener : document.getElementById('contentIframe'))?.focus();
+      const isThere = opener?.checkVisibility({ visibilityProperty: true });
+      (isThere ? opener : document.getElementById('contentIframe'))?.focus();
     };
   }, []);
   return place;
