@@ -1,5 +1,7 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 
+import { findShownPage } from '../page/focusPage.ts';
+
 /**
  * Leads the keys into what has opened beside the text, and back to where they were when it closes. They go to the
  * element itself unless there is one that `first` selects.
@@ -26,7 +28,7 @@ export function useKeysInside(isWanted = true, first?: string) {
       const opener = before as HTMLElement | null;
       // Another page may have taken the place of the one that had them.
       const isThere = opener?.checkVisibility({ visibilityProperty: true });
-      (isThere ? opener : document.getElementById('contentIframe'))?.focus();
+      (isThere ? opener : findShownPage())?.focus();
     };
   }, []);
   return place;

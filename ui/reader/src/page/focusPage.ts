@@ -3,6 +3,11 @@ import { findElement, readPlace, type Scroller } from '../book/readingPlace.ts';
 /** What the pages stand in, with the notices over them. */
 export const PAGES_ID = 'reader-pages';
 
+/** What takes the keys for the shown page: its frame, or the picture of it that isn't being made ready behind it. */
+export function findShownPage(): HTMLElement | null {
+  return document.querySelector(`#contentIframe, #${PAGES_ID} [role="document"]:not([aria-hidden] *)`);
+}
+
 /** Hands the keys to the shown page. A reader who is busy elsewhere keeps them, unless he chose to go there. */
 export function focusPage(scroller: Scroller, isChosen: boolean): void {
   const { activeElement } = document;
