@@ -45,6 +45,8 @@ const FLAGS = [
   '--no-default-browser-check',
   '--disable-background-networking',
   '--disable-component-update',
+  // Its reports of crashes reach nobody here, and their collector is a process more at each start.
+  '--disable-breakpad',
   '--disable-sync',
   // After a crash it would offer to restore windows that only this process can open.
   '--hide-crash-restore-bubble',
