@@ -22,7 +22,8 @@ export default defineConfig({
     target: 'node20',
     rolldownOptions: {
       input: [join(source, 'src/main.ts'), join(source, 'src/files/unpackPieces.mjs')],
-      output: { entryFileNames: '[name].mjs' },
+      // Side by side, as some find others by their place.
+      output: { entryFileNames: '[name].mjs', chunkFileNames: '[name].mjs' },
     },
   },
   ssr: { noExternal: true },

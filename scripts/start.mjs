@@ -1,9 +1,9 @@
 import { spawn } from 'node:child_process';
-import { join } from 'node:path';
 
 import { build } from './build.mjs';
 import { findDisplay } from './display.mjs';
 import { prepare, root, say } from './prepare.mjs';
+import { PROGRAM, programEnvironment } from './program.mjs';
 
 const SERVICE = 'http://127.0.0.1:4780';
 const PAGE_SERVER = 'http://127.0.0.1:4781';
@@ -22,19 +22,14 @@ const isDevelopment = process.argv.includes('--dev');
 if (isDevelopment) await startPageServer();
 
 say('Starting Velmora+');
-const application = spawn(
-  process.execPath,
-  [join(root, 'app/dist/main/main.mjs'), ...process.argv.slice(2)],
-  {
-    stdio: 'inherit',
-    env: {
-      ...process.env,
-      VELMORA_SERVICE: SERVICE,
-      ...(isDevelopment ? { VELMORA_DEV_SERVER: PAGE_SERVER } : {}),
-      ...(display ? { DISPLAY: display } : {}),
-    },
+const application = spawn(process.execPath, [PROGRAM, ...process.argv.slice(2)], {
+  stdio: 'inherit',
+  env: {
+    ...(await programEnvironment()),
+    VELMORA_SERVICE: SERVICE,
+    ...(isDevelopment ? { VELMORA_DEV_SERVER: PAGE_SERVER } : {}),
   },
-);
+});
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => application.kill(signal));
 application.on('exit', (code) => {
   for (const helper of helpers) helper.kill();

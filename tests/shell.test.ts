@@ -18,10 +18,10 @@ import { text } from 'node:stream/consumers';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 
+import { PROGRAM } from '../scripts/program.mjs';
 import {
   connectBrowser,
   type DrivenApplication,
-  PROGRAM,
   startDrivenApplication,
 } from './support/drivenApplication.ts';
 import { isRunning, processesOf } from './support/processes.ts';

@@ -6,7 +6,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 
 import { type Browser, chromium, type Page } from 'playwright-core';
 
-import { findDisplay } from '../../scripts/display.mjs';
+import { PROGRAM, programEnvironment } from '../../scripts/program.mjs';
 
 export interface DrivenOptions {
   /** Origin of the local service. */
@@ -31,7 +31,6 @@ export interface DrivenApplication {
   kill(): Promise<void>;
 }
 
-export const PROGRAM = join(import.meta.dirname, '../../app/dist/main/main.mjs');
 const PATIENCE = 20_000;
 
 /** Starts the built application and reaches into its windows the way a person's hands and eyes do. */
@@ -39,11 +38,9 @@ export async function startDrivenApplication(options: DrivenOptions): Promise<Dr
   const dataFolder = options.dataFolder ?? mkdtempSync(join(tmpdir(), 'velmora-app-'));
   const portFile = join(dataFolder, 'profile', 'DevToolsActivePort');
   rmSync(portFile, { force: true });
-  const { display } = await findDisplay();
   const child = spawn(process.execPath, [PROGRAM], {
     env: {
-      ...process.env,
-      ...(display ? { DISPLAY: display } : {}),
+      ...(await programEnvironment()),
       VELMORA_DATA: dataFolder,
       VELMORA_SERVICE: options.service,
       VELMORA_BROWSER_FLAGS: '--remote-debugging-port=0',

@@ -3,9 +3,7 @@ import { readdir } from 'node:fs/promises';
 import { join, relative, sep } from 'node:path';
 
 import { isInside } from '../files/confinement.ts';
-
-/** What the browser's rules call all of them. */
-export const CONTENT_HOSTS = 'book-*.localhost';
+import { CONTENT_HOSTS } from './hosts.ts';
 
 /** In both, each user has a folder, and in it one for each book. */
 export interface ContentFolders {
@@ -68,6 +66,6 @@ export class ContentHosts {
       ? ['books', relative(extracted, root)]
       : ['resources', relative(assets, root)];
     const digest = createHmac('sha256', this.key).update(place.join('/').replaceAll(sep, '/')).digest('hex');
-    return `book-${digest.slice(0, 32)}.localhost`;
+    return CONTENT_HOSTS.replace('*', digest.slice(0, 32));
   }
 }

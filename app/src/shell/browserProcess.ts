@@ -5,6 +5,7 @@ import type { Readable, Writable } from 'node:stream';
 
 import { DevtoolsPipe } from './devtoolsPipe.ts';
 import { findBrowser } from './findBrowser.mjs';
+import { type OpenPort, openPort } from './openPort.ts';
 
 /** Without its browser the application can do nothing but say so. */
 export class BrowserError extends Error {
@@ -15,19 +16,27 @@ export class BrowserError extends Error {
 }
 
 export interface BrowserOptions {
+  /** The browser's own data: cookies, local storage, databases. */
   profileFolder: string;
-  /** The address that the first window opens with. */
-  address: string;
-  /** The made-up host of the application, those of contents, and the loopback port that answers for all. */
+  /** The made-up host of the application's pages, and those of contents: "*" stands for any text. */
   host: string;
   contentHosts: string;
-  port: number;
-  userAgent: string;
+  /** Path of the page in the first window. */
+  firstPage: string;
+  /** Product and version that the shell names in the user agent. */
+  product: string;
+  /** The user agent of every request, made from the shell's own. */
+  userAgent(shellAgent: string): string;
 }
 
 export interface Browser {
+  options: BrowserOptions;
+  /** Answers for all of the hosts. */
+  port: OpenPort;
   pipe: DevtoolsPipe;
   process: ChildProcess;
+  /** Resolves when the browser has ended, whoever ended it. */
+  ended: Promise<void>;
 }
 
 const UNWANTED = [
@@ -63,10 +72,16 @@ const FLAGS = [
   '--test-type',
 ];
 
-export function startBrowser(options: BrowserOptions): Browser {
+/** Starts the installed browser with its first window. Whatever that asks for waits until the shell answers. */
+export async function startBrowser(options: BrowserOptions): Promise<Browser> {
+  const { profileFolder, host, contentHosts, firstPage, product } = options;
+  const port = await openPort();
   writePreferences(options);
-  const { host, contentHosts, port } = options;
-  const rules = [host, contentHosts].map((name) => `MAP ${name}:80 127.0.0.1:${port}`);
+  const rules = [host, contentHosts].map((name) => `MAP ${name}:80 127.0.0.1:${port.port}`);
+  const shellAgent = browserUserAgent(profileFolder).replace(
+    '(KHTML, like Gecko)',
+    `(KHTML, like Gecko) ${product}`,
+  );
   const child = spawn(
     browserPath(),
     [
@@ -74,19 +89,26 @@ export function startBrowser(options: BrowserOptions): Browser {
       // Chromium's sandbox does not start for the system's administrator.
       ...(process.getuid?.() === 0 ? ['--no-sandbox'] : []),
       ...(process.env.VELMORA_BROWSER_FLAGS?.split(' ') ?? []),
-      `--user-data-dir=${options.profileFolder}`,
+      `--user-data-dir=${profileFolder}`,
       `--host-resolver-rules=${rules.join(',')}`,
-      `--user-agent=${options.userAgent}`,
-      `--app=${options.address}`,
+      `--user-agent=${options.userAgent(shellAgent)}`,
+      `--app=http://${host}${firstPage}`,
     ],
     { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] },
   );
+  const ended = new Promise<void>((resolve) => {
+    child.once('exit', () => resolve());
+    child.once('error', (error) => {
+      console.error(`The browser did not start: ${error.message}`);
+      resolve();
+    });
+  });
   const [, , , toBrowser, fromBrowser] = child.stdio as unknown as [null, null, null, Writable, Readable];
-  return { pipe: new DevtoolsPipe(toBrowser, fromBrowser), process: child };
+  return { options, port, pipe: new DevtoolsPipe(toBrowser, fromBrowser), process: child, ended };
 }
 
 /** The user agent that the installed browser sends by itself. */
-export function browserUserAgent(cacheFolder: string): string {
+function browserUserAgent(cacheFolder: string): string {
   const system = { darwin: 'Macintosh; Intel Mac OS X 10_15_7', win32: 'Windows NT 10.0; Win64; x64' };
   const platform = system[process.platform as keyof typeof system] ?? 'X11; Linux x86_64';
   const major = browserMajorVersion(cacheFolder);

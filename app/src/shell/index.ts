@@ -1,4 +1,4 @@
-export { BrowserError } from './browserProcess.ts';
+export { type Browser, BrowserError, startBrowser } from './browserProcess.ts';
 export type { Cookie, CookieStore } from './cookieStore.ts';
 export { normaliseAccelerator } from './desktopManners.ts';
 export { documentScript } from './documentScript.ts';

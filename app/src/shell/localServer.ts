@@ -1,28 +1,25 @@
 import { randomBytes, timingSafeEqual } from 'node:crypto';
-import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import type { AddressInfo, Socket } from 'node:net';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Socket } from 'node:net';
 
 import { type WebSocket, WebSocketServer } from 'ws';
+
+import type { Browser } from './browserProcess.ts';
 
 export type Serve = (request: IncomingMessage, response: ServerResponse, url: URL) => Promise<void>;
 
 export interface LocalServerOptions {
-  /** The made-up host under which pages reach this server. */
-  host: string;
   /** Answers requests that anybody may make: the application's own pages. */
   servePages: Serve;
   /** Answers requests of this browser alone, which carries the key: the user's files. */
   serveFiles: Serve;
   /** Paths below which the user's files lie. */
   fileRoutes: readonly string[];
-  /** Further made-up hosts, as the browser's rules name them: "*" stands for any text. */
-  contentHosts: string;
-  /** Answers under those, and refuses names that stand for nothing. */
+  /** Answers under the hosts of contents, and refuses names that stand for nothing. */
   serveContents: Serve;
 }
 
 export interface LocalServer {
-  port: number;
   origin: string;
   /** Cookie that opens the user's files to the browser that holds it. */
   cookie: { name: string; value: string };
@@ -30,17 +27,17 @@ export interface LocalServer {
 }
 
 const CONNECTION_PATH = '/connection';
-/** Bytes. Contents may have left as many cookies as the browser keeps for a host. */
-const MAX_HEADERS = 1024 * 1024;
 
-/** Serves pages and files on a random loopback port, which the browser sees under one lasting origin. */
-export async function startLocalServer(options: LocalServerOptions): Promise<LocalServer> {
-  const origin = `http://${options.host}`;
+/** Serves pages and files on the browser's port, which it sees under one lasting origin. */
+export function startLocalServer(browser: Browser, options: LocalServerOptions): LocalServer {
+  const { server, answerWith } = browser.port;
+  const { host: pageHost, contentHosts } = browser.options;
+  const origin = `http://${pageHost}`;
   const cookie = { name: 'files', value: randomBytes(24).toString('base64url') };
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 256 * 1024 * 1024 });
 
   const isContentHost = (name: string) => {
-    const [start = '', end = ''] = options.contentHosts.split('*');
+    const [start = '', end = ''] = contentHosts.split('*');
     return name.startsWith(start) && name.endsWith(end) && /^[\w.-]+$/.test(name);
   };
 
@@ -54,15 +51,15 @@ export async function startLocalServer(options: LocalServerOptions): Promise<Loc
     const url = new URL(origin + request.url);
     const isFile = options.fileRoutes.some((route) => url.pathname.startsWith(route));
     // Any page of the machine can ask a loopback port; only our own browser knows it by this name.
-    if (host !== options.host || (isFile && !hasCookie(request, cookie))) {
+    if (host !== pageHost || (isFile && !hasCookie(request, cookie))) {
       // A window that was led here from outside would stay empty.
-      const isWindow = host === options.host && request.headers['sec-fetch-dest'] === 'document';
+      const isWindow = host === pageHost && request.headers['sec-fetch-dest'] === 'document';
       response.writeHead(isWindow ? 302 : 403, isWindow ? { location: '/' } : {}).end();
       return;
     }
     await (isFile ? options.serveFiles : options.servePages)(request, response, url);
   };
-  const server = createServer({ maxHeaderSize: MAX_HEADERS }, (request, response) => {
+  answerWith((request, response) => {
     answer(request, response).catch((error: unknown) => {
       // What follows the path may hold a token.
       console.error(`Request for ${request.url?.split('?', 1)[0]} failed:`, error);
@@ -80,12 +77,7 @@ export async function startLocalServer(options: LocalServerOptions): Promise<Loc
     sockets.handleUpgrade(request, socket, head, (connection) => sockets.emit('connection', connection));
   });
 
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
-    server.listen(0, '127.0.0.1', resolve);
-  });
   return {
-    port: (server.address() as AddressInfo).port,
     origin,
     cookie,
     onConnection: (handler) => void sockets.on('connection', handler),

@@ -1,10 +1,10 @@
-import { BrowserError, browserUserAgent, startBrowser } from './browserProcess.ts';
+import { type Browser, BrowserError } from './browserProcess.ts';
 import { CookieStore } from './cookieStore.ts';
 import { type LocalServerOptions, startLocalServer } from './localServer.ts';
 import { PageMessages } from './pageMessages.ts';
 import { type RequestRule, rewriteRequests } from './requestRule.ts';
 import { type Ask, SessionRequests } from './sessionRequests.ts';
-import type { ShellWindow } from './shellWindow.ts';
+import type { ShellWindow, Size } from './shellWindow.ts';
 import { ShellWindows, type WindowOptions, type WindowSurroundings } from './shellWindows.ts';
 import { clearSite, clearWorkers } from './siteStorage.ts';
 import { watchWindowOpenings } from './windowOpenings.ts';
@@ -13,15 +13,9 @@ export interface ShellOptions extends Pick<
   WindowSurroundings,
   'accelerators' | 'onAccelerator' | 'framesScript' | 'onWindowRefused'
 > {
-  /** The browser's own data: cookies, local storage, databases. */
-  profileFolder: string;
-  /** Product and version that the user agent names. */
-  product: string;
-  /** The user agent of every request, made from the shell's own. */
-  userAgent(shellAgent: string): string;
   server: LocalServerOptions;
-  /** The window that is shown first. Its page needs nothing of this process. */
-  firstWindow: { path: string; width: number; height: number };
+  /** What the first window will measure. Its page needs nothing of this process. */
+  firstSize: Size;
   /** Path of a page that does nothing, for requests of this process. */
   emptyPage: string;
 }
@@ -49,29 +43,10 @@ export interface Shell {
 
 const QUIT_PATIENCE = 5000;
 
-/** Starts the installed browser and gives this process its windows, requests, cookies and pages' messages. */
-export async function startShell(options: ShellOptions): Promise<Shell> {
-  const server = await startLocalServer(options.server);
-  const shellAgent = browserUserAgent(options.profileFolder).replace(
-    '(KHTML, like Gecko)',
-    `(KHTML, like Gecko) ${options.product}`,
-  );
-  const browser = startBrowser({
-    profileFolder: options.profileFolder,
-    address: server.origin + options.firstWindow.path,
-    host: options.server.host,
-    contentHosts: options.server.contentHosts,
-    port: server.port,
-    userAgent: options.userAgent(shellAgent),
-  });
-  const { pipe } = browser;
-  const ended = new Promise<void>((resolve) => {
-    browser.process.once('exit', () => resolve());
-    browser.process.once('error', (error) => {
-      console.error(`The browser did not start: ${error.message}`);
-      resolve();
-    });
-  });
+/** Gives this process the browser's windows, requests, cookies and pages' messages. */
+export async function startShell(browser: Browser, options: ShellOptions): Promise<Shell> {
+  const { pipe, ended } = browser;
+  const server = startLocalServer(browser, options.server);
 
   const { accelerators, onAccelerator, framesScript, onWindowRefused } = options;
   const windows = new ShellWindows(pipe, {
@@ -87,7 +62,7 @@ export async function startShell(options: ShellOptions): Promise<Shell> {
   });
   const firstTarget = watchWindowOpenings(pipe, windows).catch(() => endedEarly);
   const firstWindow = windows.prepare(await Promise.race([firstTarget, endedEarly]));
-  firstWindow.beginAs(options.firstWindow);
+  firstWindow.beginAs(options.firstSize);
 
   const cookies = new CookieStore(pipe, () => windows.anyPage());
   await clearWorkers(firstWindow.session, server.origin);

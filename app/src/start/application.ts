@@ -24,27 +24,32 @@ import {
   openLink,
   registerHandlers,
 } from '../messages/handlers.ts';
-import { CONTENT_HOSTS, ContentHosts } from '../requests/contentHosts.ts';
+import { ContentHosts } from '../requests/contentHosts.ts';
+import { PAGE_HOST } from '../requests/hosts.ts';
 import { requestRule } from '../requests/loginHeaders.ts';
 import type { RequestFacts } from '../requests/requestFacts.ts';
 import { bookPolicy, mainPagePolicy } from '../requests/scriptPolicy.ts';
 import { serveContentHost } from '../requests/serveBook.ts';
 import { serveFiles } from '../requests/serveFiles.ts';
 import { servePages } from '../requests/servePages.ts';
-import { currentAppConfig, type Product, readAppConfig, readProduct } from '../settings/appConfig.ts';
+import { currentAppConfig, type Product } from '../settings/appConfig.ts';
 import { type Folders, PATH_LOCALE_SELECTED } from '../settings/folders.ts';
 import { storeLanguage } from '../settings/language.ts';
-import { MainValues } from '../settings/mainValues.ts';
+import type { MainValues } from '../settings/mainValues.ts';
 import { readSettings } from '../settings/settings.ts';
-import { type Ask, documentScript, type Shell, type ShellWindow, startShell } from '../shell/index.ts';
+import {
+  type Ask,
+  type Browser,
+  documentScript,
+  type Shell,
+  type ShellWindow,
+  startShell,
+} from '../shell/index.ts';
 import { Updates } from '../updates/updates.ts';
 import { Windows } from '../windows/windows.ts';
+import { APPLICATION, type Beginning } from './beginning.ts';
 import { readInstallationKey } from './installationKey.ts';
-import { setCustomUserAgent } from './userAgent.ts';
 
-const APPLICATION: Product = { name: 'velmora-reader', version: '1.0.0' };
-/** The made-up host of all pages and books. */
-const PAGE_HOST = 'velmora.localhost';
 const TOKEN_COOKIE = 'fennic-cdn-token';
 const IS_MAC = process.platform === 'darwin';
 /** Set by the development start; the pages then come from there, unless the command line says otherwise. */
@@ -52,10 +57,11 @@ const DEVELOPMENT_SERVER = process.argv.includes('--noDevServer')
   ? undefined
   : process.env.VELMORA_DEV_SERVER;
 
-/** The main process from its start to the end of its last window. */
+/** The main process from the browser's start to the end of its last window. */
 export class Application {
+  private readonly browser: Browser;
   private readonly folders: Folders;
-  private readonly values = new MainValues();
+  private readonly values: MainValues;
   private readonly product: Product;
   private readonly settings: DeploymentSettings;
   private readonly files: FileAccess;
@@ -65,9 +71,11 @@ export class Application {
   private shell: Shell | undefined;
   private windows: Windows | undefined;
 
-  constructor(folders: Folders) {
+  constructor({ browser, folders, product, values }: Beginning) {
+    this.browser = browser;
     this.folders = folders;
-    this.product = readProduct(folders.pages, APPLICATION);
+    this.product = product;
+    this.values = values;
     this.settings = readSettings(folders.settings);
     this.files = new FileAccess({
       writable: [folders.downloads, folders.extracted, folders.assets],
@@ -93,7 +101,6 @@ export class Application {
   };
 
   async run(): Promise<void> {
-    // The loader is on the screen while everything else is made ready.
     const shell = await this.startShell();
     this.shell = shell;
     this.windows = new Windows(shell, this.values);
@@ -129,7 +136,6 @@ export class Application {
 
   private setStartValues(): void {
     const { folders, values } = this;
-    const { APP_ENV } = readAppConfig(folders.pages, values);
     const device = getDeviceInfo();
     values.set('USER_DATA_BASE_PATH', folders.base);
     values.set('USER_DATA_DOWNLOAD_PATH', folders.downloads);
@@ -138,7 +144,7 @@ export class Application {
     values.set('USER_DATA_LOCALE_FILE_PATH', join(folders.base, PATH_LOCALE_SELECTED));
     values.set('USER_DATA_DEVICE_ID', device.id);
     values.set('APP_DEVICE_INFO', device);
-    values.set('IS_PRODUCTION', APP_ENV !== 'stg' && APP_ENV !== 'qa');
+    values.set('IS_PRODUCTION', !['stg', 'qa'].includes(currentAppConfig().APP_ENV));
   }
 
   private startShell(): Promise<Shell> {
@@ -155,24 +161,14 @@ export class Application {
       readToken: async () => this.shell?.cookies.valueFor(this.settings.host.webAddress, TOKEN_COOKIE),
       isFromPage: (key: string) => Boolean(this.shell?.messages.findSender(key)),
     };
-    const currentApplication = encodeURIComponent(values.get('USER_DATA_CURRENT_APP') ?? '');
-    return startShell({
-      profileFolder: folders.profile,
-      product: `${APPLICATION.name}/${APPLICATION.version}`,
-      userAgent: (shellAgent) => setCustomUserAgent(shellAgent, this.product),
+    return startShell(this.browser, {
       server: {
-        host: PAGE_HOST,
         fileRoutes: [FILE_ROUTE, BOOK_ROUTE],
         servePages: (request, response, url) => servePages(requestFacts, request, response, url),
         serveFiles: (request, response, url) => serveFiles(requestFacts, request, response, url),
-        contentHosts: CONTENT_HOSTS,
         serveContents: (request, response, url) => serveContentHost(requestFacts, request, response, url),
       },
-      firstWindow: {
-        path: `/loader.html?currentApplication=${currentApplication}`,
-        width: 1380,
-        height: 700,
-      },
+      firstSize: { width: 1380, height: 700 },
       emptyPage: '/requests.html',
       accelerators: menuAccelerators(IS_MAC),
       onAccelerator: (accelerator, window) => this.choose(this.menu.findByAccelerator(accelerator), window),

@@ -57,7 +57,12 @@ function listen(dataFolder: string, place: string, onVisit: () => boolean): Prom
     server.once('error', (error: NodeJS.ErrnoException) =>
       error.code === 'EADDRINUSE' ? resolve(false) : reject(error),
     );
-    within(dataFolder, () => server.listen(place, () => resolve(true)));
+    server.once('listening', () => {
+      // So that the next start need not ask who is there.
+      process.once('exit', () => rmSync(join(dataFolder, place), { force: true }));
+      resolve(true);
+    });
+    within(dataFolder, () => server.listen(place));
     server.unref();
   });
 }
