@@ -13,16 +13,19 @@ const OPTIONS = {
   highlightClass: 'annotator-hl',
   /** Annotations drawn at once; in milliseconds, how long that may take and the pause behind it. */
   chunkSize: 100,
-  chunkTime: 25,
+  chunkTime: 12,
   chunkDelay: 10,
 };
 
 /** Makes annotations visible in the page. */
 export class Highlighter {
   private readonly config: AnnotationConfig;
+  /** One for all that is drawn: the page keeps every range up to date with each change until it is forgotten. */
+  private readonly range: Range;
 
   constructor(config: AnnotationConfig) {
     this.config = config;
+    this.range = config.page.createRange();
   }
 
   getRange({ highlight }: LibraryAnnotation): Range | undefined {
@@ -32,7 +35,7 @@ export class Highlighter {
   /** Does nothing when the page no longer has the annotation's words. */
   draw(annotation: LibraryAnnotation): void {
     const { handles, supportedHighlights } = this.config;
-    const range = this.getRange(annotation);
+    const range = normalizeNodes(annotation.highlight, this.config.element, this.range);
     if (!range) return;
     const { id, color, annotationType = '' } = annotation;
     const type = supportedHighlights.find((supported) => supported.color === color);

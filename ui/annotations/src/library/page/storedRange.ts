@@ -34,7 +34,11 @@ export function serializeNodes(range: Range, root: Element, ignoredItems: string
 }
 
 /** Finds the range of a highlight in the page; undefined when the page no longer has it. */
-export function normalizeNodes(highlight: HighlightDescriptor, root: Element): Range | undefined {
+export function normalizeNodes(
+  highlight: HighlightDescriptor,
+  root: Element,
+  range = root.ownerDocument.createRange(),
+): Range | undefined {
   const [stored] = highlight.ranges ?? [];
   if (typeof stored?.start !== 'string' || typeof stored.end !== 'string') return undefined;
   const startElement = XPath.toNode(stored.start, root) as Element | null;
@@ -43,7 +47,6 @@ export function normalizeNodes(highlight: HighlightDescriptor, root: Element): R
 
   const { startOffset, endOffset } = createCustomRange(highlight, startElement, endElement);
   if (Number.isNaN(startOffset + endOffset)) return undefined;
-  const range = root.ownerDocument.createRange();
   setStart(range, startElement, startOffset, beginsWithMedia(highlight));
   setEnd(range, endElement, endOffset, endsWithMedia(highlight));
   return range.collapsed ? undefined : range;
