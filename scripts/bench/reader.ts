@@ -12,14 +12,14 @@ export const openBook: Measure = {
   aim: 2,
   run: () =>
     withLargeBook(async (page) => {
-      const open = await median(5, async () => {
+      const open = await median(9, async () => {
         const time = await timeToPaint(page, /^Read Waves/);
         await control(page, /^Back/).click();
         return time;
       });
       await timeToPaint(page, /^Read Waves/);
       const address = await page.locator('iframe:visible').getAttribute('src');
-      const alone = await median(5, async () => {
+      const alone = await median(9, async () => {
         await page.goto(new URL(address ?? '', page.url()).href);
         const paint = await page.waitForFunction(
           () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime,

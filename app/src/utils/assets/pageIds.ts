@@ -3,7 +3,7 @@ import { isZintra } from '@velmora/framework/environment';
 /** The last segment of a link, by which pages and entries of the table of contents find each other. */
 export function lastSegmentOf(link: string): string {
   if (!link.includes('/')) return link;
-  return link.split('\\').at(-1)?.split('/').at(-1) ?? '';
+  return link.slice(Math.max(link.lastIndexOf('/'), link.lastIndexOf('\\')) + 1);
 }
 
 /**
@@ -11,6 +11,7 @@ export function lastSegmentOf(link: string): string {
  * their ids hold the folders too, or every link to them would lead to the first.
  */
 export function createPageIds(pages: readonly { uri: string }[]): (link: string) => string {
+  const isShort = isZintra();
   const places = new Map<string, string>();
   const shared = new Set<string>();
   for (const { uri } of pages) {
@@ -22,13 +23,12 @@ export function createPageIds(pages: readonly { uri: string }[]): (link: string)
     const segment = lastSegmentOf(link);
     const name = segment.split('#', 1)[0] ?? '';
     const id = shared.has(name) ? link.replaceAll(/[\\/]/g, '-') : segment;
-    return isZintra() ? id.replace('.xhtml', '') : id;
+    return isShort ? id.replace('.xhtml', '') : id;
   };
 }
 
 /** The ids of the pages, in their order. A page that is shown again has one more, to which no link leads. */
-export function listPageIds(pages: readonly { uri: string }[]): string[] {
-  const toPageId = createPageIds(pages);
+export function listPageIds(pages: readonly { uri: string }[], toPageId = createPageIds(pages)): string[] {
   const counts = new Map<string, number>();
   return pages.map(({ uri }) => {
     const id = toPageId(uri);

@@ -12,6 +12,7 @@ const FOLDER_SUFFIX = '_book';
 /** Describes a downloaded EPUB book; the sources in the book object's media overlays become file addresses. */
 export function toEpubBookDetails(book: BookObject, asset: AssetContent): BookDetails {
   const { payload: entry, metadata } = book;
+  const toPageId = createPageIds(asset.slates);
   const details: BookDetails = {
     author: withoutNa(entry.author ?? ''),
     bookId: entry.id,
@@ -25,12 +26,12 @@ export function toEpubBookDetails(book: BookObject, asset: AssetContent): BookDe
     title: entry.title ?? '',
     title2: metadata.title ?? '',
     pagePlaylist: [],
-    tocData: { children: toTocItems(asset.children ?? [], createPageIds(asset.slates)) },
+    tocData: { children: toTocItems(asset.children ?? [], toPageId) },
   };
   if (!book.pages) return details;
 
   const folder = findBookFolder(book);
-  const ids = listPageIds(asset.slates);
+  const ids = listPageIds(asset.slates, toPageId);
   details.pagePlaylist = asset.slates.map((slate, place) => ({
     ...toPageFacts(slate, `file://${folder}`),
     href: slate.uri,

@@ -1,5 +1,5 @@
 import useMediaQuery from '@mui/material/useMediaQuery';
-import { createContext, useContext, useState } from 'react';
+import { createContext, useContext, useMemo, useState } from 'react';
 
 /** Below this width a panel lies over the text. */
 const ROOM_FOR_BOTH = '(min-width: 70rem)';
@@ -29,21 +29,23 @@ export function usePanels(): Panels {
 export function usePanelState(): Panels {
   const [open, setOpen] = useState<string>();
   const isDocked = useMediaQuery(ROOM_FOR_BOTH, { noSsr: true });
-  const close = () => setOpen(undefined);
-  return {
-    open,
-    isDocked,
-    show: (id) => {
-      setOpen(id);
-      // It is asked for again: the keys go where they went at first.
-      if (open === id) enterPanel();
-    },
-    toggle: (id) => setOpen(open === id ? undefined : id),
-    close,
-    giveWay: () => {
-      if (!isDocked) close();
-    },
-  };
+  return useMemo(() => {
+    const close = () => setOpen(undefined);
+    return {
+      open,
+      isDocked,
+      show: (id) => {
+        setOpen(id);
+        // It is asked for again: the keys go where they went at first.
+        if (open === id) enterPanel();
+      },
+      toggle: (id) => setOpen(open === id ? undefined : id),
+      close,
+      giveWay: () => {
+        if (!isDocked) close();
+      },
+    };
+  }, [open, isDocked]);
 }
 
 function enterPanel(): void {

@@ -2,11 +2,11 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import IconButton from '@mui/material/IconButton';
 import Tooltip from '@mui/material/Tooltip';
-import { lazy, Suspense } from 'react';
+import { lazy, memo, Suspense } from 'react';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { isFixedBook } from '../book/openBook.ts';
+import { isFixedBook, type OpenBook } from '../book/openBook.ts';
 import { findPageBreak } from '../book/pageViews.ts';
 import type { ReadingStyle } from '../book/readingStyle.ts';
 import type { ViewSettings } from '../book/viewSettings.ts';
@@ -49,7 +49,7 @@ export function ReaderHeader({ isCalm, settings, onSettings, onStyle, onLeave }:
       }}
       start={
         <>
-          <PanelButtons />
+          <PanelButtons book={book} />
           <Suspense>
             <AudiobookButton />
           </Suspense>
@@ -84,13 +84,12 @@ export function ReaderHeader({ isCalm, settings, onSettings, onStyle, onLeave }:
   );
 }
 
-/** The contents are named, the others known by their icons. */
-function PanelButtons() {
-  const { book } = useBookSession();
+/** The contents are named, the others known by their icons. They stay as they are when a page is turned. */
+const PanelButtons = memo(function PanelButtons({ book }: { book: OpenBook }) {
   return SIDE_PANELS.filter(({ fits }) => fits?.(book) ?? true).map((row, place) => (
     <PanelButton key={row.id} row={row} isNamed={place === 0} />
   ));
-}
+});
 
 function PanelButton({ row, isNamed }: { row: SidePanelRow; isNamed: boolean }) {
   const { id, useLabel, Icon, letter } = row;

@@ -118,7 +118,9 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     scroller: shown.scroller,
     /** Takes note of what has come to the screen. */
     arrive: (scroller: Scroller, pages: OpenPage[]) => {
-      setShown({ scroller, pages });
+      // Pages that are pictures come without documents: nobody has to hear of each.
+      const isKnown = scroller === shown.scroller && pages.length + shown.pages.length === 0;
+      if (!isKnown) setShown({ scroller, pages });
       const spot = chosen.current?.viewId === view.id ? chosen.current.spot : undefined;
       chosen.current = undefined;
       showSpot(pages, spot);
