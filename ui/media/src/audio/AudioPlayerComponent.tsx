@@ -10,8 +10,8 @@ export function AudioPlayerComponent(props: AudioPlayerProps) {
   return <Player {...props} type={name} />;
 }
 
-/** A known type wins over the skin. */
-function findPlayer({ type, skin }: AudioPlayerProps): keyof typeof audioPlayers {
-  if (type && Object.hasOwn(audioPlayers, type)) return type as keyof typeof audioPlayers;
+/** A type that has a player of its own wins over the skin. */
+function findPlayer({ type = 'default', skin }: AudioPlayerProps): keyof typeof audioPlayers {
+  if (type !== 'default' && Object.hasOwn(audioPlayers, type)) return type as keyof typeof audioPlayers;
   return typeof skin === 'string' && skin.toLowerCase() === 'drisk' ? 'driskAudioPlayer' : 'default';
 }

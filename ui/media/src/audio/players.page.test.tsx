@@ -137,6 +137,7 @@ test('lays the fields of an audio event below those of its host', async () => {
 
 describe('the Drisk player', () => {
   const everything = {
+    type: 'default',
     skin: 'DRISK',
     captions,
     transcript: captions,

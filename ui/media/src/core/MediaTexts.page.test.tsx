@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 
 import { MediaBuildProvider } from './build.ts';
-import { useMediaLabel, useMediaText, withMediaTexts } from './MediaTexts.tsx';
+import { MediaTexts, useMediaLabel, useMediaText, withMediaTexts } from './MediaTexts.tsx';
 import { SECOND_BUILD } from './secondBuild.ts';
 
 const Controls = withMediaTexts(function Controls({ locale }: { locale?: string }) {
@@ -42,4 +42,13 @@ test.each([
   );
   expect(screen.getByRole('status').element().textContent).toBe(texts);
   expect(onError).not.toHaveBeenCalled();
+});
+
+test('a component without a locale of its own speaks the language of its surroundings', async () => {
+  const screen = await render(
+    <MediaTexts locale="de">
+      <Controls />
+    </MediaTexts>,
+  );
+  await expect.element(screen.getByRole('status')).toHaveTextContent(/^Schließen/);
 });

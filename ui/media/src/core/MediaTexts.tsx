@@ -1,27 +1,33 @@
 import { InternationalSupport } from '@velmora/framework/texts';
-import { type ComponentType, type ReactNode, useCallback, useMemo } from 'react';
+import { type ComponentType, createContext, type ReactNode, useCallback, useContext, useMemo } from 'react';
 import { IntlProvider, useIntl } from 'react-intl';
 
 import { useMediaBuild } from './build.ts';
 import { fillGaps, type MediaMessageId, mediaMessages } from './messages/mediaMessages.ts';
 
+const MediaLocaleContext = createContext<unknown>(undefined);
+
 interface MediaTextsProps {
-  /** As the host gives it: what names no table is taken as English. */
+  /** As the host gives it: what names no table is taken as English. Without one that of the surroundings stays. */
   locale?: unknown;
   children: ReactNode;
 }
 
 /** Gives the media components below it their texts in one language. */
-export function MediaTexts({ locale, children }: MediaTextsProps) {
+export function MediaTexts({ locale: ownLocale, children }: MediaTextsProps) {
   const { texts } = useMediaBuild();
+  const surroundingLocale = useContext(MediaLocaleContext);
+  const locale = ownLocale ?? surroundingLocale;
   const { code, messages } = useMemo(() => {
     const support = new InternationalSupport(texts, locale);
     return { code: support.getLocale(), messages: fillGaps(support.getMessages(), texts.translations.en) };
   }, [texts, locale]);
   return (
-    <IntlProvider locale={code} messages={messages}>
-      {children}
-    </IntlProvider>
+    <MediaLocaleContext value={locale}>
+      <IntlProvider locale={code} messages={messages}>
+        {children}
+      </IntlProvider>
+    </MediaLocaleContext>
   );
 }
 
