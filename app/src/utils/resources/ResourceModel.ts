@@ -81,9 +81,10 @@ export class ResourceModel {
     return write;
   }
 
-  static async put(resource: ResourceRecord): Promise<ResourceRecord> {
-    await putWrapped({ _id: PREFIX + resource.local_id, resource });
-    return resource;
+  /** Answers nothing when the record is not stored, as when there is one already. */
+  static async put(resource: ResourceRecord): Promise<ResourceRecord | undefined> {
+    const isStored = await putWrapped({ _id: PREFIX + resource.local_id, resource });
+    return isStored ? resource : undefined;
   }
 
   static async putResourceWrapped(resourceWrapper: ResourceWrapper): Promise<void> {

@@ -2,7 +2,7 @@ import { getMainProcess } from '@velmora/framework/connection';
 import { withoutSecrets } from '@velmora/framework/logging';
 import PQueue from 'p-queue';
 
-import { FileWriteError, isGone } from '../files/fetchFile.ts';
+import { isGone } from '../files/fetchFile.ts';
 import { chooseAddress, finishResource, getResourceSavePath, storeRecord } from './resourceFiles.ts';
 import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
 import { type ResourceRecord, type ResourceTopic, STATUS } from './resourceTypes.ts';
@@ -74,8 +74,7 @@ async function downloadItem(
     }
   } catch (error) {
     console.error('A resource was not downloaded:', withoutSecrets(error));
-    if (!(error instanceof FileWriteError)) return isGone(error) ? 'settled' : 'missing';
-    item.status = STATUS.FAILED;
+    return isGone(error) ? 'settled' : 'missing';
   }
   await storeRecord(item);
   return 'settled';

@@ -14,6 +14,7 @@ import {
   type ResourceRecord,
   type ResourceTopic,
 } from './index.ts';
+import { downloadListedResources } from './resourceQueue.ts';
 import { cancelResourceTransfers, forgetResourceTransfers } from './resourceTransfers.ts';
 
 const LIST = '/dravel/api/contenttoc/v1/assets/hotspot';
@@ -79,7 +80,7 @@ describe('the download queue', () => {
     expect(await bench.listFiles()).toEqual([]);
   });
 
-  test('unpacks packages, and marks as failed what can’t be unpacked or stored', async () => {
+  test('unpacks packages, marks those that are broken, and counts what finds no room as still to come', async () => {
     bench.answers.set('/lab.zip', await packTexts({ 'start.html': 'start' }));
     bench.answers.set('/broken.zip', Buffer.from('no archive'));
     bench.answers.set('/full.mp3', Buffer.from('sound'));
@@ -95,10 +96,10 @@ describe('the download queue', () => {
       { isDownloadable: true, url: link('/full.mp3') },
       { isDownloadable: 'true', url: link('/not-meant.mp3') },
     ];
-    await runQueue([{ subtopic: items as ResourceRecord[] }]);
+    expect(await downloadListedResources('7', [{ subtopic: items as ResourceRecord[] }])).toBe(1);
 
     const records = await readRecords();
-    expect(records.map(({ status }) => status)).toEqual(['COMPLETED', 'FAILED', 'FAILED']);
+    expect(records.map(({ status }) => status)).toEqual(['COMPLETED', 'FAILED', 'NOT_DOWNLOADED']);
     expect(records[0]?.url).toMatch(/\/resources\/u1\/7\/lab\/start\.html$/);
     expect(records[0]?.localpath).toBe(records[0]?.url);
     expect(await bench.listFiles()).toContain('resources/u1/7/lab/start.html');
