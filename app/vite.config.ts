@@ -23,7 +23,11 @@ export default defineConfig({
       transform: {
         filter: { id: /\.css\?renamed$/ },
         handler: (code) =>
-          code.replaceAll('Source Sans 3 Variable', 'Source Sans Pro').replaceAll(" Variable'", "'"),
+          code
+            .replaceAll('Source Sans 3 Variable', 'Source Sans Pro')
+            // The free face that comes closest to it.
+            .replaceAll('Figtree Variable', 'TT Commons')
+            .replaceAll(" Variable'", "'"),
       },
     },
     {

@@ -201,7 +201,7 @@ test('tells the device to the login pages alone, and keeps cookies from the stre
   await page.goto('http://velmora.localhost/login');
   const sent = (path: string) => requests.find(({ url }) => url === path)?.headers;
   expect(sent('/v1/login')?.['user-agent']).toMatch(
-    /^{"deviceId":\w+,"app": "kestro_desktop", "device": "Desktop"}$/,
+    /^{"deviceId":\w+,"app": "kestro_desktop", "device":"Desktop"}$/,
   );
   expect(sent('/stream/api')?.cookie).toBe('');
   expect(sent('/help')).toMatchObject({

@@ -98,7 +98,7 @@ function loginUserAgent({ currentApp, deviceId, deviceInfo }: HeaderFacts): stri
   return currentApp === 'corvane'
     ? `mobile_app|${JSON.stringify(deviceInfo)}`
     : // The login pages read exactly this text; it is no JSON.
-      `{"deviceId":${deviceId},"app": "kestro_desktop", "device": "Desktop"}`;
+      `{"deviceId":${deviceId},"app": "kestro_desktop", "device":"Desktop"}`;
 }
 
 function replaceHeader(headers: Headers, name: string, value: string): Headers {

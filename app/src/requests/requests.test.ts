@@ -252,7 +252,7 @@ test('tells the device to the login pages alone, and keeps cookies from the stre
 
   expect(rewrite('https://login.velmora.test/a')).toEqual({
     Cookie: 'a=1',
-    'User-Agent': '{"deviceId":d1,"app": "kestro_desktop", "device": "Desktop"}',
+    'User-Agent': '{"deviceId":d1,"app": "kestro_desktop", "device":"Desktop"}',
   });
   expect(rewrite('https://login.velmora.test/a', 'corvane')['User-Agent']).toBe(
     `mobile_app|${JSON.stringify(deviceInfo)}`,

@@ -11,6 +11,7 @@ import {
   extractSpdf,
   handleExtraction,
   isEpub,
+  unzipStream,
 } from './bookExtraction.ts';
 import { fetchPageLabels } from './bookExtras.ts';
 import { getExtractedBookPath, getFileSavePath, handleError } from './bookFolders.ts';
@@ -30,6 +31,7 @@ export class BackgroundTaskUtils {
   readonly handleExtraction = handleExtraction;
   readonly constructBookData = constructBookData;
   readonly generateBookObject = generateBookObject;
+  readonly unzipStream = unzipStream;
   readonly downloadOnStart = downloadOnStart;
   readonly downloadProgress = downloadProgress;
   readonly downloadOnEnd = downloadOnEnd;

@@ -83,6 +83,11 @@ export async function handleExtraction(payload: WrappedBook): Promise<WrappedBoo
   }
 }
 
+/** Answers the number of the archive's entries. */
+export function unzipStream(archive: string, folder: string): Promise<number> {
+  return getMainProcess().files.unpack(archive, folder);
+}
+
 export function isEpub({ book_type }: BookshelfEntry): boolean {
   return book_type?.toLowerCase() === 'epub';
 }
@@ -91,7 +96,7 @@ export function isEpub({ book_type }: BookshelfEntry): boolean {
 async function unpack(payload: WrappedBook): Promise<string> {
   const folder = await getExtractedBookPath(payload.book.id, payload.book.userId);
   try {
-    await getMainProcess().files.unpack(getArchive(payload), folder);
+    await unzipStream(getArchive(payload), folder);
     return folder;
   } catch (error) {
     removeInBackground(() => getMainProcess().files.remove(folder));
