@@ -100,6 +100,8 @@ export interface StudyTool {
   storedField: keyof CustomMenuOptions;
   /** By this key the customize dialog tells which switch was used. */
   menuKey: string;
+  /** Of the form field there. */
+  switchName: string;
   hostSwitch: keyof HostSwitches;
   /** Reported when the user switches the tool on or off. */
   analyticsAction: string;
@@ -130,6 +132,7 @@ export const STUDY_TOOLS = {
     userSwitch: 'isHighlightEnabled',
     storedField: 'isHighlightEnabled',
     menuKey: CUSTOM_HIGHLIGHT_MENU,
+    switchName: 'switchHighlight',
     hostSwitch: 'showHighlights',
     analyticsAction: 'Toggle CS Highlight On/Off',
     text: 'Highlight',
@@ -142,6 +145,7 @@ export const STUDY_TOOLS = {
     userSwitch: 'isTutorEnabled',
     storedField: 'isTutorEnabled',
     menuKey: CUSTOM_TUTOR_MENU,
+    switchName: 'switchTutor',
     hostSwitch: 'showTutor',
     analyticsAction: 'Toggle',
     text: 'tutor',
@@ -154,6 +158,7 @@ export const STUDY_TOOLS = {
     userSwitch: 'isNoteEnabled',
     storedField: 'isNewNoteEnabled',
     menuKey: CUSTOM_EDITNOTE_MENU,
+    switchName: 'switchNewEditNote',
     hostSwitch: 'showHighlights',
     analyticsAction: 'Toggle CS New Note On/Off',
     text: 'newNote',
@@ -168,6 +173,7 @@ export const STUDY_TOOLS = {
     userSwitch: 'isFlashcardEnabled',
     storedField: 'isNewFlashCardEnabled',
     menuKey: CUSTOM_FLASHCARD_MENU,
+    switchName: 'switchFlashcard',
     hostSwitch: 'showFlashcard',
     analyticsAction: 'Toggle CS New Flashcard On/Off',
     text: 'newFlashcard',
@@ -182,6 +188,7 @@ export const STUDY_TOOLS = {
     userSwitch: 'isCopyEnabled',
     storedField: 'isTextCopyEnabled',
     menuKey: 'customCopyMenu',
+    switchName: 'switchCopy',
     hostSwitch: 'showCopy',
     analyticsAction: 'Toggle CS Copy On/Off',
     text: 'copy',
@@ -196,6 +203,7 @@ export const STUDY_TOOLS = {
     userSwitch: 'isAudioBookEnabled',
     storedField: 'isStartAudiobookEnabled',
     menuKey: CUSTOM_AUDIOBOOK_MENU,
+    switchName: 'switchAudiobook',
     hostSwitch: 'showAudio',
     analyticsAction: 'Toggle CS Start Audio Here On/Off',
     text: 'startAudio',
@@ -209,6 +217,7 @@ export const STUDY_TOOLS = {
     userSwitch: 'isSearchEnabled',
     storedField: 'isSearchSelectionEnabled',
     menuKey: CUSTOM_SEARCH_MENU,
+    switchName: 'switchSearch',
     hostSwitch: 'showSearch',
     analyticsAction: 'Toggle CS Search Selection On/Off',
     text: 'searchSelection',
@@ -223,6 +232,7 @@ export const STUDY_TOOLS = {
     userSwitch: 'isTranslateEnabled',
     storedField: 'isTranslationEnabled',
     menuKey: CUSTOM_TRANSLATE_MENU,
+    switchName: 'switchTranslate',
     hostSwitch: 'showTranslate',
     analyticsAction: 'Toggle CS Translate On/Off',
     text: 'translate',

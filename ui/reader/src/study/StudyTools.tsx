@@ -96,6 +96,7 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
         getServerId={(id) => pages.getServerId(id)}
         formatInteractionPoint={pages.toWindowPoint}
         focusPage={() => pages.focus()}
+        resetSelection={() => pages.clear()}
         isForeign={(annotation) => pages.isForeign(annotation)}
         onSharedNote={(annotation) => void readNote(annotation)}
         onChange={changes}

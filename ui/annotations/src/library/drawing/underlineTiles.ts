@@ -27,7 +27,7 @@ const TILES: Record<string, Tile> = {
   Blue: {
     width: 24,
     height: 24,
-    shapes: `${BAR}<path d="M0 19.5h24" stroke-width="1" stroke-linecap="square"/>`,
+    shapes: `${BAR}<path d="M0 20.5h24" stroke-width="1" stroke-linecap="square"/>`,
   },
 };
 

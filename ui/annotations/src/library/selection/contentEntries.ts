@@ -74,8 +74,8 @@ function findPlace(node: Node, { root, ignoredItems }: ContentOptions) {
   };
 }
 
-function findUrns(node: Node, { hasUrns }: ContentOptions): { urns?: Urns } {
-  return hasUrns ? { urns: getUrnValues(node.parentElement!) } : {};
+function findUrns(node: Node, { hasUrns, root, ignoredItems }: ContentOptions): { urns?: Urns } {
+  return hasUrns ? { urns: getUrnValues(getResourceNode(node, ignoredItems, root)) } : {};
 }
 
 function describeFormula(formula: Element, { mathSchema }: ContentOptions): MathContent {

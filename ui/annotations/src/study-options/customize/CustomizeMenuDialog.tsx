@@ -74,7 +74,7 @@ export function CustomizeMenuDialog(props: CustomizeMenuDialogProps) {
       <ul aria-labelledby={DESCRIPTION} className={styles.customList}>
         {tools
           .filter(({ hostSwitch }) => props[hostSwitch])
-          .map(({ menuKey, userSwitch, dialogText, dialogLabel, childIcon, Icon }) => {
+          .map(({ menuKey, switchName, userSwitch, dialogText, dialogLabel, childIcon, Icon }) => {
             const label = props[dialogLabel] ?? say(dialogText);
             const report = (event: SyntheticEvent) => onCustomMenuChange(event, menuKey);
             return (
@@ -86,6 +86,7 @@ export function CustomizeMenuDialog(props: CustomizeMenuDialogProps) {
                   </span>
                   <span className={styles.customListItemText}>{label}</span>
                   <MenuSwitch
+                    name={switchName}
                     aria-label={label}
                     checked={props[userSwitch]}
                     onChange={report}

@@ -17,7 +17,8 @@ export function describeNote(
   if (annotationType === AnnotationConstants.annotationTypes.flashcard) {
     return join(say('openFlashcard'), selectedText);
   }
-  const [first] = highlight.content;
+  // Other devices store notes without it.
+  const first = highlight.content?.[0];
   if (first?.type === 'media') {
     return say(first.content.type === 'video' ? 'openNoteForVideo' : 'openNoteForImage');
   }

@@ -108,9 +108,19 @@ test('makes a highlight of a note when that is saved, and not before', async () 
   expect(onChange.Add.mock.calls[0]![0]).toMatchObject({
     text: 'Why?',
     char: 'M',
-    highlight: CONTENT.highlight,
+    highlight: { ...CONTENT.highlight, noteText: 'Why?' },
   });
   await expect.element(editor).not.toBeInTheDocument();
+});
+
+test('begins the narration at the selection, and lets go of that', async () => {
+  const [onStartAudioClick, resetSelection] = [vi.fn(), vi.fn()];
+  const { screen, onChange } = await open({ showAudio: true, resetSelection }, { onStartAudioClick });
+  select();
+  await screen.getByRole('button', { name: 'Start audio here' }).click();
+  expect(onChange.Get).toHaveBeenCalledExactlyOnceWith({ tappedStartAudio: true });
+  expect(onStartAudioClick).toHaveBeenCalledExactlyOnceWith({ ...CONTENT.highlight, selectedText: 'Wave' });
+  expect(resetSelection).toHaveBeenCalledOnce();
 });
 
 test('keeps the user’s choice of tools, by mouse and by the Enter key', async () => {

@@ -59,6 +59,7 @@ export function handleStartAudio(selector: Selector): void {
   hideAnnotation(selector);
   if (!content) return;
   props.onStartAudioClick?.({ ...content.highlight, selectedText: content.selectedText });
+  props.resetSelection?.();
   ContentSelectorAnalytics.analyticsEventStartAudio({ ...describe(selector), action: 'Start Audio Here' });
 }
 
@@ -82,6 +83,7 @@ export function handleTranslate(selector: Selector): void {
   });
   hideAnnotation(selector);
   props.onTranslateClick?.(true, { ...annotation, ...translated });
+  props.resetSelection?.();
 }
 
 /** The annotation in hand; a new selection with what the host reads there. */

@@ -132,6 +132,8 @@ export interface ContentSelectorProps extends Omit<HostSwitches, 'showTranslate'
   onAnnotationSearch?: (text: string) => void;
   onTutorClick?: (annotation: AnnotationInHand) => void;
   onLookUp?: (text: string) => void;
+  /** Lets go of what is selected. */
+  resetSelection?: () => void;
   /** The keys go back to the text. */
   focusPage?: () => void;
   /** The note belongs to somebody else. */

@@ -79,6 +79,7 @@ function saveNote(
   const edited: AnnotationInHand = {
     ...annotation,
     text: noteText,
+    highlight: annotation.highlight && { ...annotation.highlight, noteText },
     color: type.color,
     char: type.char,
     shareable,
