@@ -20,11 +20,9 @@ export class Listening {
   private timer: ReturnType<typeof setInterval> | undefined;
   private listeners = new AbortController();
   private readonly locations: Pick<LastLocations, 'updateUserLastLocation'>;
-  private readonly canSave: () => boolean;
 
-  constructor(locations: Pick<LastLocations, 'updateUserLastLocation'>, canSave: () => boolean = () => true) {
+  constructor(locations: Pick<LastLocations, 'updateUserLastLocation'>) {
     this.locations = locations;
-    this.canSave = canSave;
   }
 
   /** Saves what was heard before, and begins to count the minutes anew. */
@@ -54,7 +52,7 @@ export class Listening {
 
   save(): void {
     const { audio, source } = this;
-    if (!audio || !this.canSave()) return;
+    if (!audio) return;
     this.measure();
     const location = { ...this.location };
     if (!Number.isNaN(location.duration)) {

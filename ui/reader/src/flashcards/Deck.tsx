@@ -3,6 +3,7 @@ import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { EventProvider } from '@velmora/framework/analytics';
+import { useCoreBuild } from '@velmora/framework/components';
 import { ArrowLeft, ArrowRight, BookOpen, Pencil, Shuffle, Trash2 } from 'lucide-react';
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 
@@ -30,6 +31,7 @@ interface DeckProps {
 /** Shows one card after another; each turns round when it is pressed. */
 export function Deck({ title, cards, first }: DeckProps) {
   const say = useText();
+  const { version } = useCoreBuild();
   const { goTo } = useBookSession();
   const panels = usePanels();
   const [order, setOrder] = useState<readonly string[]>([]);
@@ -57,6 +59,7 @@ export function Deck({ title, cards, first }: DeckProps) {
       category: 'Flashcard',
       action: 'Shuffle',
       data: { Title: title },
+      componentVersion: version,
     });
     setShuffling(true);
     setFlipped(false);

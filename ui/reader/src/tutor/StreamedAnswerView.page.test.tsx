@@ -4,6 +4,8 @@ import { page } from 'vitest/browser';
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import { StreamedAnswerView } from './StreamedAnswerView.tsx';
 
+const CITATION = '<a class="citationlink" href="a#b">1</a>';
+
 test('shows a cursor for as long as the answer comes', async () => {
   const view = (props: object) => <StreamedAnswerView requestId="r1" elementId="r1-text" {...props} />;
   const screen = await renderPage(view({ isStreamingMode: true }));
@@ -30,8 +32,10 @@ test.each([
   { name: 'styles', markup: '<style>* { display: none }</style><p style="position: fixed">x</p>' },
   { name: 'the looks of our own dialogs', markup: '<p class="velmora-1x">x</p>' },
 ])('takes $name out of an answer', async ({ markup }) => {
-  await renderPage(<StreamedAnswerView requestId="r1" summaryData={`${markup}<a href="a#b">1</a>`} />);
-  await expect.element(page.getByRole('link', { name: '1' })).toHaveAttribute('href', 'a#b');
+  await renderPage(<StreamedAnswerView requestId="r1" summaryData={`${markup}${CITATION}`} />);
+  const citation = page.getByRole('link', { name: '1' });
+  await expect.element(citation).toHaveAttribute('href', 'a#b');
+  await expect.element(citation).toHaveStyle({ textDecorationLine: 'none' });
   const active =
     'script, [onerror], [href^="java"], area, iframe, object, form, input, button, style, [style], p[class]';
   expect(document.getElementById('r1')?.querySelector(active)).toBeNull();

@@ -229,10 +229,10 @@ export class PDFDocView {
   private zoomAround(scale: number, { x, y }: PDFPoint, pageIndex: number, notify: unknown): void {
     const place = this.pageViews[pageIndex]?.getPlace();
     const oldScale = this.layout.scale;
+    this.layout.isFitWidth = false;
     if (!place || scale === oldScale) return;
     const before = place.getBoundingClientRect();
     const ratio = scale / oldScale;
-    this.layout.isFitWidth = false;
     this.layout.scale = scale;
     this.layOutAnew(() => {
       const { left, top } = place.getBoundingClientRect();

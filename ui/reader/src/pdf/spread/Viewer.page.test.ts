@@ -121,7 +121,8 @@ test('zooms within its bounds, by steps, and tells each change once', async () =
   expect([ZOOM_IN, ZOOM_IN, ZOOM_IN, ZOOM_IN].map(zoomTo)).toEqual([fitting, 1.5, 2, 2]);
   expect(zoomTo(ZOOM_FIT_WIDTH)).toBe(fitting);
   expect(viewer.isFitWidth()).toBe(true);
-  expect([ZOOM_OUT, 0.6, ZOOM_IN].map(zoomTo)).toEqual([1.25, 0.6, 0.6]);
+  expect([zoomTo(fitting), viewer.isFitWidth()]).toEqual([fitting, false]);
+  expect([ZOOM_FIT_WIDTH, ZOOM_OUT, 0.6, ZOOM_IN].map(zoomTo)).toEqual([fitting, 1.25, 0.6, 0.6]);
 });
 
 test.each([
