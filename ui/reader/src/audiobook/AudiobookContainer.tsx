@@ -43,7 +43,15 @@ export interface AudiobookContainerProps extends Pick<PlaylistProps, 'locale' | 
   onPageChange: (page: AudioPage) => void;
   handleAudioPlay: (entry: PlayedItem, audio: HTMLAudioElement, isChange: boolean) => void;
   onPlayStatusEvent: (isPlaying: boolean) => void;
+  onAudioPause?: (isPaused: boolean) => void;
   onClickAway: () => void;
+  /**
+   * The sound belongs to a bar below the shown page: it begins there, and its place is kept only while the bar is
+   * shown or plays.
+   */
+  enableFooterAudio?: boolean;
+  showAudioComponents?: boolean;
+  isAudioPlaying?: boolean;
   /** A place that the listener has chosen in the text; the sound begins there by itself. */
   start?: AudioPlace | undefined;
   /** The sound can be played: it lies on this machine, or there is a network. */
@@ -87,12 +95,15 @@ export function AudiobookContainer(props: AudiobookContainerProps) {
     listening.follow({ id: id ?? '', title: title ?? '', audioIndex }, audio, {
       onPause: () => {
         props.onPlayStatusEvent(false);
+        props.onAudioPause?.(true);
         if (!isForeign) listening.save();
       },
       onEnd: () => props.onPlayStatusEvent(false),
     });
   };
 
+  const isKept = Boolean(!props.enableFooterAudio || props.showAudioComponents || props.isAudioPlaying);
+  useEffect(() => listening.keepPlaces(isKept), [listening, isKept]);
   const followPage = useEffectEvent((pageId?: string) => {
     setPageLoaded(true);
     if (!pageId) announcePage();
@@ -146,7 +157,8 @@ function findStart(props: AudiobookContainerProps) {
   const { audioContents } = tocAndAudioContents;
   const location = userLastLocations.getLocationByActivity('audio');
   if (location && audioContents.some(({ id }) => id === location.id)) {
-    const { id, audioIndex, displayTitle, offset } = location;
+    const { audioIndex, displayTitle, offset } = location;
+    const id = props.enableFooterAudio ? currentPageId : location.id;
     return { id, audioIndex, displayTitle, offset: Number(offset) || 0, type: 'audioUrn', startAudio: false };
   }
   const entries = flattenAudio(tocAndAudioContents.tableOfContents.list);

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { Listening } from './Listening.ts';
-import type { ListeningLocation } from './listeningLocation.ts';
+import { getLastPlayedAudio, type ListeningLocation } from './listeningLocation.ts';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -49,8 +49,26 @@ test('saves the place every minute, and that of the last entry when the same ele
     displayTitle: 'Two',
   });
 
+  listening.keepPlaces(false);
+  listening.save();
+  expect(places()).toEqual([]);
+  listening.keepPlaces(true);
   listening.end();
   expect(places()).toEqual(['two 9']);
   listen(120);
   expect(places()).toEqual([]);
+});
+
+test.each([
+  { locations: undefined, entry: { id: 'one' } },
+  {
+    locations: [
+      { key: 'audioUrn', value: 'two' },
+      { key: 'audioOffset', value: 37 },
+    ],
+    entry: { id: 'two', startTime: 37 },
+  },
+  { locations: [{ key: 'audioUrn', value: 'gone' }], entry: { id: 'one' } },
+])('begins with $entry for $locations', ({ locations, entry }) => {
+  expect(getLastPlayedAudio([{ id: 'one' }, { id: 'two' }], locations)).toEqual(entry);
 });

@@ -19,6 +19,7 @@ export class Listening {
   private source = '';
   private timer: ReturnType<typeof setInterval> | undefined;
   private listeners = new AbortController();
+  private isKept = true;
   private readonly locations: Pick<LastLocations, 'updateUserLastLocation'>;
 
   constructor(locations: Pick<LastLocations, 'updateUserLastLocation'>) {
@@ -52,7 +53,7 @@ export class Listening {
 
   save(): void {
     const { audio, source } = this;
-    if (!audio) return;
+    if (!audio || !this.isKept) return;
     this.measure();
     const location = { ...this.location };
     if (!Number.isNaN(location.duration)) {
@@ -65,6 +66,11 @@ export class Listening {
       this.locations.updateUserLastLocation({ ...location, duration: Math.floor(audio.duration) });
     };
     audio.addEventListener('loadeddata', finish, { once: true, signal: this.listeners.signal });
+  }
+
+  /** Whether places are worth keeping at present. */
+  keepPlaces(isKept: boolean): void {
+    this.isKept = isKept;
   }
 
   /** Nothing more is saved until something else is played. */

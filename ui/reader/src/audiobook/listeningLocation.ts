@@ -39,3 +39,13 @@ export function openLastLocations(bookId: string): LastLocations {
     },
   };
 }
+
+/** The entry that was played last, as another program has stored it, with the second at which it stopped; else the first. */
+export function getLastPlayedAudio<Entry extends { id: string }>(
+  audioContents: readonly Entry[],
+  locations: readonly { key: string; value: unknown }[] = [],
+): (Entry & { startTime?: unknown }) | undefined {
+  const { audioUrn, audioOffset } = Object.fromEntries(locations.map(({ key, value }) => [key, value]));
+  const entry = audioContents.find(({ id }) => id === audioUrn);
+  return entry ? { ...entry, startTime: audioOffset } : audioContents[0];
+}

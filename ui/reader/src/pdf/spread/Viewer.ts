@@ -171,6 +171,10 @@ export class Viewer {
   /** The same for all pages that the viewer shows, since the host stores values under it. */
   getFileID = () => `${this.app?.getID()}_file`;
   getFileName = () => this.app?.getOptions().fileName ?? '';
+  getUserName = () => this.app?.getOptions().userName ?? '';
+  /** Those of the book are the host's; a page has none, and no forms. */
+  getBookmark = () => null;
+  hasForm = () => false;
   isDocLoaded = () => this.app?.getDocument() !== undefined;
   getFileUrl = () => this.fileUrl;
   setFileUrl = (url: string) => void (this.fileUrl = url);
@@ -209,6 +213,16 @@ export class Viewer {
     const address = URL.createObjectURL(content);
     saveFile(address, `${this.getFileName() || 'notes'}.fdf`);
     URL.revokeObjectURL(address);
+  }
+
+  /** Opens the publisher's file of the page, where its folder has one. */
+  downloadPDF(): void {
+    if (this.app) window.open(`${this.app.getOptions().url}pdf`);
+  }
+
+  /** Marks are stored as they are made: none ever waits. */
+  saveAnnots(callback?: () => void): void {
+    callback?.();
   }
 
   getThumbnail(pageIndex: number, callback: (address: string) => void): void {

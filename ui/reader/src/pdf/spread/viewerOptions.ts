@@ -7,6 +7,8 @@ export interface ViewerOptions extends Partial<typeof Config.defaults> {
   /** Address of the page's folder. */
   url: string;
   readerType?: string;
+  /** Of whoever reads. */
+  userName?: string;
   /** Reads the pages' files, and may have fetched them ahead. */
   folders: PageFolders;
   /** For viewers that zoom and turn together. */
