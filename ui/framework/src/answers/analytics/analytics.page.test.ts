@@ -66,7 +66,7 @@ test.each([
   const zone = vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(minutes);
   const device = { id: 'd1', device: 'Desktop', os: 'linux 6', browser: '', display: '' };
   await loadSampleEnvironment('http://service.example', { APP_DEVICE_INFO: device });
-  await CommonUtils.pushGlobalParams();
+  CommonUtils.pushGlobalParams();
   zone.mockRestore();
   expect(sent()).toMatchObject([
     {

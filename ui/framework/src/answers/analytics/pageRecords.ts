@@ -1,9 +1,8 @@
 import Bowser from 'bowser';
 
 import { EventProvider } from '../../components/analytics/EventProvider.tsx';
-import { getGlobal } from '../../platform/connection/mainProcess.ts';
 import { CONSTANTS } from '../../platform/constants/constants.ts';
-import { env } from '../../platform/environment/env.ts';
+import { env, getDeviceId } from '../../platform/environment/env.ts';
 import { getObjectInStorage } from '../../platform/storage/bookStorage.ts';
 import { getUUID } from '../../platform/values/texts.ts';
 import { getLocalIsoTime } from '../../platform/values/time.ts';
@@ -17,16 +16,15 @@ export interface PageLoadTarget {
   getProduct?(): Pick<PageLoadTarget, 'setPLAEvents'>;
 }
 
-/** Reports the application and the machine, once a session. The main process knows the machine. */
-export async function pushGlobalParams(): Promise<void> {
-  const device = await getGlobal('APP_DEVICE_INFO');
+/** Reports the application and the machine, once a session and ahead of its other events. */
+export function pushGlobalParams(): void {
   EventProvider.getEventManager().dispatch({
     app_id: env.PRODUCT_ZINTRA?.toUpperCase(),
     app_version: '2.0.6',
     user_timezone_offset: Math.abs(new Date().getTimezoneOffset() / 60),
     web_browser: 'Chromium DeskTop',
     device_type: getDeviceType(),
-    device_id: device?.id ?? null,
+    device_id: getDeviceId(),
     operating_system_code: Bowser.getParser(navigator.userAgent).getOSName(),
     environment_code: env.ENVIRONMENT.toUpperCase(),
     ga_client_id: env.ZINTRA_CLIENT_ID,
