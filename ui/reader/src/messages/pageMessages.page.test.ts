@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 
 import { installFrameScript } from '../../../../tests/support/frameScript.ts';
 import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { offerServices } from '../study/selectionServices.ts';
 
 installFrameScript();
 
@@ -30,6 +31,14 @@ test('explains a term by keys alone, and gives the keys back', async () => {
   await expect.element(screen.getByRole('button', { name: 'Close' })).toHaveFocus();
   await userEvent.keyboard('{Escape}');
   await expect.poll(() => shownPage().activeElement?.id).toBe('term');
+
+  const askTutor = vi.fn<() => void>();
+  const takeBack = offerServices({ askTutor });
+  await userEvent.keyboard('{Enter}');
+  await screen.getByRole('button', { name: 'Tell me more' }).click();
+  expect(askTutor).toHaveBeenCalledWith({ selectedText: 'wave' });
+  await expect.poll(() => shownPage().activeElement?.id).toBe('term');
+  takeBack();
 
   focus('unknown');
   await userEvent.keyboard('{Enter}');

@@ -5,6 +5,7 @@ import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
 import { RichText } from '@velmora/framework/content';
 import { X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
 
 import type { PopupItem } from '../frame/learningContext.ts';
 import { type TextId, useText } from '../texts/index.ts';
@@ -28,9 +29,10 @@ const NAMES = {
 } as const satisfies Record<ExplanationKind, TextId>;
 
 /** The text of a popup beside a link. */
-export function Explanation({ kind, item, onLink, onTool, onClose }: ExplanationProps) {
+export const Explanation = observer(function Explanation(props: ExplanationProps) {
+  const { kind, item, onLink, onTool, onClose } = props;
   const say = useText();
-  const tools = kind === 'glossary' ? TERM_TOOLS : [];
+  const tools = kind === 'glossary' ? TERM_TOOLS.filter(({ isOffered }) => isOffered?.() ?? true) : [];
   return (
     <>
       <Stack
@@ -88,4 +90,4 @@ export function Explanation({ kind, item, onLink, onTool, onClose }: Explanation
       )}
     </>
   );
-}
+});

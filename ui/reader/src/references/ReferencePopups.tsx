@@ -63,8 +63,8 @@ export function ReferencePopups() {
               close();
               session.followLink(address);
             }}
-            onTool={({ use }) => {
-              rememberOpener();
+            onTool={({ use, takesKeys }) => {
+              if (takesKeys) rememberOpener();
               close();
               use(shown.item, session);
             }}

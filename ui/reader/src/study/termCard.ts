@@ -28,7 +28,7 @@ export function createTermCard(
   };
 }
 
-function readText(markup: string): string {
+export function readText(markup: string): string {
   const { body } = new DOMParser().parseFromString(markup, 'text/html');
   return body.textContent.replaceAll(/\s+/g, ' ').trim();
 }

@@ -27,7 +27,7 @@ export class FigureImageHandler extends FrameHandler {
     const caption = next ?? previous?.querySelector('.caption');
     this.dispatcher.send('image', {
       url,
-      caption: caption && markupOf(caption),
+      caption: caption ? markupOf(caption) : undefined,
       alt,
       title: textOf(previous),
     });

@@ -32,7 +32,7 @@ export const ResourceLevelTabs = observer(function ResourceLevelTabs() {
           <Tab
             key={tab}
             id={`book-page-tab-${index}`}
-            aria-controls={index === shown ? `book-page-tabpanel-${index}` : undefined}
+            aria-controls={tab === resourceLevelTab ? `book-page-tabpanel-${index}` : undefined}
             label={say(tab)}
             disabled={disabled}
           />

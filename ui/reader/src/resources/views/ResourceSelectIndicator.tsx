@@ -29,7 +29,7 @@ export const ResourceSelectIndicator = observer(function ResourceSelectIndicator
   const isRunning = isBulkDownloadInProgress(bulk);
   const isResting = bulk === 'BULK_IDLE' || bulk === 'BULK_READY';
   if (isTicked && isRunning && (status === 'downloading' || status === 'removing')) {
-    return <CircularProgress size={16} aria-label={say('downloading')} />;
+    return <CircularProgress size={16} aria-label={say(status)} />;
   }
   if (isTicked && !isResting && (status === 'downloaded' || status === 'failed'))
     return <StateMark entry={entry} />;
