@@ -89,10 +89,11 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
     const { id, isPlaying } = playback.state;
     eventManager.publish('PLAYLIST-PLAYERCLOSE', { id, isPlaying });
   });
+  const wasShown = useRef(false);
   useEffect(() => {
-    if (!isShown) return undefined;
-    open();
-    return () => tellClosed();
+    if (isShown && !wasShown.current) open();
+    else if (!isShown && wasShown.current) tellClosed();
+    wasShown.current = isShown;
   }, [isShown]);
 
   const takeFocus = useEffectEvent((goBack?: () => void) => {
