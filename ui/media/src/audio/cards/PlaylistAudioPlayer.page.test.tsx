@@ -94,6 +94,8 @@ describe('the playlist player', () => {
     await change({ showPlayer: false });
     await change({ showPlayer: true });
     await expect.element(screen.getByRole('dialog')).toBeVisible();
+    await screen.unmount();
+    expect(onClose).toHaveBeenCalledOnce();
   });
 
   test('opens its list, and keeps the focus among its parts', async () => {
@@ -138,4 +140,15 @@ test('a hotspot plays its files to the last one and starts over', async () => {
   audio.currentTime = 1.9;
   await expect.element(screen.getByRole('button', { name: 'Play Audio' })).toBeVisible();
   await expect.poll(() => audio.duration).toBe(1);
+});
+
+test('a hotspot stops when its host gives it another file', async () => {
+  const screen = await render(<AudioHotspot url={pluck} />);
+  const audio = document.querySelector<HTMLAudioElement>('audio[data-velmora-player]')!;
+  audio.muted = true;
+  await screen.getByRole('button', { name: 'Play Audio' }).click();
+  await expect.element(screen.getByRole('button', { name: 'Pause Audio' })).toBeVisible();
+  await screen.rerender(<AudioHotspot url={fret} />);
+  await expect.element(screen.getByRole('button', { name: 'Play Audio' })).toBeVisible();
+  await expect.poll(() => [audio.duration, audio.paused]).toEqual([101, true]);
 });

@@ -250,7 +250,11 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     // Read back, the source is a whole address; setting the same one would load it anew.
     const address = new URL(url, this.#place.page.baseURI).href;
     const isNew = this.audio.src !== address;
-    if (isNew) this.audio.src = url;
+    if (isNew) {
+      // The old source takes its "pause" event along.
+      if (!isPlayed && !this.audio.paused) this.#onPause();
+      this.audio.src = url;
+    }
     this.setState({
       url,
       playlistTitle: title || null,

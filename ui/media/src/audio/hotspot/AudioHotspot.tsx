@@ -39,9 +39,9 @@ export interface AudioHotspotProps extends Omit<AudioPlayerProps, 'url'> {
 export const AudioHotspot = withMediaTexts(function AudioHotspot({ url, ...props }: AudioHotspotProps) {
   return (
     <AudioContainer<Omit<AudioHotspotProps, 'url'>>
+      {...props}
       data={{ audio: { src: url } }}
       type="audioHotspot"
-      {...props}
     >
       {(...view) => <AudioHotspotIcon {...toViewProps(...view)} />}
     </AudioContainer>
