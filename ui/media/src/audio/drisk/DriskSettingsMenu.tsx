@@ -96,7 +96,7 @@ export function DriskSettingsMenu<Caption extends Choice>(props: DriskSettingsMe
       open={open}
       anchorEl={anchorEl}
       onClose={close}
-      anchorOrigin={{ vertical: -60, horizontal: 'right' }}
+      anchorOrigin={{ vertical: 60, horizontal: 'right' }}
       transformOrigin={{ vertical: 'top', horizontal: 'right' }}
       className={applyThemeClasses}
       slotProps={{ paper: { className: css.paper, 'aria-label': page } }}
