@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useId, useState } from 'react';
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 
 import { ContextualPlayPauseButton } from '../../controls/buttons/ContextualPlayPauseButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
@@ -26,7 +26,17 @@ export function AudioClipper(props: PlayerViewProps<AudioClipperProps>) {
   const start = props.startTime || 0;
   const end = props.endTime || length || 0;
 
-  const change = (clip: { start: number; end: number }) => clipperCallback?.(clip.start, clip.end, length);
+  const reported = useRef({ start, end: props.endTime || 0 });
+  const change = (clip: { start: number; end: number }) => {
+    reported.current = clip;
+    clipperCallback?.(clip.start, clip.end, length);
+  };
+  const reportNew = useEffectEvent(() => {
+    if (start !== reported.current.start || end !== reported.current.end) change({ start, end });
+  });
+  // Hosts also learn of the clip that is there from the start, once its audio has a length.
+  useEffect(() => reportNew(), [start, end]);
+
   const changeStart = (time: number) => {
     const fits = time <= length && time < end;
     if (fits) change({ start: time, end });
