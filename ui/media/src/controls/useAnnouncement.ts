@@ -6,8 +6,8 @@ import { useTimer } from './useTimer.ts';
 const PAUSE = 10;
 
 /** The text of a live region, which is read out again when it repeats. */
-export function useAnnouncement(first = '') {
-  const [announcement, setAnnouncement] = useState(first);
+export function useAnnouncement() {
+  const [announcement, setAnnouncement] = useState('');
   const timer = useTimer();
   return {
     announcement,

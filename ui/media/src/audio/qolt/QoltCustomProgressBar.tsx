@@ -62,7 +62,8 @@ export function QoltCustomProgressBar(props: QoltCustomProgressBarProps) {
   const pending = pendingCurrentTimeUpdate && currentTimeToBeUpdated;
   const shown = pending ? toClipTime(pending, props) : time;
   const progress = length > 0 ? Math.min(shown / length, 1) : 0;
-  const [currentText, totalText] = [shown, length].map((seconds) => Utilities.formatTime(seconds || 0));
+  const currentText = Utilities.formatTime(shown || 0);
+  const totalText = Number.isFinite(length) ? Utilities.formatTime(length) : '00:00';
 
   const seek = (clipTime: number) => {
     const target = toMediaTime(clipTime, props);

@@ -58,7 +58,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
     isIOS: DeviceDetection.IsIOS(),
   }));
   const [isSpeedOpen, setIsSpeedOpen] = useState(false);
-  const { announcement, announce } = useAnnouncement('Audio Player Opened');
+  const { announcement, announce } = useAnnouncement();
   const { getRef, onKeyDownCapture } = useMuteShortcut({ needsControl: true });
   const { keyClasses, noticeKey } = useKeyClasses();
   const stackingBase = useStackingBase({ current: root }, props.zOffset, { skipsZero: true });
@@ -67,11 +67,12 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
     if (isFullMiniPlayer !== Boolean(props.showTranscript))
       handleFullMinimizePlayer(Boolean(props.showTranscript));
   }, [isFullMiniPlayer, props.showTranscript, handleFullMinimizePlayer]);
-  const takeFocus = useEffectEvent(() => {
+  const appear = useEffectEvent(() => {
+    announce('Audio Player Opened');
     if (props.setFocusOnMount) playButton.current?.focus();
   });
   useEffect(() => {
-    if (isShown) takeFocus();
+    if (isShown) appear();
   }, [isShown]);
 
   const sections = props.chapteringMarkupParsed?.navigation?.sections ?? [];
