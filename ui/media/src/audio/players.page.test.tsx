@@ -69,6 +69,11 @@ describe('the contextual player', () => {
     await expect.element(screen.getByRole('menuitemradio', { name: 'English' })).toBeChecked();
     await screen.getByRole('button', { name: 'Pause' }).hover();
     await expect.poll(() => screen.getByRole('menu').query()).toBeNull();
+    screen.getByRole('button', { name: 'Subtitles & CC' }).element().focus();
+    await userEvent.keyboard('{Enter}');
+    await expect.element(screen.getByRole('menu')).toBeVisible();
+    await userEvent.keyboard('{Tab}');
+    await expect.poll(() => screen.getByRole('menu').query()).toBeNull();
   });
 
   test('as an assessment tells its length alone', async () => {
@@ -211,8 +216,12 @@ describe('the Drisk player', () => {
     const { screen, playback } = await show({ ...everything, enableSettings: true });
     playback.play();
     const settings = screen.getByRole('button', { name: 'Settings', exact: true });
+    await expect.element(settings).toBeVisible();
+    const { bottom } = settings.element().getBoundingClientRect();
     await settings.click();
-    await screen.getByRole('button', { name: /^Captions/ }).click();
+    const entry = screen.getByRole('button', { name: /^Captions/ });
+    expect(entry.element().getBoundingClientRect().top).toBeGreaterThan(bottom);
+    await entry.click();
     await screen.getByRole('button', { name: 'English' }).click();
     await expect.element(screen.getByText('A string moves')).toBeVisible();
     await userEvent.keyboard('{Escape}');
@@ -306,8 +315,8 @@ describe('the clipper', () => {
     await expect.poll(readFields).toEqual(['00:00.000', '01:40.000']);
     await screen.getByRole('textbox', { name: 'Start:' }).fill('01:10.5');
     await screen.getByRole('textbox', { name: 'End:' }).fill('00:30.000');
-    expect(clipperCallback).not.toHaveBeenCalled();
-    await expect.poll(() => clipperCallback.mock.calls).toEqual([[70.5, 100, 100]]);
+    expect(clipperCallback.mock.calls).toEqual([[0, 100, 100]]);
+    await expect.poll(() => clipperCallback.mock.calls.slice(1)).toEqual([[70.5, 100, 100]]);
     await expect.poll(readFields).toEqual(['01:10.500', '01:40.000']);
     playback.play();
     expect(audio.currentTime).toBe(70.5);

@@ -88,7 +88,7 @@ export function CaptionsAction<Option extends Choice>(props: CaptionsActionProps
         zIndex={zIndex}
         type={type}
         applyThemeClasses={applyThemeClasses}
-        handleCaptionClose={staysOpen ? undefined : close}
+        handleCaptionClose={close}
         onEscape={closeToButton}
         onCaptionLanguageChange={(option) => {
           if (!staysOpen) closeToButton();
