@@ -7,6 +7,7 @@ import {
   startPipelineBench,
 } from '../../../../tests/support/pipelineBench.ts';
 import { BackgroundTaskUtils } from './BackgroundTaskUtils.ts';
+import { DownloadUtils } from './DownloadUtils.ts';
 
 let bench: PipelineBench;
 const tasks = new BackgroundTaskUtils();
@@ -51,4 +52,14 @@ test('calls back when the book has come with its labels and resources, and with 
     'extraction-failed',
   ]);
   expect(await run('/gone.zip')).toEqual(['downlod failed']);
+});
+
+test('a download that the user cancels is told as such', async () => {
+  // It never answers.
+  bench.answers.set('/a.zip', () => DownloadUtils.cancelDownload());
+  expect(await run('/a.zip')).toEqual(['downlod failed']);
+  expect(bench.host.notices.at(-1)).toMatchObject({
+    name: 'download-failed-from-renderer',
+    payload: { book: { id: '7' }, isAborted: true, downloadedSize: 0, serverStatus: 0 },
+  });
 });

@@ -9,12 +9,11 @@ import {
   openResourceTransfer,
 } from '../resources/resourceTransfers.ts';
 import { fetchLabelFile } from './bookExtras.ts';
-import { fetchArchive, type TransferError } from './bookTransfer.ts';
+import { cancelArchive, fetchArchive, type TransferError } from './bookTransfer.ts';
 
 /** Downloads that the page makes itself, for callers that are told of them by their own functions. */
 export class DownloadUtils {
-  private static currentRequest: AbortController | undefined;
-
+  static cancelDownload = cancelArchive;
   static downloadCancel = cancelResourceTransfers;
   static refreshDownloadCancel = forgetResourceTransfers;
 
@@ -29,27 +28,14 @@ export class DownloadUtils {
     onProgress: (entry: BookshelfEntry, progress: Progress) => void,
     onComplete: (error: null, record: WrappedBook) => void,
   ): void {
-    const request = new AbortController();
-    DownloadUtils.currentRequest = request;
     onStart(entry);
-    fetchArchive(entry, address, savePath, {
-      signal: request.signal,
-      onProgress: (progress) => onProgress(entry, progress),
-    })
-      .finally(() => {
-        if (DownloadUtils.currentRequest === request) DownloadUtils.currentRequest = undefined;
-      })
-      .then(
-        (record) => {
-          onComplete(null, record);
-          onEnd(record);
-        },
-        (error: TransferError) => onFailure(error.record),
-      );
-  }
-
-  static cancelDownload(): void {
-    DownloadUtils.currentRequest?.abort();
+    fetchArchive(entry, address, savePath, { onProgress: (progress) => onProgress(entry, progress) }).then(
+      (record) => {
+        onComplete(null, record);
+        onEnd(record);
+      },
+      (error: TransferError) => onFailure(error.record),
+    );
   }
 
   /** The book goes on without page labels when they can't be had. */

@@ -31,6 +31,13 @@ export class TransferError extends Error {
 /** The main process words an abort in one of these ways. */
 const ABORTED = /cancelled|aborted|canceled/i;
 
+/** The archive that the page is downloading; of several the one that started last. */
+let currentRequest: AbortController | undefined;
+
+export function cancelArchive(): void {
+  currentRequest?.abort();
+}
+
 /** Brings a book's archive to this machine; fails with a `TransferError`. */
 export async function transferBook(
   book: BookshelfEntry,
@@ -68,8 +75,11 @@ export async function fetchArchive(
   book: BookshelfEntry,
   address: string,
   fileSavePath: string,
-  { signal, onProgress }: TransferOptions,
+  { signal: given, onProgress }: TransferOptions,
 ): Promise<WrappedBook> {
+  const request = new AbortController();
+  currentRequest = request;
+  const signal = AbortSignal.any([request.signal, ...(given ? [given] : [])]);
   let downloadedSize = 0;
   let size: number | undefined;
   await getMainProcess()
@@ -93,11 +103,13 @@ export async function fetchArchive(
     return record;
   } catch (error) {
     if (error instanceof TransferError) throw error;
-    const isAborted = signal?.aborted === true;
+    const isAborted = signal.aborted;
     console.error('error: FileDownload ', withoutSecrets(error));
     console.error('error: isAborted ', isAborted);
     const serverStatus = (isAxiosError(error) && error.response?.status) || 0;
     throw new TransferError({ book, isAborted, downloadedSize, serverStatus }, error, size);
+  } finally {
+    if (currentRequest === request) currentRequest = undefined;
   }
 }
 
