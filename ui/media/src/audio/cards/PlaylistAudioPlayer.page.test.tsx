@@ -130,11 +130,14 @@ describe('the playlist player', () => {
   });
 });
 
-test('a hotspot plays its files to the last one and starts over', async () => {
+test('a hotspot plays its files to the last one and starts over, as loud as other players are by now', async () => {
   const screen = await render(<AudioHotspot url={[makeSound(1), makeSound(2)]} />);
   const audio = document.querySelector<HTMLAudioElement>('audio[data-velmora-player]')!;
   audio.muted = true;
+  localStorage.setItem('FerrowVolumeControl.volume', '0.3');
   await screen.getByRole('button', { name: 'Play Audio' }).click();
+  await expect.poll(() => audio.volume).toBe(0.3);
+  localStorage.clear();
   await expect.poll(() => audio.duration).toBe(2);
   await expect.poll(() => audio.paused).toBe(false);
   audio.currentTime = 1.9;

@@ -46,7 +46,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     this.audio.preload = 'none';
     if (props.crossOrigin) this.audio.crossOrigin = props.crossOrigin;
     if (props.url) this.audio.src = props.url;
-    this.audio.volume = this.getVolumeValue();
+    this.#takeVolume();
     this.playlist = new PlaylistWalk(this);
     const { captionOptions = [], transcriptOptions = [] } = this.state;
     this.tracks = new CaptionTracks([...captionOptions, ...transcriptOptions], () => {
@@ -68,6 +68,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const listen = (type: string, handler: (event: Event) => void) =>
       this.audio.addEventListener(type, handler, options);
     listen('play', this.#onPlay);
+    listen('playing', this.#takeVolume);
     listen('pause', this.#onPause);
     listen('ended', this.onEnd);
     listen('timeupdate', this.#handleTimeUpdate);
@@ -291,6 +292,11 @@ export class AudioPlayback extends Watchable<PlaybackState> {
       { id, title, audioIndex: this.state.currentAudioSrcIndex, playedByUser },
       this.audio,
     );
+  };
+
+  /** Players without a volume control, too, are as loud as the listener wants it by now. */
+  #takeVolume = (): void => {
+    this.audio.volume = this.getVolumeValue();
   };
 
   #onPause = (): void => {
