@@ -125,7 +125,7 @@ test('an audio that can’t be loaded goes back to its play button', async () =>
   const { screen, playback } = await play({ url: '/missing.m4a' });
   await screen.getByRole('button', { name: 'Play Sound' }).click();
   await expect.poll(() => warn.mock.calls.length).toBe(1);
-  expect(playback.state.isPlaying).toBe(false);
+  await expect.poll(() => playback.state.isPlaying).toBe(false);
 });
 
 describe('seeks before the audio can take a position', () => {
