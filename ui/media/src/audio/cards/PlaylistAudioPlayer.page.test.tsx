@@ -71,6 +71,34 @@ describe('the playlist player', () => {
     await expect.poll(() => ended.mock.calls).toEqual([[{ id: 'book' }]]);
   });
 
+  test('stays with the file of an item that its row pauses, until the item is over', async () => {
+    const [screen, src] = [await render(<PlaylistAudioPlayerComponent showPlayer />), [fret, makeSound(3)]];
+    const audio = document.querySelector<HTMLAudioElement>('audio[data-velmora-player]')!;
+    audio.muted = true;
+    await screen.rerender(
+      <>
+        <PlaylistAudioPlayerComponent showPlayer />
+        <AudioButton id="book" title="Book" src={src} />
+        <AudioButton id="pluck" title="Plucked" src={pluck} />
+      </>,
+    );
+    const [row, other] = [/^Book/, /^Plucked/].map((name) => screen.getByRole('button', { name }));
+    await row!.click();
+    await expect.poll(() => audio.duration).toBe(101);
+    audio.currentTime = 100.9;
+    await expect.poll(() => [audio.duration, audio.currentTime > 0]).toEqual([3, true]);
+    await row!.click();
+    expect([audio.duration, audio.paused]).toEqual([3, true]);
+    await other!.click();
+    await expect.poll(() => audio.duration).toBe(100);
+    await row!.click();
+    await expect.poll(() => audio.duration).toBe(3);
+    audio.currentTime = 2.9;
+    await expect.poll(() => audio.ended).toBe(true);
+    await row!.click();
+    await expect.poll(() => audio.duration).toBe(101);
+  });
+
   test('shows the item that was played last, and plays on when it is closed', async () => {
     const status = hear('PLAYLIST-PLAYEROPEN');
     const onClose = vi.fn<() => void>();

@@ -45,8 +45,8 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
   /** The one of this window, for rows that come after its last report. */
   static current?: PlaylistPlayback;
   readonly audio = document.createElement('audio');
-  /** Where items were left, in seconds. */
-  readonly #places = new Map<PlaylistItemPayload['id'], number>();
+  /** Where items were left: in which of their files, at which second. */
+  readonly #places = new Map<PlaylistItemPayload['id'], { file: number; time: number }>();
   readonly #dispatch: (event: AnalyticsEvent) => void;
   readonly #registration = createWidgetRegistration(() => this.#giveWay());
 
@@ -96,7 +96,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
   recall(id: PlaylistItemPayload['id'], chapterId?: string) {
     const { state } = this;
     const isMeant = state.id === id || (chapterId !== undefined && state.parentId === chapterId);
-    return { isPlaying: isMeant && state.isPlaying, startTime: this.#places.get(id) };
+    return { isPlaying: isMeant && state.isPlaying, startTime: this.#places.get(id)?.time };
   }
 
   /** The player's own request goes the way of all others. */
@@ -133,12 +133,14 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
   #answer = (item: PlaylistItemPayload): void => {
     const { audio, state } = this;
     const isSameItem = item.id === state.id;
-    if (!isSameItem) this.#tellTime();
+    this.#tellTime();
     const wanted = item.startTime ?? 0;
+    // Rows know of no files: what they stop or take up again stays in the one where it was.
+    const place = wanted > 0 || !item.isPlaying ? this.#places.get(item.id) : undefined;
     // A repeated request goes on where the item is.
     const isGoingOn = isSameItem && audio.currentTime !== 0 && wanted !== 0;
     this.setState({
-      ...pickSource(item.src, item.originalAudioSrc, item.currentSrcIndex ?? 0),
+      ...pickSource(item.src, item.originalAudioSrc, item.currentSrcIndex ?? place?.file ?? 0),
       id: item.id,
       title: item.title,
       displayTitle: item.displayTitle,
@@ -215,7 +217,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
   #tellTime(): void {
     const { currentTime, ended } = this.audio;
     if (currentTime === 0 || ended) return;
-    this.#places.set(this.state.id, currentTime);
+    this.#places.set(this.state.id, { file: this.state.currentSrcIndex, time: currentTime });
     eventManager.publish('PLAYLIST-UPDATETIME', currentTime, this.state.id);
   }
 
