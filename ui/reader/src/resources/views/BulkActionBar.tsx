@@ -17,7 +17,6 @@ export const BulkActionBar = observer(function BulkActionBar({ batch }: { batch:
   const { resources, handlers } = usePanelFacts();
   const { bulkDownloadStatus: status, selectedResources, selectAll } = resources;
   const say = useText();
-  const [isSelectAllTicked, setSelectAllTicked] = useState(() => resources.selectAll);
   const [isSelectionShown, setSelectionShown] = useState(true);
   const [wasCancelled, setCancelled] = useState(false);
   const previous = useRef<BulkStatus>(undefined);
@@ -25,9 +24,7 @@ export const BulkActionBar = observer(function BulkActionBar({ batch }: { batch:
   const follow = useEffectEvent((before: BulkStatus | undefined) => {
     if (status === 'BULK_IDLE' && (before === 'BULK_DOWNLOADING' || before === 'BULK_DOWNLOAD_FAILED')) {
       setSelectionShown(false);
-      setSelectAllTicked(false);
     }
-    if (status === 'BULK_IDLE' && before === 'BULK_REMOVING') setSelectAllTicked(false);
     if (status === 'BULK_DOWNLOADING') setCancelled(false);
     handlers.handleBulkDownloadStatusChange(status);
   });
@@ -43,12 +40,8 @@ export const BulkActionBar = observer(function BulkActionBar({ batch }: { batch:
   }, [isSelectionShown]);
 
   const count = (state: ResourceState) => batch.filter((entry) => entry.status === state).length;
-  const toggleAll = () => {
-    const clears = selectedResources.length > 0 || isSelectAllTicked;
-    if (clears) resources.setSelectedResources([], true);
-    else resources.setSelectedResources(SELECT_ALL, true);
-    setSelectAllTicked(!clears);
-  };
+  const toggleAll = () =>
+    resources.setSelectedResources(selectedResources.length > 0 ? [] : SELECT_ALL, true);
 
   if (status === 'BULK_DOWNLOADING' || status === 'BULK_REMOVING') {
     const isRemoving = status === 'BULK_REMOVING';
@@ -107,7 +100,7 @@ export const BulkActionBar = observer(function BulkActionBar({ batch }: { batch:
       text={`${selectedResources.length} ${say('selected')}`}
       start={
         <Checkbox
-          checked={isSelectAllTicked}
+          checked={selectAll}
           indeterminate={selectedResources.length > 0 && !selectAll}
           onChange={toggleAll}
           slotProps={{ input: { 'aria-label': say('selectAll') } }}

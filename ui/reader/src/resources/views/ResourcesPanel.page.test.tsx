@@ -68,6 +68,10 @@ test('lets the entry that was ticked first decide between download and removal',
 
 test('says how a batch ended, and offers the failed ones again', async () => {
   const { resources, host, setStates } = await openPanel();
+  for (const name of ['Formulas', 'Worksheet', 'Answers']) await box(name).click();
+  await expect.element(box('Select all')).toBeChecked();
+  await box('Select all').click();
+  await expect.element(page.getByText('0 selected')).toBeVisible();
   await box('Select all').click();
   await expect.element(page.getByText('3 selected')).toBeVisible();
   await button('Download').click();
