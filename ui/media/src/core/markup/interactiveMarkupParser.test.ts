@@ -99,6 +99,10 @@ test.each([
   expect(parse(markup)).toBeDefined();
 });
 
+test('survives elements that are nested deeper than calls can be', () => {
+  expect(parse('<b>'.repeat(20_000))).toEqual({ sections: [] });
+});
+
 test.each([
   ['&amp;lt;', '&lt;'],
   ['&amp;quot;', '"'],

@@ -20,10 +20,14 @@ export function readMarkup(markup: string): MarkupNode[] {
 
   const toNode = (node: ParsedNode): MarkupNode => {
     if (!('attribs' in node)) return sourceOf(node);
+    let children: MarkupNode[] | undefined;
     return {
       tagName: node.name,
       attributes: node.attribs,
-      children: node.children.map(toNode),
+      // Only when they are asked for: markup can be nested deeper than calls.
+      get children() {
+        return (children ??= node.children.map(toNode));
+      },
       innerText: sourceOf(node.children[0], node.children.at(-1)),
     };
   };
