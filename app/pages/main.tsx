@@ -1,6 +1,11 @@
 import Box from '@mui/material/Box';
 import { EventProvider } from '@velmora/framework/analytics';
-import { connectMainProcess, getMainProcess, installMainProcess } from '@velmora/framework/connection';
+import {
+  connectMainProcess,
+  getGlobal,
+  getMainProcess,
+  installMainProcess,
+} from '@velmora/framework/connection';
 import { env, isZintra, loadEnvironment, loadFrameworkConfig } from '@velmora/framework/environment';
 import { ErrorBoundary, ErrorPage, registerPageStores } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
@@ -20,7 +25,12 @@ import { languagesStore } from './languages.ts';
 import { Page } from './Page.tsx';
 
 installMainProcess(await connectMainProcess());
-await Promise.all([loadEnvironment(), loadFrameworkConfig(), document.fonts.load(`700 1rem ${displayFace}`)]);
+const [appVersion] = await Promise.all([
+  getGlobal('APP_VERSION'),
+  loadEnvironment(),
+  loadFrameworkConfig(),
+  document.fonts.load(`700 1rem ${displayFace}`),
+]);
 registerPageStores([languagesStore(), ASSET_STORE]);
 
 const isSignedIn = restoreSession();
@@ -43,7 +53,11 @@ const failure = (
 );
 
 createRoot(document.getElementById('root') as HTMLElement).render(
-  <EventProvider product={isZintra() ? env.PRODUCT_ZINTRA : env.PRODUCT} productId={env.PRODUCT_TOKEN}>
+  <EventProvider
+    product={isZintra() ? env.PRODUCT_ZINTRA : env.PRODUCT}
+    productId={env.PRODUCT_TOKEN}
+    appVersion={appVersion}
+  >
     <VelmoraTheme>
       {/* At once, so that the next key press already counts from the new place. */}
       <BrowserRouter useTransitions={false}>

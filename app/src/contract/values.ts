@@ -26,6 +26,7 @@ export interface MainProcessValues {
   USER_DATA_CURRENT_APP: string;
   USER_DATA_DEVICE_ID: string;
   APP_DEVICE_INFO: DeviceInfo;
+  APP_VERSION: string;
   NO_NETWORK_HTMLPOPUP_PATH: string;
   IS_PRODUCTION: boolean;
   bookContentPath: string;

@@ -144,6 +144,7 @@ export class Application {
     values.set('USER_DATA_LOCALE_FILE_PATH', join(folders.base, PATH_LOCALE_SELECTED));
     values.set('USER_DATA_DEVICE_ID', device.id);
     values.set('APP_DEVICE_INFO', device);
+    values.set('APP_VERSION', this.product.version);
     values.set('IS_PRODUCTION', !['stg', 'qa'].includes(currentAppConfig().APP_ENV));
   }
 
