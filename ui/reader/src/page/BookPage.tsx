@@ -129,13 +129,15 @@ export function BookPage(props: BookPageProps) {
     return () => media.current?.hide();
   }, [content, isShown]);
 
+  const isContentFrame = isShown && isFirst;
   const element = (
     <iframe
       key={strays}
       ref={frame}
       onLoad={returnFromStray}
-      id={isShown && isFirst ? 'contentIframe' : undefined}
-      className="bookFrame"
+      id={isContentFrame ? 'contentIframe' : undefined}
+      // By the second class players inside the page find where their frame stands.
+      className={isContentFrame ? 'bookFrame halvar-mirrat-frame' : 'bookFrame'}
       title={nameDocument(page, content) ?? name}
       src={toPageAddress(page.uri)}
       sandbox={PAGE_SANDBOX}
