@@ -104,7 +104,10 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
           reportAction('contentSelectorEventSearch', { event_label: item.id });
           searchFor(words);
         }}
-        onTutorClick={askTutor}
+        onTutorClick={(annotation) => {
+          reportAction('Content Selector');
+          askTutor?.(annotation);
+        }}
         onLookUp={lookUp}
         childComponents={CHILD_COMPONENTS}
       />

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 
-import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { offerServices } from '../study/selectionServices.ts';
 import { isTutorOffered } from './streamAnswer.ts';
@@ -30,7 +29,6 @@ export function Tutor() {
     if (!isOffered) return undefined;
     return offerServices({
       askTutor: ({ selectedText = '' }) => {
-        reportAction('Content Selector');
         // The menu has gone by now; a button that is pressed by keys counts no clicks.
         const isByKeys = (window.event as UIEvent | undefined)?.detail === 0;
         const text = String(selectedText).trim();
