@@ -30,6 +30,7 @@ export const WebPDF = {
   /** Makes a viewer in the element with this id; `load` shows its page. */
   createViewer(containerId: string, options: ViewerOptions): Viewer {
     window.WebPDF = WebPDF;
+    window.c ??= [];
     WebPDF.ViewerInstance = new Viewer(containerId, options, PLUGINS);
     return WebPDF.ViewerInstance;
   },
