@@ -138,7 +138,7 @@ export class AnnotationInterface {
       ? selectionRange
       : this.annotator.highlighter.getRange(annotation as LibraryAnnotation);
     if (!range) throw new Error('The page doesn’t have what is to be copied.');
-    if (isSelection) selectRange(range);
+    if (isSelection && !options.disableClipboardCopy) selectRange(range);
     return copyToClipboard(range, this.config, options);
   }
 

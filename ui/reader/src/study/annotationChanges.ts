@@ -52,6 +52,7 @@ export function createAnnotationChanges(
       void findNoteId(id).then((noteId) => (noteId ? deletedNotes.delete([noteId]) : undefined)),
     Get: (config) => pages.get(config),
     Copy: (annotation, options) => {
+      if (options.disableClipboardCopy) return pages.copy(annotation, options);
       const { selectedText = '' } = annotation.id === undefined ? (pages.get() ?? {}) : annotation;
       if (selectedText.length > (options.copyLimit ?? AnnotationConstants.copyLimit)) onCopiedPart();
       return pages.copy(annotation, options);

@@ -78,7 +78,7 @@ export class ImagePages implements SelectionSource {
 
   copy: SelectionSource['copy'] = ({ selectedText }, options) => {
     const text = (selectedText ?? this.selection?.text ?? '').slice(0, options.copyLimit ?? copyLimit);
-    void navigator.clipboard.writeText(text);
+    if (!options.disableClipboardCopy) void navigator.clipboard.writeText(text);
     const selectedContentTypes = { text: true, image: false, mathml: false, table: false, code: false };
     return { copyText: text, selectedContentTypes };
   };

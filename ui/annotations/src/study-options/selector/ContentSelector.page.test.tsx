@@ -113,6 +113,16 @@ test('makes a highlight of a note when that is saved, and not before', async () 
   await expect.element(editor).not.toBeInTheDocument();
 });
 
+test('looks for no words where a picture is selected', async () => {
+  const { screen, onChange } = await open({ showCopy: true });
+  const selectedContentTypes = { text: false, image: true, mathml: false, table: false, code: false };
+  onChange.Copy.mockReturnValue({ copyText: '', selectedContentTypes });
+  select();
+  await expect.element(screen.getByRole('button', { name: 'Search selection' })).toBeDisabled();
+  await expect.element(screen.getByRole('button', { name: 'Copy' })).toBeEnabled();
+  expect(onChange.Copy.mock.calls[0]![1]).toMatchObject({ disableClipboardCopy: true });
+});
+
 test('begins the narration at the selection, and lets go of that', async () => {
   const [onStartAudioClick, resetSelection] = [vi.fn(), vi.fn()];
   const { screen, onChange } = await open({ showAudio: true, resetSelection }, { onStartAudioClick });

@@ -70,6 +70,7 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
             <nav className="contentSelector contentSelectorWrapper">
               <StudyOptionsMenu
                 {...props}
+                {...state.disabledEntries}
                 annotation={annotation}
                 isToggled={annotation.shareable}
                 showHighlights={canHighlight && switches.isHighlightEnabled}

@@ -1,6 +1,8 @@
+import type { CopyOptions } from '../../library/index.ts';
 import { ContentSelectorAnalytics } from '../analytics/contentSelectorAnalytics.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
-import { hideAnnotation, type Selector } from './selector.ts';
+import type { ContentSelectorPopoverProps } from './contentSelectorProps.ts';
+import { hideAnnotation, type Selector, type SelectorState } from './selector.ts';
 import { readTranslation } from './translation.ts';
 
 /** In milliseconds, for screen readers to take notice. */
@@ -8,13 +10,7 @@ const COPIED_NOTICE = 100;
 
 export function handleCopy(selector: Selector): void {
   const { props, state, change } = selector;
-  const copied = props.onChange.Copy(state.annotation, {
-    copyMath: props.isCopyMathmlEnabled,
-    copySnippet: props.isCopyCodeSnippetEnabled,
-    copyImage: props.isCopyImageEnabled,
-    copyTable: props.isCopyTableEnabled,
-    copyLimit: props.copyTextLimit,
-  });
+  const copied = props.onChange.Copy(state.annotation, readCopyOptions(props));
   hideAnnotation(selector);
   if (!copied) return;
   change({ textCopied: true });
@@ -84,6 +80,26 @@ export function handleTranslate(selector: Selector): void {
   hideAnnotation(selector);
   props.onTranslateClick?.(true, { ...annotation, ...translated });
   props.resetSelection?.();
+}
+
+/** What can't be done with the selection: a picture has no words to look for. */
+export function findDisabledEntries(props: ContentSelectorPopoverProps): SelectorState['disabledEntries'] {
+  const options = { ...readCopyOptions(props), disableClipboardCopy: true };
+  const types = props.onChange.Copy({}, options)?.selectedContentTypes;
+  if (!types) return {};
+  const { image, ...written } = types;
+  const isWordless = Object.values(written).every((isThere) => !isThere);
+  return { copyDisable: isWordless && !image, disableSearch: isWordless, disableTranslate: isWordless };
+}
+
+function readCopyOptions(props: ContentSelectorPopoverProps): CopyOptions {
+  return {
+    copyMath: props.isCopyMathmlEnabled,
+    copySnippet: props.isCopyCodeSnippetEnabled,
+    copyImage: props.isCopyImageEnabled,
+    copyTable: props.isCopyTableEnabled,
+    copyLimit: props.copyTextLimit,
+  };
 }
 
 /** The annotation in hand; a new selection with what the host reads there. */

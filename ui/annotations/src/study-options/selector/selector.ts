@@ -4,6 +4,7 @@ import type { HighlightDescriptor } from '../../library/index.ts';
 import { AnnotationConstants } from '../../library/index.ts';
 import { AnnotationPayloadUtil } from '../../notes/index.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
+import type { StudyOptionsMenuProps } from '../menu/StudyOptionsMenu.tsx';
 import type { ToolSwitches } from '../tools.table.ts';
 import type { ContentSelectorPopoverProps, DoneCallback, Point } from './contentSelectorProps.ts';
 
@@ -30,6 +31,8 @@ export interface SelectorState {
   annotation: AnnotationInHand;
   editor?: OpenEditor;
   isHighlightOverlaps: boolean;
+  /** Shown in the menu, but of no use for what is selected. */
+  disabledEntries: Pick<StudyOptionsMenuProps, 'copyDisable' | 'disableSearch' | 'disableTranslate'>;
   /** The highlight that was tapped, with the place where its narration begins. */
   audioSelectionData?: { highlight: HighlightDescriptor };
   isCustomMenuOpen: boolean;

@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { AnnotationConstants, AnnotationUtil, type LibraryTopics } from '../../library/index.ts';
 import { ContentSelectorAnalytics } from '../analytics/contentSelectorAnalytics.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
+import { findDisabledEntries } from './contentActions.ts';
 import type { ContentSelectorPopoverProps, Point } from './contentSelectorProps.ts';
 import { handleCardOpen } from './flashcardActions.ts';
 import { handleAdd } from './noteActions.ts';
@@ -19,6 +20,7 @@ export function useSelector(props: ContentSelectorPopoverProps) {
     interactionPoint: { top: 0, left: 0 },
     annotation: {},
     isHighlightOverlaps: false,
+    disabledEntries: {},
     isCustomMenuOpen: false,
     autofocusCustomizeMenu: false,
     switches: getDefaultUserPreference(),
@@ -40,6 +42,7 @@ export function useSelector(props: ContentSelectorPopoverProps) {
     }
     const isHighlightOverlaps = found.isHighlightOverlaps ?? false;
     change({
+      disabledEntries: {},
       ...found,
       isHighlightOverlaps,
       show: hasTools(props, isHighlightOverlaps),
@@ -75,7 +78,12 @@ export function useSelector(props: ContentSelectorPopoverProps) {
 
   const takeSelection = useEffectEvent((selection: LibraryTopics['user-finished-selection'][0]) =>
     showAnnotation(
-      { annotation: {}, audioSelectionData: undefined, isHighlightOverlaps: selection.hasOverlapp },
+      {
+        annotation: {},
+        audioSelectionData: undefined,
+        isHighlightOverlaps: selection.hasOverlapp,
+        disabledEntries: findDisabledEntries(props),
+      },
       selection.interactionPoint,
     ),
   );
