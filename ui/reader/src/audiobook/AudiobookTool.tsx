@@ -5,7 +5,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import { studyPages } from '../notes/studyPages.ts';
 import { offerServices } from '../study/selectionServices.ts';
 import { audiobook } from './audiobook.ts';
-import { findSpokenPlace } from './findSpokenPlace.ts';
+import { findSpokenPlace, isSpoken } from './findSpokenPlace.ts';
 import { useSpokenText } from './useSpokenText.ts';
 
 /** The book's recordings are looked for after so many milliseconds, however busy the page is. */
@@ -26,6 +26,7 @@ export const AudiobookTool = observer(function AudiobookTool() {
   useEffect(() => {
     if (!sounds || sounds.placesIn.size === 0) return undefined;
     return offerServices({
+      canStartAudio: (item) => isSpoken(sounds, item),
       startAudio: ({ ranges }) => {
         const page = studyPages.active?.page;
         const place = page && findSpokenPlace(sounds, page, ranges?.[0]);

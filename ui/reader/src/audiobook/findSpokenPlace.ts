@@ -1,4 +1,5 @@
 import type { AudioPosition } from '@velmora/annotations/study-options';
+import type { PageItem } from '@velmora/pipeline/book-details';
 
 import type { OpenPage } from '../book/bookSession.ts';
 import type { AudioPlace } from './audiobook.ts';
@@ -8,15 +9,11 @@ type Start = NonNullable<AudioPosition['ranges']>[number];
 
 /** The sentence in which the selection begins, as a place in the recordings of its page; else the page's first one. */
 export function findSpokenPlace(
-  { recordingsOf, placesIn }: BookSounds,
+  sounds: BookSounds,
   { item, document }: OpenPage,
   { elementId, displayTextOffset = 0 }: Partial<Start> = {},
 ): AudioPlace | undefined {
-  const recordings = recordingsOf.get(item) ?? [];
-  const places = recordings.flatMap((recording) => {
-    const own = placesIn.get(recording) ?? [];
-    return own.filter(({ page }) => page === item).map((place) => ({ ...place, recording }));
-  });
+  const places = listPlaces(sounds, item);
   const origin = elementId ? document.querySelector(elementId) : null;
   const isBefore = ({ fragment }: { fragment: string }) => {
     const sentence = document.getElementById(fragment);
@@ -28,7 +25,19 @@ export function findSpokenPlace(
     return between.toString().length <= displayTextOffset;
   };
   const place = places.findLast(isBefore) ?? places[0];
-  return place && { id: item.id, audioIndex: recordings.indexOf(place.recording), offset: place.begin };
+  return place && { id: item.id, audioIndex: place.audioIndex, offset: place.begin };
+}
+
+/** Whether any sentence of a page is read aloud. */
+export function isSpoken(sounds: BookSounds, item: PageItem): boolean {
+  return listPlaces(sounds, item).length > 0;
+}
+
+function listPlaces({ recordingsOf, placesIn }: BookSounds, item: PageItem) {
+  return (recordingsOf.get(item) ?? []).flatMap((recording, audioIndex) => {
+    const own = placesIn.get(recording) ?? [];
+    return own.filter(({ page }) => page === item).map((place) => ({ ...place, audioIndex }));
+  });
 }
 
 function isFollowedBy(first: Node, second: Node): boolean {

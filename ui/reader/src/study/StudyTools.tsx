@@ -42,7 +42,7 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
   const { bookId, title } = book.details;
   const [isPart, setPart] = useState(false);
   const changes = useMemo(() => createAnnotationChanges(bookId, pages, () => setPart(true)), [bookId, pages]);
-  const { startAudio, askTutor, translate, lookUp } = selectionServices;
+  const { canStartAudio, startAudio, askTutor, translate, lookUp } = selectionServices;
   const searchFor = useSearchFor();
   const settings = useMemo(
     () => ({
@@ -75,7 +75,7 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
         showFlashcard
         showCopy
         showSearch
-        showAudio={startAudio !== undefined}
+        showAudio={canStartAudio?.(item) ?? false}
         showTutor={askTutor !== undefined}
         showDictionary={lookUp !== undefined}
         showCustomizeMenu

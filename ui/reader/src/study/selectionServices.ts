@@ -1,9 +1,12 @@
 import type { AnnotationInHand, AudioPosition } from '@velmora/annotations/study-options';
+import type { PageItem } from '@velmora/pipeline/book-details';
 import { observable, runInAction } from 'mobx';
 
 /** What other parts of the reader can do with selected words. The menu offers what somebody answers. */
 export interface SelectionServices {
-  /** Begins the book's narration there. */
+  /** Whether the book's narration reads a page. */
+  canStartAudio?: (item: PageItem) => boolean;
+  /** Begins it there. */
   startAudio?: (position: AudioPosition) => void;
   askTutor?: (annotation: AnnotationInHand) => void;
   /** `selectedContentToTranslate` of the annotation holds the texts. */

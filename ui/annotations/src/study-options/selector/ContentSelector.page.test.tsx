@@ -88,6 +88,19 @@ test('colours a selection, changes the colour, and deletes by a second click', a
   remove();
 });
 
+test('changes a highlight that was tapped, on its page', async () => {
+  const { screen, onChange } = await open();
+  eventManager.publish('user-tapped-highlight', {
+    action: 'tap',
+    annotation: { ...CONTENT, id: 3, color: '#f4d97b', annotationType: 'Highlight' } as never,
+    location: { pageX: 300, pageY: 200 },
+    audioSelectionData: CONTENT,
+  });
+  await expect.element(screen.getByRole('radio', { name: 'Yellow Highlight' })).toBeChecked();
+  await screen.getByRole('radio', { name: 'Pink Highlight' }).click();
+  expect(onChange.Update.mock.calls[0]![0]).toMatchObject({ id: 3, char: 'O', pageId: 'ch1' });
+});
+
 test('deletes by the space bar on the applied colour', async () => {
   const { screen, onChange, menu } = await open();
   select();

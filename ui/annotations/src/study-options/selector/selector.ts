@@ -96,9 +96,11 @@ export function withStoredId({ props, state: { annotation } }: Selector): Annota
 /** Makes an annotation, or changes it where it is one already. Answers it as far as it is known at once. */
 export function store(
   { props }: Selector,
-  annotation: AnnotationInHand,
+  given: AnnotationInHand,
   onStored: (stored: AnnotationInHand) => void,
 ): AnnotationInHand {
+  // One that was tapped doesn't name its page.
+  const annotation = { pageId: props.pageId, ...given };
   const done: DoneCallback = (action, stored, pageId, serverId) => {
     const { ADD, EDIT } = AnnotationConstants.ANNOTATION_ACTION_TYPE;
     const type = action === 'Add' ? ADD : EDIT;
