@@ -24,7 +24,9 @@ export class PlaylistWalk {
     this.#playback = playback;
   }
 
-  getAudioUrl = (audio: AudioSource | undefined, index = 0): string => listSources(audio)[index] ?? '';
+  /** A single address stands for every file. */
+  getAudioUrl = ({ src = '' }: AudioSource = {}, index = 0): string =>
+    (Array.isArray(src) ? src[index] : src) ?? '';
 
   /** The first file of a player without a list. */
   loadFirstFile(): void {
