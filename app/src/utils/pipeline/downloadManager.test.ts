@@ -63,11 +63,19 @@ describe('running as Kestro', () => {
   });
 
   test('brings a page-image book here, with labels and resources, and knows it in the next run', async () => {
-    const topic = (file: string) => ({
-      subtopic: [{ isDownloadable: true, downloadLink: `${bench.origin}/media/${file}` }],
+    const entryOf = (file: string, limitByRoles?: string[]) => ({
+      isDownloadable: true,
+      downloadLink: `${bench.origin}/media/${file}`,
+      limitByRoles,
     });
+    const sound = entryOf('a.mp3', ['student', 'teacher']);
     bench.answers.set('/dravel/api/contenttoc/v1/assets/hotspot', [
-      { resources: [topic('a.mp3'), { ...topic('answers.pdf'), limitByRoles: ['teacher'] }] },
+      {
+        resources: [
+          { limitByRoles: ['student', 'teacher'], subtopic: [sound, entryOf('answers.pdf', ['Teacher'])] },
+          { limitByRoles: ['teacher'], subtopic: [entryOf('answers.pdf')] },
+        ],
+      },
     ]);
     bench.answers.set('/media/a.mp3', Buffer.from('sound'));
     bench.answers.set('/media/answers.pdf', Buffer.from('not for students'));

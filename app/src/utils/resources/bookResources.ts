@@ -11,13 +11,12 @@ export const PRODUCT_LIST = 'productresource';
 /** Fetches the resources that come with a Kestro book; fails when some may still come another time. */
 export async function fetchBookResources(bookId: string, options: QueueOptions = {}): Promise<void> {
   const { signal } = options;
-  const role = readRole();
-  const isWanted = (topic: ResourceTopic) => isForRole(topic, role);
-  const topics = await requestTopics(bookId, await deeplinkHeader(), signal);
-  if (!topics.some(isWanted)) return;
-  const list = await listProduct(bookId, signal);
   // What is meant for teachers alone does not come to a student's machine.
-  const missing = await downloadListedResources(bookId, list.filter(isWanted), options);
+  const choose = readRole() === 'student' ? chooseForStudents : (all: ResourceTopic[]) => all;
+  const topics = await requestTopics(bookId, await deeplinkHeader(), signal);
+  if (choose(topics).length === 0) return;
+  const list = await listProduct(bookId, signal);
+  const missing = await downloadListedResources(bookId, choose(list), options);
   if (missing > 0) throw new Error(`Of a book’s resources ${missing} did not come.`);
 }
 
@@ -35,9 +34,14 @@ export async function readStoredProduct(productId: string): Promise<ResourceTopi
   return Array.isArray(stored) ? stored : undefined;
 }
 
-function isForRole({ limitByRoles }: ResourceTopic, role: string | undefined): boolean {
-  const isForTeachers = limitByRoles?.includes('teacher') || limitByRoles?.includes('Teacher');
-  return !(role === 'student' && isForTeachers);
+/** The limit stands on topics or on single entries. */
+function chooseForStudents(topics: readonly ResourceTopic[]): ResourceTopic[] {
+  return topics
+    .filter(({ limitByRoles }) => {
+      const roles = limitByRoles?.map((role) => role.toLowerCase()) ?? [];
+      return roles.includes('student') || !roles.includes('teacher');
+    })
+    .map((topic) => (topic.subtopic ? { ...topic, subtopic: chooseForStudents(topic.subtopic) } : topic));
 }
 
 function readRole(): string | undefined {
