@@ -3,7 +3,7 @@ import { env } from '@velmora/framework/environment';
 import { type ApplicationLanguage, describeLanguages } from '@velmora/framework/texts';
 
 /** The languages in the order of the language menu; the first is the one to fall back on. */
-export const LANGUAGES: ApplicationLanguage[] = [
+const LANGUAGES: ApplicationLanguage[] = [
   { code: 'en-us', name: 'English (US)' },
   { code: 'fr-fr', name: 'Français (France)' },
   { code: 'fr-ca', name: 'Français (Canada)' },

@@ -1,14 +1,7 @@
 export { escapeMarkup } from './build/markup.ts';
 export { openLibrary } from './buildLibrary.ts';
 export { LIBRARY } from './library.table.ts';
-export type {
-  BookResource,
-  DemoRole,
-  EntitlementItem,
-  LibraryBook,
-  Product,
-  ResourceTopic,
-} from './manifest.ts';
+export type { Product, ResourceTopic } from './manifest.ts';
 export { SERVED_MEDIA } from './media.table.ts';
 export { readBookPages, type TextPage } from './readBookPages.ts';
 export { readSampleNotes } from './notes/readSampleNotes.ts';

@@ -1,2 +1,2 @@
-export { type Service, type ServiceOptions, startService } from './service.ts';
+export { type Service, startService } from './service.ts';
 export type { Fault } from './faults.ts';

@@ -29,7 +29,7 @@ export async function compareInTurn(
   return middleOf(times[0]) / middleOf(times[1]);
 }
 
-export function middleOf(values: number[]): number {
+function middleOf(values: number[]): number {
   return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
 }
 

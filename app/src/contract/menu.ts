@@ -16,7 +16,7 @@ export type MenuRole =
   | 'front';
 
 /** An item as the page that draws the menu bar gets it: plain data, its action named by `id`. */
-export interface MenuItemView {
+interface MenuItemView {
   id: string;
   type: 'item' | 'separator';
   label: string;

@@ -29,7 +29,7 @@ export interface Menu {
   submenu: MenuItem[];
 }
 
-export interface MenuActions {
+interface MenuActions {
   checkForUpdate: () => void;
   restartToUpdate: () => void;
   toggleDeveloperTools: (window: ShellWindow) => void;

@@ -1,12 +1,10 @@
-export { type Browser, BrowserError, startBrowser } from './browserProcess.ts';
-export type { Cookie, CookieStore } from './cookieStore.ts';
+export type { Browser } from './browserProcess.ts';
+export type { Cookie } from './cookieStore.ts';
 export { normaliseAccelerator } from './desktopManners.ts';
 export { documentScript } from './documentScript.ts';
 export { openExternally } from './openExternally.ts';
-export type { PageMessages } from './pageMessages.ts';
 export type { RequestRule } from './requestRule.ts';
 export { sendFile } from './sendFile.ts';
-export type { Ask, SessionAnswer } from './sessionRequests.ts';
-export { type Shell, type ShellOptions, startShell } from './shell.ts';
+export type { Ask } from './sessionRequests.ts';
+export { type Shell, startShell } from './shell.ts';
 export type { ShellWindow, WindowRole } from './shellWindow.ts';
-export type { WindowOptions } from './shellWindows.ts';

@@ -6,7 +6,7 @@ import { type WebSocket, WebSocketServer } from 'ws';
 
 import type { Browser } from './browserProcess.ts';
 
-export type Serve = (request: IncomingMessage, response: ServerResponse, url: URL) => Promise<void>;
+type Serve = (request: IncomingMessage, response: ServerResponse, url: URL) => Promise<void>;
 
 export interface LocalServerOptions {
   /** Answers requests that anybody may make: the application's own pages. */

@@ -4,7 +4,7 @@ import { addAbortSignal, Readable } from 'node:stream';
 import type { PageSession } from './pageSession.ts';
 import type { ShellWindow } from './shellWindow.ts';
 
-export interface SessionAnswer {
+interface SessionAnswer {
   status: number;
   /** By their names in small letters. */
   headers: Record<string, string | undefined>;
@@ -12,7 +12,7 @@ export interface SessionAnswer {
   body: Readable;
 }
 
-export interface AskOptions {
+interface AskOptions {
   /** In addition to the session's cookies, or in their place. They go to the address's own origin alone. */
   headers?: Record<string, string>;
   signal?: AbortSignal;

@@ -15,7 +15,7 @@ const Asset = types.model('Asset', {
   children: types.frozen<AssetNode[]>(),
 });
 
-export interface PagePlaylistRequest {
+interface PagePlaylistRequest {
   /** The entry's `book_type`. */
   format?: string;
   asset: AssetRecord;
@@ -62,7 +62,7 @@ declare global {
   }
 }
 
-export type AssetStoreInstance = Instance<typeof AssetStore>;
+type AssetStoreInstance = Instance<typeof AssetStore>;
 
 /** For `registerPageStores` of the framework. */
 export const ASSET_STORE: StoreDescriptor = {

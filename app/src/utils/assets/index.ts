@@ -1,3 +1,3 @@
-export type { AssetNode, AssetRecord, AssetSlate, PageLayout, PageSize, SpreadPlace } from './assetRecord.ts';
-export { ASSET_STORE, type AssetStoreInstance } from './assetStore.ts';
+export type { AssetRecord } from './assetRecord.ts';
+export { ASSET_STORE } from './assetStore.ts';
 export { readAsset } from './readAsset.ts';

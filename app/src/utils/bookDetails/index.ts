@@ -1,4 +1,3 @@
-export type { PageLayout, PageSize, SpreadPlace } from '../assets/index.ts';
 export type { PageItem } from '../assets/pageItem.ts';
 export type { BookDetails, TocItem } from './bookDetails.ts';
 export { BookContentUtils } from './BookContentUtils.ts';

@@ -6,7 +6,7 @@ import { openPublication } from './openPublication.ts';
 import { findLabelsByPage } from './pageList.ts';
 import { readPublication } from './readPublication.ts';
 
-export interface BookPage {
+interface BookPage {
   id: string;
   href: string;
   url: string;

@@ -18,7 +18,7 @@ export interface TocEntry {
   heading?: string;
 }
 
-export interface MediaOverlayPar {
+interface MediaOverlayPar {
   id: string;
   audio?: Attributes;
   text: Attributes;
@@ -26,7 +26,7 @@ export interface MediaOverlayPar {
   parentSeqIds: string[];
 }
 
-export interface MediaOverlaySeq {
+interface MediaOverlaySeq {
   id: string;
   'epub:textref'?: string;
   'epub:type'?: string;

@@ -3,7 +3,7 @@ import { openPublication } from './openPublication.ts';
 import { readPublication } from './readPublication.ts';
 
 /** A stretch of a recording and the text that is read there; paths begin at the top of the book. */
-export interface SpokenText {
+interface SpokenText {
   page: string;
   /** The text's id on its page. */
   fragment: string;

@@ -1,2 +1,2 @@
-export { NetworkErrorHandler, type NetworkErrorOptions } from './networkErrorHandler.ts';
+export { NetworkErrorHandler } from './networkErrorHandler.ts';
 export { NetworkUtils } from './networkUtils.ts';

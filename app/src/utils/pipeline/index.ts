@@ -1,5 +1,4 @@
 export { BackgroundTaskUtils } from './BackgroundTaskUtils.ts';
-export type { ExtractionResult } from './bookExtraction.ts';
 export {
   bookListModifier,
   contructCourseBook,
@@ -9,12 +8,6 @@ export {
 export { clearAllTitleCookie, clearSpecificCookie, getDomainObjectVal } from './contentCookies.ts';
 export { loadDeliveryMappings } from './deliveryMappings.ts';
 export { downloadManager } from './downloadManager.ts';
-export {
-  type BookDownload,
-  type BookDownloads,
-  type DownloadFailureReason,
-  type DownloadStage,
-  type StoredBook,
-} from './downloadState.ts';
+export type { BookDownload, DownloadStage, StoredBook } from './downloadState.ts';
 export { DownloadUtils } from './DownloadUtils.ts';
 export { downloadTexts } from './texts/index.ts';

@@ -6,11 +6,4 @@ export { indexingResource } from './resourceList.ts';
 export { ResourceModel } from './ResourceModel.ts';
 export { resourceProvider } from './resourceProvider.ts';
 export type { QueueOptions } from './resourceQueue.ts';
-export {
-  type ListedResource,
-  type PageTile,
-  type ResourceRecord,
-  type ResourceStatus,
-  type ResourceTopic,
-  STATUS,
-} from './resourceTypes.ts';
+export { type ListedResource, type ResourceRecord, type ResourceTopic, STATUS } from './resourceTypes.ts';

@@ -60,4 +60,4 @@ export const STATUS = {
   DOWNLOADING_STATUS: 'DOWNLOADING_STATUS',
 } as const;
 
-export type ResourceStatus = keyof typeof STATUS;
+type ResourceStatus = keyof typeof STATUS;

@@ -1,4 +1,4 @@
-export interface ThemedColor {
+interface ThemedColor {
   color: string;
   lineColor: string;
 }
@@ -113,9 +113,6 @@ export const AnnotationConstants = {
   annotationsLimit: null,
   frameAnnotationsLimit: 100,
 } as const;
-
-export type AnnotationType =
-  (typeof AnnotationConstants.annotationTypes)[keyof typeof AnnotationConstants.annotationTypes];
 
 export function toTheme(name: string | undefined): Theme {
   return AnnotationConstants.THEMES.find((theme) => theme === name) ?? AnnotationConstants.THEMES[0];

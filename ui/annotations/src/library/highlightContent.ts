@@ -56,7 +56,7 @@ export interface VideoContent extends MediaContent {
   thumbnail: { id: string; type: 'image'; src: string; height: string; width: string };
 }
 
-export interface ParagraphEntry {
+interface ParagraphEntry {
   type: 'paragraph';
   content: { contentList: SimpleEntry[] };
 }

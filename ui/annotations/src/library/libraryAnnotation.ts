@@ -29,7 +29,7 @@ export interface LibraryAnnotation {
   _local?: PageLocalPart;
 }
 
-export interface AnnotationChapter {
+interface AnnotationChapter {
   contextualInfo?: unknown;
   pageTitle?: string;
 }
@@ -43,7 +43,7 @@ export interface SelectionRect {
   height: number;
 }
 
-export interface PageLocalPart {
+interface PageLocalPart {
   /** The elements that colour its words, in the order of the page. */
   highlights?: HTMLElement[];
   /** Its handle beside the text. */

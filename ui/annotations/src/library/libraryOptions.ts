@@ -25,6 +25,6 @@ export interface LibraryOptions {
   mathSchemaHost?: string;
 }
 
-export interface PageBus {
+interface PageBus {
   publish<Topic extends keyof LibraryTopics>(topic: Topic, ...payload: LibraryTopics[Topic]): void;
 }

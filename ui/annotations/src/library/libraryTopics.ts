@@ -28,7 +28,7 @@ export type AnnotationChange =
   | { action: 'create' | 'update' | 'delete'; annotation: TransferredAnnotation }
   | { action: 'loaded' };
 
-export interface TappedHighlight {
+interface TappedHighlight {
   action: 'tap';
   annotation: TransferredAnnotation & { rect: SelectionRect };
   location: { pageX: number; pageY: number; screenX?: number; screenY?: number };

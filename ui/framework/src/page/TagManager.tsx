@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { FrameworkConfig } from '../platform/environment/frameworkConfig.ts';
 import { getLogger } from '../platform/logging/logger.ts';
 
-export interface TagManagerArguments {
+interface TagManagerArguments {
   gtmId: string;
   /** Authorisation of the container's environment, and that environment's name. */
   auth: string;

@@ -1,2 +1,2 @@
 export { BrowserNotice } from './BrowserNotice.tsx';
-export { TagManager, type TagManagerArguments } from './TagManager.tsx';
+export { TagManager } from './TagManager.tsx';

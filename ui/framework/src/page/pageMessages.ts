@@ -9,7 +9,7 @@ declare global {
 
 export const PAGE_MESSAGE_RECEIVED = 'PAGE_MESSAGE_RECEIVED';
 
-export interface PageMessage {
+interface PageMessage {
   data: unknown;
   origin: string;
 }

@@ -6,8 +6,8 @@ export {
   isInternalUser,
   isZintraUser,
 } from './account.ts';
-export { AuthService, authService, type AuthStrategy, type LoginRequest } from './authService.ts';
-export type { OrielSession, SessionRecord } from './orielSession.ts';
+export { AuthService, authService, type LoginRequest } from './authService.ts';
+export type { SessionRecord } from './orielSession.ts';
 export { isLoginPending, SessionAuthStrategy } from './sessionAuthStrategy.ts';
 export { startAuthentication } from './startAuthentication.ts';
 export {
@@ -15,6 +15,4 @@ export {
   AUTH_LOGIN_REQUESTED,
   PROFILE_TOPIC_SUFFIX,
   TOKEN_VALIDATION_ERROR,
-  USER_PROFILE_FAILED,
-  USER_PROFILE_FETCHED,
 } from './topics.ts';

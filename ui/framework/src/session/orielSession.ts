@@ -1,4 +1,4 @@
-export interface SessionOptions {
+interface SessionOptions {
   monitorUserActivity: boolean;
   sessionIdleTimeoutWarningSeconds: number;
   /** Spelt so by the session script. */
@@ -10,7 +10,7 @@ export interface SessionOptions {
   autoRefresh: boolean;
 }
 
-export interface SessionEvents {
+interface SessionEvents {
   /** A new token, under `data`. */
   RefreshEvent: { data?: string } | undefined;
   /** Its value is taken as the wish to leave the page. */

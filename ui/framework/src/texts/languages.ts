@@ -82,7 +82,7 @@ const Languages = types
     },
   }));
 
-export type LanguagesStore = Instance<typeof Languages>;
+type LanguagesStore = Instance<typeof Languages>;
 
 /** Describes the `languages` store. Its registration, after that of `language`, fills the message catalogue. */
 export function describeLanguages(settings: LanguageSettings): StoreDescriptor<typeof Languages> {

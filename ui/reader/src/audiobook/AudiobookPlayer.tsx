@@ -16,7 +16,7 @@ import type { BookSounds } from './bookSounds.ts';
 import { openLastLocations } from './listeningLocation.ts';
 
 /** The open book's player, which plays on while pages are turned. */
-export function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
+function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
   const { book, contents, view, pages, style, goTo } = useBookSession();
   const { bookId, pagePlaylist } = book.details;
   const panels = usePanels();

@@ -4,7 +4,7 @@ import type { OpenBook } from '../book/openBook.ts';
 import type { BookSounds } from './bookSounds.ts';
 
 /** What the reader asks of the player while it is open. */
-export interface AudiobookPlayer {
+interface AudiobookPlayer {
   /** Makes an entry current and begins to play there. */
   playFrom: (place: AudioPlace) => void;
 }

@@ -5,7 +5,7 @@ import { makeAutoObservable, observableRef } from 'mobx';
 import type { ReadingPlace } from './readingPlace.ts';
 import { storeBookValue } from './viewSettings.ts';
 
-export interface RecentPlace {
+interface RecentPlace {
   pageId: string;
   place?: ReadingPlace;
   /** What the place is called. */

@@ -76,7 +76,7 @@ export interface FlashcardPopupProps {
   closeAction: () => void;
 }
 
-export interface ChildComponents {
+interface ChildComponents {
   NotePopupComponent: ComponentType<NotePopupProps>;
   FlashcardPopupComponent?: ComponentType<FlashcardPopupProps>;
 }

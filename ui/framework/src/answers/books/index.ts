@@ -8,5 +8,4 @@ export {
 export { isArchivedBook, isAudioBook, isPDF, isZintraBook } from './bookTypes.ts';
 export type { Hotspot } from './hotspots.ts';
 export { sortBooksOnStartDateAndStatus } from '../bookshelf/shelfOrder.ts';
-export type { ShelfBook, ShelfEntitlements } from './shelfBook.ts';
 export { getWebBasePath } from './webBasePath.ts';

@@ -2,7 +2,7 @@ import type { BookshelfEntry, Course, ProductEntitlements } from '@velmora/contr
 
 import type { Subscription } from '../../session/user/userRecord.ts';
 
-export interface ShelfEntitlements extends ProductEntitlements {
+interface ShelfEntitlements extends ProductEntitlements {
   business_model_code?: string;
   start_date?: string;
   user_role?: string;

@@ -1,4 +1,3 @@
-export { Assignment, type AssignmentRecord, type AssignmentStore } from './assignment.ts';
-export { Bookshelf, type BookshelfStore, Bookshelves, type BookshelvesStore } from './bookshelves.ts';
-export { HeroBanner, type HeroBannerStore } from './heroBanner.ts';
-export { type ActiveCourseTab, HeroDashboardController } from './heroDashboard.ts';
+export { Assignment } from './assignment.ts';
+export { Bookshelf, Bookshelves } from './bookshelves.ts';
+export { HeroDashboardController } from './heroDashboard.ts';

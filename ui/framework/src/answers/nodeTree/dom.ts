@@ -14,7 +14,7 @@ interface NodeOperations {
   insertBefore(node: MarkupNode, reference: MarkupNode): void;
 }
 
-export type TreeNode = MarkupNode & NodeOperations;
+type TreeNode = MarkupNode & NodeOperations;
 export type TreeDocument = { childNodes: MarkupNode[] } & NodeOperations;
 
 type Parent = Pick<MarkupNode, 'childNodes'> & { type?: string };

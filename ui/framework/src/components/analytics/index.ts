@@ -1,4 +1,4 @@
 export { AnalyticsManager } from './analyticsManager.ts';
 export { AnalyticsProvider } from './AnalyticsProvider.tsx';
-export { type AnalyticsContext, type AnalyticsEvent, EventManager } from './eventManager.ts';
-export { EventContext, type EventContextValue, EventProvider } from './EventProvider.tsx';
+export { type AnalyticsEvent, EventManager } from './eventManager.ts';
+export { EventContext, EventProvider } from './EventProvider.tsx';

@@ -10,14 +10,14 @@ export interface ContentRecord {
   images?: { imagedata: ImageData }[];
 }
 
-export interface TextRange {
+interface TextRange {
   type: string;
   charStart: number;
   /** The last character that belongs to the range. */
   charEnd: number;
 }
 
-export interface MathInsert {
+interface MathInsert {
   /** The formula stands before this character. */
   charAt: number;
   xml: string;

@@ -1,5 +1,5 @@
 export { FrameRoot } from './FrameRoot.tsx';
-export { iconSizes, VelmoraTheme } from './VelmoraTheme.tsx';
+export { VelmoraTheme } from './VelmoraTheme.tsx';
 export { glide } from './motion.ts';
 export { getReaderTheme, type ReaderTheme, type ReaderThemeName } from './readerTheme.ts';
 export { displayFace, textFace } from './typography.ts';

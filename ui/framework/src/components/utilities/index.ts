@@ -1,3 +1,3 @@
-export { CacheEnabledClient, type PageCacheOptions, type PageClient } from '../pages/cacheEnabledClient.ts';
-export { type PlaylistEntry, prefetchOtherPages } from '../pages/prefetchOtherPages.ts';
+export { CacheEnabledClient } from '../pages/cacheEnabledClient.ts';
+export { prefetchOtherPages } from '../pages/prefetchOtherPages.ts';
 export { Utilities } from './utilities.ts';

@@ -13,4 +13,4 @@ export const AppState = types.model('AppState', { isInitialized: types.boolean }
   },
 }));
 
-export type AppStateStore = Instance<typeof AppState>;
+type AppStateStore = Instance<typeof AppState>;

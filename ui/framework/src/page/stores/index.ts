@@ -1,5 +1,5 @@
-export { AppState, type AppStateStore } from './appState.ts';
-export { Promo, type PromoStore } from './promo.ts';
+export { AppState } from './appState.ts';
+export { Promo } from './promo.ts';
 export {
   apiStateProperty,
   historyProperty,

@@ -29,7 +29,7 @@ export const Promo = types
     },
   }));
 
-export type PromoStore = Instance<typeof Promo>;
+type PromoStore = Instance<typeof Promo>;
 
 function isOn(system: keyof typeof SYSTEMS): boolean {
   const found = Object.entries(SYSTEMS).find(([, pattern]) => pattern.test(navigator.userAgent));

@@ -1,4 +1,3 @@
-export { leavePage } from './leavePage.ts';
 export { HISTORY_REPLACE_REQUESTED, redirectTo } from './navigation.ts';
 export {
   addQueryParameter,
@@ -7,4 +6,3 @@ export {
   isQueryParamAvailable,
   removeQueryParameterbyName,
 } from './query.ts';
-export { isSafeAddress } from './safeAddress.ts';

@@ -1,2 +1,2 @@
-export { defineService, type ServiceRow } from './defineService.ts';
-export { ClientManager, clientManager, type ClientName } from './clientManager.ts';
+export { defineService } from './defineService.ts';
+export { clientManager } from './clientManager.ts';

@@ -1,10 +1,4 @@
 export { connectMainProcess } from './connectMainProcess.ts';
 export { fileAddress, toPageAddress, toRunningAddress } from './fileAddress.ts';
-export {
-  getGlobal,
-  getMainProcess,
-  installMainProcess,
-  type MainProcess,
-  type MainProcessFiles,
-} from './mainProcess.ts';
+export { getGlobal, getMainProcess, installMainProcess, type MainProcess } from './mainProcess.ts';
 export { decodeEscapes, joinPath, lastSegment, pathSeparator } from './paths.ts';

@@ -80,7 +80,7 @@ interface LinkSettings {
   ALGOLIA_SEARCH_CONFIG: SearchSettings;
 }
 
-export interface BookshelfLinks {
+interface BookshelfLinks {
   /** `checkout` and `addAnother` end in a query to which the caller appends the content tag. */
   checkout: string;
   addAnother: string;
@@ -121,7 +121,7 @@ export interface BookshelfLinks {
   };
 }
 
-export interface SearchSettings {
+interface SearchSettings {
   appId: string;
   apiKey: string;
   productIndex: string;

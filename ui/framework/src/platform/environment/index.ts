@@ -1,3 +1,3 @@
 export { env, isZintra, loadEnvironment } from './env.ts';
-export type { BookshelfLinks, Environment, SearchSettings } from './environment.ts';
-export { FrameworkConfig, type FrameworkSettings, loadFrameworkConfig } from './frameworkConfig.ts';
+export type { Environment } from './environment.ts';
+export { FrameworkConfig, loadFrameworkConfig } from './frameworkConfig.ts';

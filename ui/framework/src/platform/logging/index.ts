@@ -1,2 +1,2 @@
-export { getLogger, type Logger } from './logger.ts';
+export { getLogger } from './logger.ts';
 export { withoutSecrets } from './withoutSecrets.ts';

@@ -1,3 +1,3 @@
-export { getObjectInStorage, getStoredText, type ListedProduct, setObjectInStorage } from './bookStorage.ts';
+export { getObjectInStorage, setObjectInStorage } from './bookStorage.ts';
 export { getCookie, getExpireTime } from './cookies.ts';
-export { getSignedIn, type SignedIn } from './signedIn.ts';
+export { getSignedIn } from './signedIn.ts';

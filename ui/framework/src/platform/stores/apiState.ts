@@ -1,4 +1,4 @@
-import { getSnapshot, type Instance, types } from 'mobx-state-tree';
+import { getSnapshot, types } from 'mobx-state-tree';
 
 /** Recorded for a failure without any status, such as a time-out. */
 const NO_STATUS = 888;
@@ -49,5 +49,3 @@ export const ApiState = types
       self.clear();
     },
   }));
-
-export type ApiStateStore = Instance<typeof ApiState>;

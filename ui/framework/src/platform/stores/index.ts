@@ -1,3 +1,3 @@
-export { ApiState, type ApiStateStore, ErrorModel, type RequestFailure } from './apiState.ts';
+export { ApiState, ErrorModel } from './apiState.ts';
 export { getStore, storeRegistry } from './pageStores.ts';
 export { type StoreDescriptor, StoreRegistry } from './storeRegistry.ts';

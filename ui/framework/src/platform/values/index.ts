@@ -1,2 +1,2 @@
-export { bytesToMBConvert, getBase64Decoded, getUUID, isEmpty, localStringCompare, toText } from './texts.ts';
+export { bytesToMBConvert, getBase64Decoded, getUUID, isEmpty, localStringCompare } from './texts.ts';
 export { getLocalIsoTime, getNoOfDays } from './time.ts';

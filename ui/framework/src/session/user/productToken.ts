@@ -45,4 +45,4 @@ export const ProductToken = types
     }),
   }));
 
-export type ProductTokenStore = Instance<typeof ProductToken>;
+type ProductTokenStore = Instance<typeof ProductToken>;

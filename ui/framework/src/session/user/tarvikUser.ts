@@ -26,4 +26,4 @@ export const TarvikUser = User.named('TarvikUser')
     },
   }));
 
-export type TarvikUserStore = Instance<typeof TarvikUser>;
+type TarvikUserStore = Instance<typeof TarvikUser>;

@@ -7,7 +7,7 @@ import { useEventManager } from '../../core/useEventManager.ts';
 
 import css from './LinearProgressBar.module.css';
 
-export interface LinearProgressBarHandle {
+interface LinearProgressBarHandle {
   /** Seeks, and reports it. */
   updateCurrentTime: (time: number) => void;
 }

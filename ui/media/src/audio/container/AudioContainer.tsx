@@ -20,7 +20,7 @@ declare global {
 }
 
 /** The host's properties as views get them. */
-export type ContainerProps<Props extends AudioPlayerProps = AudioPlayerProps> = Omit<
+type ContainerProps<Props extends AudioPlayerProps = AudioPlayerProps> = Omit<
   Props,
   'theme' | 'masterTheme'
 > & { theme: MediaTheme; masterTheme: MasterTheme };

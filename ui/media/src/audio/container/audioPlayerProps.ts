@@ -76,7 +76,7 @@ export interface AudioPlayerProps extends ThemeChoice {
   clipperCallback?: (start: number, end: number, duration: number) => void;
 }
 
-export interface PlayedItem {
+interface PlayedItem {
   id: string | null;
   title: string | null | undefined;
   /** Which file of the item plays. */
@@ -84,7 +84,7 @@ export interface PlayedItem {
   playedByUser: boolean;
 }
 
-export interface CookieRecord {
+interface CookieRecord {
   name: string;
   value: string;
   domain?: string;

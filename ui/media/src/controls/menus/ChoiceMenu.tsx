@@ -14,7 +14,7 @@ export interface Choice {
 }
 
 /** Given classes of one menu's parts. */
-export interface MenuClasses {
+interface MenuClasses {
   popper: string;
   list: string;
   item: string;

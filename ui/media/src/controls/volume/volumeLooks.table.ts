@@ -35,7 +35,7 @@ const standard: VolumeLook = {
   followsMiniPlayer: false,
 };
 
-export const volumeLooks = {
+const volumeLooks = {
   default: standard,
   navigationAudio: { ...standard, isHorizontal: true },
   newAudioPlayer: {

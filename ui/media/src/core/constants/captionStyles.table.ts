@@ -1,5 +1,5 @@
 /** An entry of the caption style menus. A label that names a message is shown as its text, another as it stands. */
-export interface CaptionStyleOption {
+interface CaptionStyleOption {
   label: string;
   value: string;
 }

@@ -112,7 +112,7 @@ export function isTicked(entry: ResourceCard, selection: readonly ResourceCard[]
   return below.length > 0 && below.length <= selection.length && below.every(isSelected);
 }
 
-export function isForRole({ limitByRoles }: ResourceCard, role: UserRole): boolean {
+function isForRole({ limitByRoles }: ResourceCard, role: UserRole): boolean {
   return limitByRoles.includes(role);
 }
 

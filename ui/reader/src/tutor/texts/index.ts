@@ -2,7 +2,7 @@ import { defineTexts } from '@velmora/framework/texts';
 
 import en from './en.json';
 
-export const { Text, useText } = defineTexts(
+export const { Text } = defineTexts(
   en,
   import.meta.glob<typeof en>(['./*.json', '!./en.json'], { import: 'default' }),
 );
