@@ -36,6 +36,11 @@ function hear<Topic extends keyof BusTopics>(topic: Topic) {
   return listener;
 }
 
+/** A file is told by its length. Before it plays, its own start would undo a seek. */
+async function hearFile(audio: HTMLAudioElement, length: number) {
+  await expect.poll(() => [audio.duration, !audio.paused && audio.currentTime > 0.1]).toEqual([length, true]);
+}
+
 describe('the playlist player', () => {
   test('plays what rows ask for, and goes on where each of them was', async () => {
     const { screen, audio } = await show();
@@ -62,10 +67,9 @@ describe('the playlist player', () => {
     const ended = hear('PLAYLIST-PLAYPEND');
     const src = [makeSound(1), makeSound(2), makeSound(3)];
     eventManager.publish('PLAYLIST-PLAYPAUSE', { id: 'book', src, currentSrcIndex: 1, isPlaying: true });
-    await expect.poll(() => audio.duration).toBe(2);
+    await hearFile(audio, 2);
     audio.currentTime = 1.9;
-    await expect.poll(() => audio.duration).toBe(3);
-    await expect.poll(() => audio.paused).toBe(false);
+    await hearFile(audio, 3);
     expect(ended).not.toHaveBeenCalled();
     audio.currentTime = 2.9;
     await expect.poll(() => ended.mock.calls).toEqual([[{ id: 'book' }]]);
@@ -84,19 +88,19 @@ describe('the playlist player', () => {
     );
     const [row, other] = [/^Book/, /^Plucked/].map((name) => screen.getByRole('button', { name }));
     await row!.click();
-    await expect.poll(() => audio.duration).toBe(101);
+    await hearFile(audio, 101);
     audio.currentTime = 100.9;
-    await expect.poll(() => [audio.duration, audio.currentTime > 0]).toEqual([3, true]);
+    await hearFile(audio, 3);
     await row!.click();
     expect([audio.duration, audio.paused]).toEqual([3, true]);
     await other!.click();
-    await expect.poll(() => audio.duration).toBe(100);
+    await hearFile(audio, 100);
     await row!.click();
-    await expect.poll(() => audio.duration).toBe(3);
+    await hearFile(audio, 3);
     audio.currentTime = 2.9;
     await expect.poll(() => audio.ended).toBe(true);
     await row!.click();
-    await expect.poll(() => audio.duration).toBe(101);
+    await hearFile(audio, 101);
   });
 
   test('shows the item that was played last, and plays on when it is closed', async () => {
@@ -166,8 +170,7 @@ test('a hotspot plays its files to the last one and starts over, as loud as othe
   await screen.getByRole('button', { name: 'Play Audio' }).click();
   await expect.poll(() => audio.volume).toBe(0.3);
   localStorage.clear();
-  await expect.poll(() => audio.duration).toBe(2);
-  await expect.poll(() => audio.paused).toBe(false);
+  await hearFile(audio, 2);
   audio.currentTime = 1.9;
   await expect.element(screen.getByRole('button', { name: 'Play Audio' })).toBeVisible();
   await expect.poll(() => audio.duration).toBe(1);
