@@ -100,7 +100,9 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
     if (goBack) leave.current = goBack;
     expandButton.current?.focus();
   });
-  const offerFocus = useEffectEvent(() => handleFocus?.((goBack) => takeFocus(goBack)));
+  const offerFocus = useEffectEvent(() => {
+    handleFocus?.((goBack) => takeFocus(goBack));
+  });
   useEffect(() => offerFocus(), []);
 
   const leaveBackwards = (event: KeyboardEvent) => {

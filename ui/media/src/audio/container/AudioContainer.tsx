@@ -72,8 +72,8 @@ export function AudioContainer<Props extends AudioPlayerProps>({
     {
       ...props,
       ...themes,
-      ...(startTime !== false && { startTime }),
-      ...(endTime !== false && { endTime }),
+      startTime,
+      endTime,
       clipperCallback: playback.handleClipperCallback,
     } as ContainerProps<Props>,
     state,

@@ -21,6 +21,8 @@ async function show(properties: Partial<VolumeControlProps> = {}) {
           media={media}
           onAnalyticsDispatchCall={report}
           onVolumeChangeEvent={onVolumeChangeEvent}
+          // Many hosts assign it in passing, and so return it.
+          getRef={(control) => control}
           {...properties}
         />
       </div>

@@ -95,9 +95,9 @@ export function VolumeControl(props: VolumeControlProps) {
     bar.markHovered();
     bar.hide();
   });
-  const handOver = useEffectEvent(() =>
-    getRef?.({ toggleMuteForShortcut: (event) => muteForShortcut(event) }),
-  );
+  const handOver = useEffectEvent(() => {
+    getRef?.({ toggleMuteForShortcut: (event) => muteForShortcut(event) });
+  });
   useEffect(() => handOver(), []);
 
   const stacking = zOffset === undefined ? undefined : zOffset + 1000;
