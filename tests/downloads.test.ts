@@ -1,8 +1,7 @@
 import { once } from 'node:events';
-import { mkdtempSync, readdirSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { createServer, request as get } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { type Service, startService } from '@velmora/sandbox';
@@ -17,7 +16,7 @@ let service: Service;
 let application: DrivenApplication;
 
 beforeEach(async () => {
-  service = await startService({ dataFolder: mkdtempSync(join(tmpdir(), 'velmora-service-')), port: 0 });
+  service = await startService();
 });
 afterEach(async () => {
   await application.stop();

@@ -1,7 +1,3 @@
-import { mkdtempSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { type Service, startService } from '@velmora/sandbox';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
@@ -12,8 +8,7 @@ let service: Service;
 let application: DrivenApplication;
 
 beforeEach(async () => {
-  const dataFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
-  service = await startService({ dataFolder, port: 0 });
+  service = await startService();
   application = await startDrivenApplication({ service: service.origin });
 });
 

@@ -1,5 +1,4 @@
-import { mkdirSync, mkdtempSync, readdirSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { type Service, startService } from '@velmora/sandbox';
@@ -14,8 +13,7 @@ let application: DrivenApplication;
 let page: Page;
 
 beforeEach(async () => {
-  const dataFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
-  service = await startService({ dataFolder, port: 0 });
+  service = await startService();
 });
 
 afterEach(async () => {

@@ -1,7 +1,3 @@
-import { mkdtempSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { type Service, startService } from '@velmora/sandbox';
 import type { Page } from 'playwright-core';
 import { afterEach, beforeEach, expect, test } from 'vitest';
@@ -13,7 +9,7 @@ let service: Service;
 const applications: DrivenApplication[] = [];
 
 beforeEach(async () => {
-  service = await startService({ dataFolder: mkdtempSync(join(tmpdir(), 'velmora-service-')), port: 0 });
+  service = await startService();
 });
 
 afterEach(async () => {

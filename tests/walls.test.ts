@@ -1,5 +1,4 @@
-import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { type Service, startService } from '@velmora/sandbox';
@@ -17,7 +16,7 @@ let application: DrivenApplication;
 let page: Page;
 
 beforeAll(async () => {
-  service = await startService({ dataFolder: mkdtempSync(join(tmpdir(), 'velmora-service-')), port: 0 });
+  service = await startService();
   application = await startDrivenApplication({ service: service.origin });
   page = await application.mainPage();
 });

@@ -1,5 +1,8 @@
+import { mkdtemp, rm } from 'node:fs/promises';
 import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 
 import { annotationRoutes } from './annotations/annotationRoutes.ts';
@@ -14,10 +17,10 @@ import { resourceRoutes } from './resources/resourceRoutes.ts';
 import { tutorRoutes } from './tutor/tutorRoutes.ts';
 
 export interface ServiceOptions {
-  /** Where the service keeps what it was told: accounts' notes, sessions. */
-  dataFolder: string;
-  /** 0 takes any free port. */
-  port: number;
+  /** Where the service keeps what it was told: accounts' notes, sessions. Otherwise it forgets all at its end. */
+  dataFolder?: string;
+  /** Any free one otherwise. */
+  port?: number;
   /** Lets pages of other origins read the answers; the application needs no such leave. */
   crossOrigin?: boolean;
 }
@@ -30,8 +33,8 @@ export interface Service {
 }
 
 /** Starts the local service: everything that the application asks of the real one, on this machine. */
-export async function startService(options: ServiceOptions): Promise<Service> {
-  const { dataFolder } = options;
+export async function startService(options: ServiceOptions = {}): Promise<Service> {
+  const dataFolder = options.dataFolder ?? (await mkdtemp(join(tmpdir(), 'velmora-service-')));
   const faults = new Faults();
   const identity = new Identity(dataFolder);
   const routes: Route[] = [
@@ -64,17 +67,19 @@ export async function startService(options: ServiceOptions): Promise<Service> {
 
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
-    server.listen(options.port, '127.0.0.1', resolve);
+    server.listen(options.port ?? 0, '127.0.0.1', resolve);
   });
   return {
     origin: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
     faults,
     identity,
-    close: () =>
-      new Promise((resolve) => {
-        server.close(() => resolve());
+    close: async () => {
+      await new Promise((resolve) => {
+        server.close(resolve);
         server.closeAllConnections();
-      }),
+      });
+      if (!options.dataFolder) await rm(dataFolder, { recursive: true, force: true });
+    },
   };
 }
 

@@ -1,22 +1,15 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { type Service, startService } from '../index.ts';
 
-let dataFolder: string;
 let service: Service;
 
 beforeAll(async () => {
-  dataFolder = await mkdtemp(join(tmpdir(), 'velmora-accounts-'));
-  service = await startService({ dataFolder, port: 0 });
+  service = await startService();
 });
 
 afterAll(async () => {
   await service.close();
-  await rm(dataFolder, { recursive: true });
 });
 
 test('gives tokens the lifetime that was asked for, and refuses them afterwards', async () => {

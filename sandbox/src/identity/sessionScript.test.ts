@@ -1,7 +1,3 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 
@@ -17,21 +13,18 @@ interface TestWindow {
   };
 }
 
-let dataFolder: string;
 let service: Service;
 let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  dataFolder = await mkdtemp(join(tmpdir(), 'velmora-identity-'));
-  service = await startService({ dataFolder, port: 0 });
+  service = await startService();
   browser = await chromium.launch({ executablePath: findBrowser() });
 });
 
 afterAll(async () => {
   await browser?.close();
   await service?.close();
-  await rm(dataFolder, { recursive: true });
 });
 
 beforeEach(async () => {

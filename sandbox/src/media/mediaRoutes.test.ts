@@ -1,24 +1,17 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { type Service, startService } from '../service.ts';
 
 const PAGE = 'http://velmora.localhost';
 
-let dataFolder: string;
 let service: Service;
 
 beforeAll(async () => {
-  dataFolder = await mkdtemp(join(tmpdir(), 'media-'));
-  service = await startService({ dataFolder, port: 0 });
+  service = await startService();
 });
 
 afterAll(async () => {
   await service.close();
-  await rm(dataFolder, { recursive: true });
 });
 
 const ask = (path: string) => fetch(service.origin + path, { headers: { origin: PAGE } });

@@ -1,14 +1,9 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { expect, test } from 'vitest';
 
 import { startService } from '../service.ts';
 
 test('lists the resources that are meant for the one who asks', async () => {
-  const dataFolder = await mkdtemp(join(tmpdir(), 'resources-'));
-  const service = await startService({ dataFolder, port: 0 });
+  const service = await startService();
   const list = async (userId: string) => {
     const token = service.identity.sessions.open(userId).access_token;
     const answer = await fetch(`${service.origin}/tarvik/api/books/1101/resources`, {
@@ -25,5 +20,4 @@ test('lists the resources that are meant for the one who asks', async () => {
   }
   expect((await fetch(`${service.origin}/tarvik/api/books/1101/resources`)).status).toBe(403);
   await service.close();
-  await rm(dataFolder, { recursive: true });
 });

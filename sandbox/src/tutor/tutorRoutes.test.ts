@@ -1,24 +1,17 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
 import { type Service, startService } from '../service.ts';
 
 const STUDENT = '5d1e7a0c4b9f4e21a1c0d3b2f4a60001';
 
-let dataFolder: string;
 let service: Service;
 
 beforeAll(async () => {
-  dataFolder = await mkdtemp(join(tmpdir(), 'tutor-'));
-  service = await startService({ dataFolder, port: 0 });
+  service = await startService();
 });
 
 afterAll(async () => {
   await service.close();
-  await rm(dataFolder, { recursive: true });
 });
 
 function ask(text: string, bookId = '1101') {

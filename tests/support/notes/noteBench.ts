@@ -1,7 +1,3 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import axios from 'axios';
 
 import { startService } from '../../../sandbox/src/service.ts';
@@ -23,8 +19,7 @@ export interface NoteBench {
 
 /** One book with so many notes, on the local service and on a machine of their owner. */
 export async function createNoteBench(noteCount = 10_000): Promise<NoteBench> {
-  const dataFolder = await mkdtemp(join(tmpdir(), 'note-bench-'));
-  const service = await startService({ dataFolder, port: 0 });
+  const service = await startService();
   const token = service.identity.sessions.open(USER).access_token;
   const api = axios.create({
     baseURL: `${service.origin}/ombrin/api/v4`,
@@ -61,9 +56,6 @@ export async function createNoteBench(noteCount = 10_000): Promise<NoteBench> {
       });
       return found;
     },
-    close: async () => {
-      await service.close();
-      await rm(dataFolder, { recursive: true });
-    },
+    close: () => service.close(),
   };
 }

@@ -1,7 +1,3 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { env } from '@velmora/framework/environment';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
@@ -9,18 +5,15 @@ import { startService, type Service } from '../../../../sandbox/src/index.ts';
 import { NetworkUtils } from './networkUtils.ts';
 
 let service: Service;
-let dataFolder: string;
 
 beforeEach(async () => {
-  dataFolder = await mkdtemp(join(tmpdir(), 'velmora-network-'));
-  service = await startService({ dataFolder, port: 0 });
+  service = await startService();
   Object.assign(env, { ONLINE_CHECK_URL: `${service.origin}/health/index.html` });
   vi.stubGlobal('navigator', { onLine: true });
 });
 afterEach(async () => {
   vi.unstubAllGlobals();
   await service.close();
-  await rm(dataFolder, { recursive: true });
 });
 
 test('is online when the health page answers, whatever it answers', async () => {

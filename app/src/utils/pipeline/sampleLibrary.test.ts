@@ -1,7 +1,3 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import type { WrappedBook } from '@velmora/contract';
 import { env } from '@velmora/framework/environment';
 import { when } from 'mobx';
@@ -25,16 +21,13 @@ vi.mock('../epub/index.ts', () => {
 vi.mock('./prepareBook.ts', () => ({ prepareBook: async () => undefined }));
 
 let service: Service;
-let dataFolder: string;
 let bench: PipelineBench | undefined;
 
 beforeAll(async () => {
-  dataFolder = await mkdtemp(join(tmpdir(), 'velmora-library-'));
-  service = await startService({ dataFolder, port: 0 });
+  service = await startService();
 });
 afterAll(async () => {
   await service.close();
-  await rm(dataFolder, { recursive: true });
 });
 
 afterEach(async () => {

@@ -1,6 +1,3 @@
-import { mkdtemp, rm } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 import { type Browser, chromium, type Page } from 'playwright-core';
@@ -18,15 +15,13 @@ const ENTRY = fileURLToPath(new URL('./session.testPage.ts', import.meta.url));
 const STUDENT = ['student@northfield.example', 'sample-student'] as const;
 const INSTRUCTOR = ['instructor@northfield.example', 'sample-instructor'] as const;
 
-let dataFolder: string;
 let service: Service;
 let pages: PageServer;
 let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  dataFolder = await mkdtemp(join(tmpdir(), 'velmora-session-'));
-  service = await startService({ dataFolder, port: 0, crossOrigin: true });
+  service = await startService({ crossOrigin: true });
   pages = await servePage(ENTRY, readSampleSettings(service.origin));
   browser = await chromium.launch({ executablePath: findBrowser() });
 });
@@ -35,7 +30,6 @@ afterAll(async () => {
   await browser?.close();
   pages?.close();
   await service?.close();
-  await rm(dataFolder, { recursive: true });
 });
 
 beforeEach(async () => {

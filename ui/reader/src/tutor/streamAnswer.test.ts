@@ -1,7 +1,3 @@
-import { mkdtemp } from 'node:fs/promises';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-
 import { type Service, startService } from '@velmora/sandbox';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
@@ -14,7 +10,7 @@ let service: Service;
 let bench: PipelineBench;
 
 beforeAll(async () => {
-  service = await startService({ dataFolder: await mkdtemp(join(tmpdir(), 'answers-')), port: 0 });
+  service = await startService();
   bench = await startPipelineBench('kestro', service.origin);
   const { access_token: currentToken } = service.identity.sessions.open(STUDENT);
   bench.storage.set('orielSession', JSON.stringify({ currentToken }));
