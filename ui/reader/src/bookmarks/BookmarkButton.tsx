@@ -24,11 +24,16 @@ export const BookmarkButton = observer(function BookmarkButton() {
     setNew(!isMarked);
     toggle().catch(reportStoreFailure);
   };
-  useShortcuts({ d: change }, pages);
+  useShortcuts({ d: ({ repeat }) => !repeat && change() }, pages);
   return (
     <>
       <Tooltip title={withShortcut(label, 'd')}>
-        <IconButton aria-label={label} color={isMarked ? 'primary' : 'default'} onClick={change}>
+        <IconButton
+          aria-label={label}
+          color={isMarked ? 'primary' : 'default'}
+          // A double click marks, too.
+          onClick={({ detail }) => detail < 2 && change()}
+        >
           <Bookmark fill={isMarked ? 'currentColor' : 'none'} />
         </IconButton>
       </Tooltip>

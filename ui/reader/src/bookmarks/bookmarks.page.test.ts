@@ -1,3 +1,4 @@
+import { getUserNotes } from '@velmora/annotations/sync';
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
@@ -52,4 +53,20 @@ test('marks the place to which a link has led', async () => {
   await expect.poll(() => topOf('deep')).toBeLessThan(50);
   await screen.getByRole('button', { name: 'Bookmark this place' }).click();
   await expect.element(screen.getByRole('button', { name: 'Remove bookmark' })).toBeVisible();
+});
+
+test('marks a page once that is still on its way, by its own name', async () => {
+  const { screen } = await openReader(makeBook(['one', 'two', 'three', 'notes', 'terms']));
+  await expect.element(screen.getByRole('button', { name: 'Bookmark this place' })).toBeVisible();
+  await screen.getByRole('button', { name: 'Contents' }).click();
+  (screen.getByRole('treeitem', { name: 'Terms' }).element() as HTMLElement).click();
+  await Promise.resolve();
+  expect(shownPage().title).toBe('One');
+  for (let times = 0; times < 2; times++) {
+    window.dispatchEvent(new KeyboardEvent('keydown', { key: 'd', ctrlKey: true }));
+  }
+  await expect.element(screen.getByRole('button', { name: 'Remove bookmark' })).toBeVisible();
+  expect(await getUserNotes().list({ bookId: '7' })).toMatchObject([
+    { pageId: 'terms.xhtml', data: { title: 'Terms' }, highlight: { selectedText: '' } },
+  ]);
 });

@@ -1,5 +1,6 @@
 import { AnnotationPayloadUtil } from '@velmora/annotations/notes';
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
+import { useRef } from 'react';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
@@ -21,11 +22,13 @@ export function useBookmarks() {
     return isFixedPage(book, item) || !shown || isInSight(shown.document, dataOf(note).place);
   };
   const here = bookNotes.bookmarks.filter(isHere);
+  const isBusy = useRef(false);
 
   const add = async () => {
     const [page] = view.pages;
-    const [shown] = pages;
     if (!page) return;
+    // Until the page is there, another one is on the screen.
+    const shown = pages.find(({ item }) => item === page);
     const title = section?.label || names.namePage(page);
     const words = shown ? readWordsAt(shown.document, place) : '';
     await getUserNotes().add({
@@ -45,9 +48,19 @@ export function useBookmarks() {
   };
   return {
     here,
-    toggle: (): Promise<void> => {
-      reportAction(here.length > 0 ? 'removeBookmark' : 'addBookmark');
-      return here.length > 0 ? deletedNotes.delete(here.map(({ noteId }) => noteId!)) : add();
+    /** One press at a time: a second one, made before the first has shown its effect, means the same. */
+    toggle: async (): Promise<void> => {
+      if (isBusy.current) return;
+      isBusy.current = true;
+      try {
+        // Just after the book was opened its notes are still on their way to the lists.
+        const { bookId } = book.details;
+        const marked = (await getUserNotes().list({ bookId, annotationType: 'Bookmark' })).filter(isHere);
+        reportAction(marked.length > 0 ? 'removeBookmark' : 'addBookmark');
+        await (marked.length > 0 ? deletedNotes.delete(marked.map(({ noteId }) => noteId!)) : add());
+      } finally {
+        isBusy.current = false;
+      }
     },
   };
 }

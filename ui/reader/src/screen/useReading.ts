@@ -27,13 +27,19 @@ interface Shown {
   pages: readonly OpenPage[];
 }
 
+/** Where the reading has come to rest, in the view of this id. */
+interface Rest {
+  viewId?: string;
+  place?: ReadingPlace;
+  section?: ContentsEntry;
+}
+
 /** Keeps the reader's place in an open book, and makes the session that the other parts see. */
 export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTurn }: ReadingOptions) {
   const { details } = book;
   const visit = useBookPage(details.bookId);
   const [shown, setShown] = useState<Shown>({ pages: [] });
-  const [readSection, setReadSection] = useState<ContentsEntry>();
-  const [place, setPlace] = useState<ReadingPlace>();
+  const [rest, setRest] = useState<Rest>({});
   /** The place that was chosen last, in a panel or by its number. Its view may still be on its way. */
   const chosen = useRef<{ viewId: string; spot: Spot }>(undefined);
 
@@ -55,19 +61,29 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     [book, views, visit.pageId],
   );
   const firstPage = view.pages[0]!;
-  // The name of the first page stands over its place before the page is there.
-  const section = readSection ?? findCurrentEntry(entries, firstPage.index, () => false);
+  // A page that is still on its way begins at its start, whatever was read on the one before. Pages outside of the
+  // book's order belong to the section that led there.
+  const isThere = rest.viewId === view.id;
+  const place = isThere ? rest.place : undefined;
+  const section =
+    (isThere || view.index < 0 ? rest.section : undefined) ??
+    findCurrentEntry(entries, firstPage.index, () => book.hasPageImages);
 
   const locate = (document: Document | undefined, found: ReadingPlace | undefined) => {
-    setPlace(found);
-    if (view.index < 0) return;
+    const here = { viewId: view.id, place: found };
+    if (view.index < 0) {
+      setRest(({ section: former }) => ({ ...here, section: former }));
+      return;
+    }
     storePosition({ pageId: firstPage.id, place: found }, firstPage.index);
     const isBehind = (fragment: string) => !document || isPassed(document, fragment);
-    setReadSection(findCurrentEntry(entries, firstPage.index, isBehind));
+    setRest({ ...here, section: findCurrentEntry(entries, firstPage.index, isBehind) });
   };
 
-  const rememberLeft = () =>
+  const rememberLeft = () => {
+    if (!isThere) return;
     recentPlaces.add({ pageId: firstPage.id, place, title: section?.label || names.nameView(view) });
+  };
 
   const session: BookSession = {
     book,

@@ -15,15 +15,18 @@ export function createAnnotationChanges(
   pages: SelectionSource,
   onCopiedPart: () => void,
 ): AnnotationChanges {
-  const findNoteId = async (id: number | string | undefined) =>
-    typeof id === 'number' ? pages.whenStored(id) : id;
+  const findNoteId = async ({ id, pageId }: AnnotationInHand) => {
+    if (typeof id !== 'number') return id;
+    // Pages number their annotations alike, and an editor may outlive its page.
+    return pageId && pageId !== pages.item?.id ? undefined : pages.whenStored(id);
+  };
 
   const save = async (action: 'Add' | 'Update', annotation: AnnotationInHand, done: DoneCallback) => {
-    const { pageId = '', id } = annotation;
+    const { pageId = '' } = annotation;
     try {
       const { noteId = '' } = await storeNote({
         ...toNote(bookId, annotation),
-        noteId: await findNoteId(id),
+        noteId: await findNoteId(annotation),
       });
       noteDraft.drop();
       done(action, annotation, pageId, noteId);
@@ -48,8 +51,8 @@ export function createAnnotationChanges(
       return content;
     },
     Update: (annotation, done) => void save('Update', annotation, done),
-    Delete: ({ id }) =>
-      void findNoteId(id).then((noteId) => (noteId ? deletedNotes.delete([noteId]) : undefined)),
+    Delete: (annotation) =>
+      void findNoteId(annotation).then((noteId) => (noteId ? deletedNotes.delete([noteId]) : undefined)),
     Get: (config) => pages.get(config),
     Copy: (annotation, options) => {
       if (options.disableClipboardCopy) return pages.copy(annotation, options);

@@ -1,9 +1,27 @@
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 
-/** Stores a note as it was written: a new one, or one that has an id already. */
-export async function storeNote(note: NoteRecord): Promise<NoteRecord> {
+let work: Promise<unknown> = Promise.resolve();
+
+/**
+ * Stores a note as it was written: a new one, or one that is there already. Each waits for the one before, so that
+ * "Done" pressed twice, or a book that is closed meanwhile, makes no second note.
+ */
+export function storeNote(note: NoteRecord): Promise<NoteRecord> {
+  const stored = work.then(async () => {
+    const notes = getUserNotes();
+    const noteId = note.noteId ?? (await findBegun(note));
+    const edited = noteId && (await notes.edit(noteId, note));
+    // One that was deleted meanwhile comes back: somebody has just written in it.
+    return edited || notes.add({ ...note, noteId: undefined });
+  });
+  work = stored.catch(() => undefined);
+  return stored;
+}
+
+/** Who writes may not know yet that his note is stored: the time when it was begun tells. */
+async function findBegun({ bookId, pageId, annotationType, creationTime }: NoteRecord) {
+  if (creationTime === undefined) return undefined;
   const notes = getUserNotes();
-  const edited = note.noteId && (await notes.edit(note.noteId, note));
-  // One that was deleted meanwhile comes back: somebody has just written in it.
-  return edited || notes.add({ ...note, noteId: undefined });
+  const others = await notes.list({ bookId, pageId, annotationType });
+  return others.find((other) => other.creationTime === creationTime && notes.isOwn(other))?.noteId;
 }

@@ -6,6 +6,7 @@ import { installFrameScript } from '../../../../tests/support/frameScript.ts';
 import { studyPages } from '../notes/studyPages.ts';
 import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 import { openedNote } from './openedNote.ts';
+import { storeNote } from './storeNote.ts';
 
 installFrameScript();
 
@@ -69,6 +70,13 @@ test('loses nothing that was typed when a store fails, and when the book is clos
 
   await screen.unmount();
   await expect.poll(stored).toMatchObject([{ highlight: { noteText: 'Kept', selectedText: 'One' } }]);
+});
+
+test('makes one note of what is stored again before the first answer', async () => {
+  const begun = { bookId: '7', pageId: 'one.xhtml', annotationType: 'Highlight', creationTime: 5 };
+  const texts = ['Wh', 'Why', 'Why?'];
+  await Promise.all(texts.map((noteText) => storeNote({ ...begun, highlight: { noteText } })));
+  expect(await stored()).toMatchObject([{ highlight: { noteText: 'Why?' } }]);
 });
 
 test('brings back a deleted note with its text and colour', async () => {
