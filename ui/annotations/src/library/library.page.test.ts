@@ -172,3 +172,20 @@ test('draws 500 highlights in pieces that leave the page awake', async () => {
   // At most a hundred at once, and the page has its turn in between.
   expect(seen.size).toBeGreaterThan(4);
 });
+
+test('shows the colour of a picture around its flashcard', async () => {
+  const { annotations, page } = await openFrame(
+    '<p>A ring <img alt="" src="data:image/gif;base64,R0lGODlhAQABAAAAACw="/></p>',
+  );
+  const [picture] = page.images;
+  const highlightPicture = (look: { color: string; annotationType: string }) => {
+    const range = page.createRange();
+    range.selectNode(picture!);
+    page.defaultView!.selectionRange = range;
+    annotations.create(look);
+  };
+  highlightPicture({ color: 'transparent', annotationType: 'flashcard' });
+  highlightPicture(HIGHLIGHT);
+  await expect.poll(() => page.querySelectorAll('.annotation-image')).toHaveLength(2);
+  expect(page.defaultView!.getComputedStyle(picture!).outlineColor).toBe('rgb(244, 217, 123)');
+});

@@ -28,10 +28,12 @@ export function Tutor() {
   useEffect(() => {
     if (!isOffered) return undefined;
     return offerServices({
-      askTutor: ({ selectedText = '' }) => {
+      askTutor: ({ selectedText = '', highlight }) => {
         // The menu has gone by now; a button that is pressed by keys counts no clicks.
         const isByKeys = (window.event as UIEvent | undefined)?.detail === 0;
-        const text = String(selectedText).trim();
+        const [first] = highlight?.content ?? [];
+        const description = first?.type === 'media' ? first.content.alt : '';
+        const text = selectedText.trim() || description;
         setQuestion(({ number }) => ({ text, number: number + 1, isByKeys }));
         setOpen(true);
       },

@@ -28,6 +28,9 @@ function colorRules({ id, colorName, colorTheme }: NoteType, theme: Theme): stri
   const highlight = `.annotator-hl.color-${id}`;
   const tint = hexToRGB(color, OPACITY);
   const tiles = createTiles(colorName, color, lineColor);
+  // A flashcard's picture keeps the frame that a highlight around it has.
+  const frame =
+    color === 'transparent' ? '' : `.annotation-image${highlight} img { outline-color: ${color}; }`;
   return `
 ${highlight} {
   background-color: ${tiles ? 'inherit' : tint};
@@ -47,9 +50,7 @@ ${highlight}:is(.annotation-image, .annotation-video) {
   background-image: none;
   padding-bottom: initial;
 }
-.annotation-image${highlight} img {
-  outline-color: ${color};
-}`;
+${frame}`;
 }
 
 function handleRules(theme: Theme): string {
