@@ -15,6 +15,7 @@ const PAGE = `
   <p>Their speed is <math xmlns="http://www.w3.org/1998/Math/MathML"><mi>v</mi><mo>=</mo><mi>f</mi></math> here.</p>
   <p>See <a class="xref" href="#x">there</a> too.</p>
   <div class="assessment"><p>What is a wave?</p></div>
+  <svg xmlns="http://www.w3.org/2000/svg" height="20"><text y="15">crest</text></svg>
   <figure><img id="buoy" alt="A buoy" src="data:image/gif;base64,R0lGODlhAQABAAAAACw="
     style="width: 80px; height: 40px"/><figcaption>A buoy</figcaption></figure>`;
 
@@ -46,13 +47,14 @@ test('offers a selection once, and none for the click that ends it', async () =>
   expect(names(opened)).toEqual(['user-finished-selection']);
 });
 
-test('takes in the whole of a formula and of a figure, and offers nothing in an assessment', async () => {
+test('takes in the whole of a formula and of a figure, and offers nothing in assessments and drawings', async () => {
   const opened = await openFrame(PAGE);
   await dragMouse(opened.frame, boxOf(opened, 'speed'), boxOf(opened, 'f'));
   expect(opened.annotations.get().selectedText).toBe('speed is v=f');
   await dragMouse(opened.frame, boxOf(opened, 'too'), boxOf(opened, 'A buoy'));
   expect(names(opened)).toHaveLength(1);
   await dragMouse(opened.frame, boxOf(opened, 'What'), boxOf(opened, 'wave?'));
+  await dragMouse(opened.frame, boxOf(opened, 'cr'), boxOf(opened, 'st'));
   expect(names(opened)).toHaveLength(1);
 
   const image = opened.page.getElementById('buoy')!;

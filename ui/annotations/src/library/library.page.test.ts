@@ -63,7 +63,7 @@ test('ties places to the names of paragraphs', async () => {
     { ...(await readStored(opened)), id: 2, highlight: phoneRange('/SECTION[1]/H1[1]/I[1]') },
   ]);
   await expect.poll(() => readHighlights(moved.page, 0)).toMatch(/^Waves.*above$/s);
-  expect(readHighlights(moved.page, 1)).toBe('told');
+  await expect.poll(() => readHighlights(moved.page, 1)).toBe('told');
   expect(readHighlights(moved.page, 2)).toBe('');
   expect(moved.annotations.hasAnnotation(2)).toBeDefined();
 });

@@ -8,6 +8,7 @@ import {
   checkSelectionHasAssessment,
   checkSelectionHasMedia,
   checkSelectionHasOverlap,
+  checkSelectionHasWords,
   checkSelectionSource,
   widenToFigures,
   widenToFormulas,
@@ -61,7 +62,7 @@ export class SelectionEvents {
     const range = this.findRange();
     if (!range || !this.endsSelection(event) || !this.isOfferable(range)) return;
     const hasMedia = !this.config.disableImageAnnotation && checkSelectionHasMedia(range);
-    if (!hasMedia && range.toString().trim() === '') return;
+    if (!hasMedia && !checkSelectionHasWords(range)) return;
     event.stopImmediatePropagation();
     if (hasMedia) widenToFigures(range);
     const isByMouse = event.type === 'mouseup';

@@ -21,6 +21,14 @@ export function checkSelectionHasMedia(range: Range): boolean {
   return getNodesInRange(range).some(({ kind }) => kind === 'image' || kind === 'video');
 }
 
+/** Whether words of the page's text are selected: those of drawings, players and page numbers can't be kept. */
+export function checkSelectionHasWords(range: Range): boolean {
+  return getNodesInRange(range).some(
+    ({ kind, node, from, to }) =>
+      kind === 'mathml' || (kind === 'text' && node.data.slice(from, to).trim() !== ''),
+  );
+}
+
 export function checkSelectionHasAssessment(range: Range): boolean {
   const page = range.startContainer.ownerDocument!;
   return [...page.querySelectorAll(ASSESSMENTS)].some((item) => range.intersectsNode(item));
