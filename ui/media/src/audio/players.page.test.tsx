@@ -202,11 +202,16 @@ describe('the Drisk player', () => {
   });
 
   test('goes through its playlist by itself, and opens chapters', async () => {
-    const { screen, playback, audio } = await show({ ...everything, data: makePlaylist('childNodes', 1) });
-    await screen.getByRole('button', { name: 'Playlist' }).click();
-    await screen.getByRole('button', { name: 'Strings' }).click();
-    await screen.getByRole('button', { name: 'Shorter strings' }).click();
+    const data = makePlaylist('childNodes', 1);
+    const url = data.list?.[0]?.audio?.src as string;
+    const { screen, playback, audio } = await show({ ...everything, data, url });
     const current = () => document.querySelector('[aria-current]')?.textContent;
+    expect(current()).toBe('Before you listen');
+    await screen.getByRole('button', { name: 'Playlist' }).click();
+    await screen.getByRole('button', { name: 'Play, To play audio' }).click();
+    await expect.poll(current).toBe('What a plucked string does');
+    await screen.getByRole('button', { name: 'Pipes' }).click();
+    await screen.getByRole('button', { name: 'Shorter strings' }).click();
     expect(current()).toBe('Shorter strings');
     await expect.poll(current).toBe('Air that swings');
     await expect.poll(() => [audio.paused, playback.state.isLastAudioPlaying]).toEqual([true, true]);

@@ -48,6 +48,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     if (props.url) this.audio.src = props.url;
     this.#takeVolume();
     this.playlist = new PlaylistWalk(this);
+    if (props.url) this.playlist.selectByUrl(props.url);
     const { captionOptions = [], transcriptOptions = [] } = this.state;
     this.tracks = new CaptionTracks([...captionOptions, ...transcriptOptions], () => {
       this.setState({});

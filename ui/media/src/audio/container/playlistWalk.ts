@@ -82,6 +82,12 @@ export class PlaylistWalk {
     if (offset) this.#playback.audio.currentTime = offset;
   };
 
+  /** A player may begin with an item of its list. */
+  selectByUrl(url: string): void {
+    const node = this.#list().find(({ audio }) => listSources(audio ?? undefined)[0] === url);
+    if (node) this.#select(node, false);
+  }
+
   selectFirstAudio = (): void => {
     const first = this.#list()[0];
     if (first) this.#select(first, false);
