@@ -302,6 +302,9 @@ describe('the Qolt player', () => {
     slider.element().focus();
     await userEvent.keyboard('{ArrowLeft}');
     expect(audio.currentTime).toBeCloseTo(74, 0);
+    audio.currentTime = 89.5;
+    await userEvent.keyboard('{ArrowRight}');
+    expect(audio.currentTime).toBe(89.5);
     expect(onSeekEvent).toHaveBeenCalledTimes(2);
   });
 });

@@ -1,6 +1,6 @@
 import { Utilities } from '@velmora/framework/utilities';
 import { ListMusic, ListX } from 'lucide-react';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { PlayPauseButton } from '../../controls/buttons/PlayPauseButton.tsx';
@@ -36,7 +36,7 @@ export function DefaultAudioView(props: DefaultAudioViewProps) {
   const { media, isPlaying, hasPlayed, togglePlay, title, displayTitle, action, hideTitle } = props;
   const { tolskRendering = false, fitToParent, captionOptions, currentCaption, hasPlaylist } = props;
   const text = useMediaText();
-  const root = useRef<HTMLDivElement>(null);
+  const [root, setRoot] = useState<HTMLDivElement | null>(null);
   const stackingBase = useStackingBase(root, props.zOffset);
   const [showNativeTooltip] = useState(tolskRendering || Boolean(props.showNativeTooltip));
   const { getRef, onKeyDownCapture } = useMuteShortcut();
@@ -46,7 +46,7 @@ export function DefaultAudioView(props: DefaultAudioViewProps) {
 
   return (
     <div
-      ref={root}
+      ref={setRoot}
       // A fieldset belongs to a form.
       // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role
       role="group"

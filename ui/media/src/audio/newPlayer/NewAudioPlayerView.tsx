@@ -1,6 +1,6 @@
 import { Utilities } from '@velmora/framework/utilities';
 import { Captions, CaptionsOff, EllipsisVertical, Maximize2, Minimize2 } from 'lucide-react';
-import { type ReactElement, useEffect, useRef, useState } from 'react';
+import { type ReactElement, useEffect, useState } from 'react';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { PlayPauseButton } from '../../controls/buttons/PlayPauseButton.tsx';
@@ -33,7 +33,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
   const { handleFullMinimizePlayer } = props;
   const showTranscript = Boolean(props.showTranscript);
   const text = useMediaText();
-  const root = useRef<HTMLDivElement>(null);
+  const [root, setRoot] = useState<HTMLDivElement | null>(null);
   const stackingBase = useStackingBase(root, props.zOffset);
   const [openMenu, setOpenMenu] = useState<'captions' | 'options'>();
   const [optionsArea, setOptionsArea] = useState<HTMLDivElement | null>(null);
@@ -75,7 +75,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
 
   return (
     <>
-      <div ref={root} className={joinClasses(css.player, 'new-audio-player', mode)}>
+      <div ref={setRoot} className={joinClasses(css.player, 'new-audio-player', mode)}>
         <div className="new-audio-container">
           {isNormal && !props.hideTitle && (
             <>

@@ -93,9 +93,9 @@ export function QoltCustomProgressBar(props: QoltCustomProgressBarProps) {
       return;
     }
     event.preventDefault();
-    const position = readPosition();
-    if (by > 0 && Math.floor(position) >= Math.floor(length)) return;
-    seek(Math.min(Math.max(position + by, 0), length));
+    const target = readPosition() + by;
+    // The last part of a second is heard, not skipped.
+    if (by < 0 || target <= length) seek(Math.max(target, 0));
   };
 
   return (

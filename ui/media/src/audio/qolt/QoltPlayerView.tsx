@@ -61,7 +61,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
   const { announcement, announce } = useAnnouncement();
   const { getRef, onKeyDownCapture } = useMuteShortcut({ needsControl: true });
   const { keyClasses, noticeKey } = useKeyClasses();
-  const stackingBase = useStackingBase({ current: root }, props.zOffset, { skipsZero: true });
+  const stackingBase = useStackingBase(root, props.zOffset, { skipsZero: true });
 
   useEffect(() => {
     if (isFullMiniPlayer !== Boolean(props.showTranscript))

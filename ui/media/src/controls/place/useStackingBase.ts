@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 interface StackingOptions {
   /** Whether an ancestor's 0 is passed over. */
@@ -7,14 +7,14 @@ interface StackingOptions {
 
 /** Above what the pop-ups of a player stack: its offset and the level of the nearest stacked ancestor. */
 export function useStackingBase(
-  root: RefObject<HTMLElement | null>,
+  root: HTMLElement | null,
   zOffset: number | string | undefined,
   { skipsZero = false }: StackingOptions = {},
 ): number {
   const [level, setLevel] = useState(0);
   useEffect(() => {
     // Measured once, when the host's styles are there.
-    const timer = setTimeout(() => setLevel(findLevel(root.current, skipsZero)));
+    const timer = setTimeout(() => setLevel(findLevel(root, skipsZero)));
     return () => clearTimeout(timer);
   }, [root, skipsZero]);
   return (Number.parseInt(String(zOffset), 10) || 0) + level;
