@@ -30,6 +30,7 @@ export function CardChoice({ cards, choice: { leftOut, first }, onChange }: Card
         <FormLabel>{say('showFirst')}</FormLabel>
         <RadioGroup
           row
+          aria-label={say('showFirst')}
           value={first}
           onChange={(_event, value) => onChange({ first: value as DeckChoice['first'] })}
         >

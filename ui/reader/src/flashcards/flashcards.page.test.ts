@@ -54,6 +54,12 @@ test('cards are turned, passed and shuffled by keys, and can be left out', async
   await expect.element(card('Pulse')).toBeVisible();
   expect(shownPage().title).toBe('One');
 
+  const edit = screen.getByRole('button', { name: 'Edit card' });
+  await edit.click();
+  await expect.element(screen.getByRole('textbox', { name: /^Back/ })).toHaveFocus();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(edit).toHaveFocus();
+
   await screen.getByRole('button', { name: 'Shuffle' }).click();
   await expect
     .element(screen.getByText('Clicking on the Shuffle button flashcard are shuffled'))
@@ -65,6 +71,8 @@ test('cards are turned, passed and shuffled by keys, and can be left out', async
   await screen.getByRole('button', { name: 'Practice' }).click();
   await expect.element(card('Pulse!')).toBeVisible();
   await expect.element(screen.getByText('1 of 1')).toBeVisible();
+  await userEvent.keyboard('{Control>}k{/Control}');
+  await expect.poll(() => document.activeElement?.id).toBe('reader-panel');
 });
 
 test('a new card can be kept with the words that it began with', async () => {

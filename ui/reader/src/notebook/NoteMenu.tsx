@@ -7,7 +7,7 @@ import { deletedNotes } from '../notes/deletedNotes.ts';
 import { openedNote } from '../study/openedNote.ts';
 import { kindOf } from './noteFilter.ts';
 import { TagMenu } from './TagMenu.tsx';
-import { Text } from './texts/index.ts';
+import { Text, useText } from './texts/index.ts';
 
 export interface NoteMenuPlace {
   note: NoteRecord;
@@ -18,6 +18,7 @@ export interface NoteMenuPlace {
 
 /** What can be done with one note of the list. */
 export function NoteMenu({ note, isOwn, anchor, onClose }: NoteMenuPlace & { onClose: () => void }) {
+  const say = useText();
   const [isTagging, setTagging] = useState(false);
   if (isTagging) return <TagMenu notes={[note]} anchor={anchor} onClose={onClose} />;
   const act = (run: () => void) => () => {
@@ -26,7 +27,7 @@ export function NoteMenu({ note, isOwn, anchor, onClose }: NoteMenuPlace & { onC
   };
   const hasEditor = kindOf(note) !== 'bookmark';
   return (
-    <Menu open anchorEl={anchor} onClose={onClose}>
+    <Menu open anchorEl={anchor} onClose={onClose} slotProps={{ list: { 'aria-label': say('more') } }}>
       {hasEditor && (
         <MenuItem onClick={act(() => openedNote.open(note))}>
           <Text id={isOwn ? 'edit' : 'read'} />

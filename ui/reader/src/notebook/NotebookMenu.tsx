@@ -50,7 +50,12 @@ export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
       >
         {isSaving ? <CircularProgress size="1.1rem" aria-hidden /> : <EllipsisVertical size="1.1rem" />}
       </IconButton>
-      <Menu open={anchor !== undefined} anchorEl={anchor} onClose={() => setAnchor(undefined)}>
+      <Menu
+        open={anchor !== undefined}
+        anchorEl={anchor}
+        onClose={() => setAnchor(undefined)}
+        slotProps={{ list: { 'aria-label': say('notebookMenu') } }}
+      >
         <MenuItem disabled={notes.length === 0} onClick={act(onSelect)}>
           <Text id="selectSeveral" />
         </MenuItem>

@@ -32,7 +32,12 @@ export function WideDialog(props: WideDialogProps) {
       onClose={onClose}
       maxWidth={false}
       slotProps={{
-        paper: { 'aria-label': title || label, sx: { ...size, bgcolor: 'background.paper' } },
+        paper: {
+          'aria-label': title || label,
+          // The dialog would name an element that isn't there.
+          'aria-labelledby': undefined,
+          sx: { ...size, bgcolor: 'background.paper' },
+        },
       }}
     >
       <Stack direction="row" spacing={2} sx={{ alignItems: 'center', flex: 'none', pl: 3, pr: 1.5, py: 1 }}>

@@ -50,8 +50,7 @@ export function usePanelState(): Panels {
 
 function enterPanel(): void {
   const panel = document.getElementById('reader-panel');
-  const field = panel?.querySelector('input');
-  const target = field ?? panel?.querySelector<HTMLElement>('[tabindex="0"]:not(button)') ?? panel;
-  target?.focus();
+  const field = panel?.querySelector<HTMLInputElement>('input[type="text"]');
+  (field ?? panel)?.focus();
   field?.select();
 }

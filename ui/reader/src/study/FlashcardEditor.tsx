@@ -19,28 +19,27 @@ export function FlashcardEditor({ note, ...actions }: EditorProps) {
   return (
     <SideCard
       title={say(note.noteId ? 'editFlashcard' : 'newFlashcard')}
+      firstField={`[name="${term ? 'definition' : 'term'}"]`}
       onDone={() => finish(true)}
       onLeave={finish}
       onDelete={remove}
     >
       <TextField
         multiline
+        name="term"
         maxRows={6}
         label={say('term')}
         value={term}
-        // oxlint-disable-next-line jsx-a11y/no-autofocus
-        autoFocus={!term}
         slotProps={{ htmlInput: { dir: 'auto' } }}
         onChange={({ target }) => write({ term: target.value })}
       />
       <TextField
         multiline
+        name="definition"
         minRows={4}
         maxRows={12}
         label={say('definition')}
         value={definition}
-        // oxlint-disable-next-line jsx-a11y/no-autofocus
-        autoFocus={Boolean(term)}
         slotProps={{ htmlInput: { dir: 'auto' } }}
         onChange={({ target }) => write({ definition: target.value })}
       />

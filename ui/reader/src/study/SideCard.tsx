@@ -13,6 +13,8 @@ import { useText } from './texts/index.ts';
 
 interface SideCardProps {
   title: string;
+  /** Selects the one that takes the keys. */
+  firstField?: string;
   onDone: () => void;
   /** Escape and the cross do the same as "Done" unless this is given. */
   onLeave?: () => void;
@@ -22,9 +24,10 @@ interface SideCardProps {
 }
 
 /** Stands beside the text, which can be read on meanwhile. */
-export function SideCard({ title, onDone, onLeave = onDone, onDelete, children }: SideCardProps) {
+export function SideCard(props: SideCardProps) {
+  const { title, firstField = 'textarea:enabled', onDone, onLeave = onDone, onDelete, children } = props;
   const say = useText();
-  const card = useKeysInside(true, 'textarea:enabled');
+  const card = useKeysInside(true, firstField);
   return (
     <Paper
       ref={card}

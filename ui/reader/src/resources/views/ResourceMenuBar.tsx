@@ -56,23 +56,21 @@ function Toggle({ icon, label, isOn, ...button }: ToggleProps) {
   };
   return (
     <Tooltip title={button.disabled ? '' : label}>
-      <span>
-        <IconButton
-          {...button}
-          aria-label={label}
-          aria-pressed={isOn}
-          sx={{
-            ...colors,
-            width: 36,
-            height: 36,
-            border: '1px solid',
-            borderColor: 'divider',
-            '&:hover': colors,
-          }}
-        >
-          <Icon name={icon} size="small" />
-        </IconButton>
-      </span>
+      <IconButton
+        {...button}
+        aria-label={label}
+        aria-pressed={isOn}
+        sx={{
+          ...colors,
+          width: 36,
+          height: 36,
+          border: '1px solid',
+          borderColor: 'divider',
+          '&:hover': colors,
+        }}
+      >
+        <Icon name={icon} size="small" />
+      </IconButton>
     </Tooltip>
   );
 }
