@@ -12,6 +12,7 @@ import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { usePanels } from '../parts/usePanels.ts';
 import { useText } from '../texts/index.ts';
 import { SIDE_PANELS, type SidePanelRow } from './panels.table.tsx';
+import { TypedAhead } from './TypedAhead.tsx';
 
 const WIDTH = '24rem';
 
@@ -116,7 +117,7 @@ function PanelContent({ row: { useLabel, Actions, Panel } }: { row: SidePanelRow
             </Typography>
           }
         >
-          <Suspense>
+          <Suspense fallback={<TypedAhead />}>
             <Panel />
           </Suspense>
         </ErrorBoundary>

@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import IconButton from '@mui/material/IconButton';
 import Tooltip from '@mui/material/Tooltip';
-import { lazy, memo, Suspense } from 'react';
+import { lazy, memo, type MouseEvent, Suspense } from 'react';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
@@ -98,7 +98,8 @@ function PanelButton({ row, isNamed }: { row: SidePanelRow; isNamed: boolean }) 
   const withShortcut = useShortcutLabels();
   const isOpen = panels.open === id;
   const attributes = {
-    onClick: () => panels.toggle(id),
+    // A double click opens it, too.
+    onClick: ({ detail }: MouseEvent) => detail < 2 && panels.toggle(id),
     'aria-expanded': isOpen,
     'aria-controls': isOpen ? 'reader-panel' : undefined,
   };
