@@ -86,12 +86,15 @@ describe('the contextual player', () => {
 
 describe('the new player', () => {
   test('wakes its controls while it plays, and skips', async () => {
-    const { screen, audio } = await show({ type: 'newAudioPlayer', captions });
+    const { screen, audio } = await show({ type: 'newAudioPlayer', captions, startTime: 20 });
     const forward = screen.getByRole('button', { name: 'Forward 10 sec' });
     await expect.element(forward).toBeDisabled();
     await screen.getByRole('button', { name: 'Play Sound' }).click();
     await forward.click();
-    expect(audio.currentTime).toBeGreaterThanOrEqual(10);
+    expect(audio.currentTime).toBeGreaterThanOrEqual(30);
+    audio.currentTime = 22;
+    await screen.getByRole('button', { name: 'Rewind 10 sec' }).click();
+    expect(Math.floor(audio.currentTime)).toBe(20);
   });
 
   test('chooses a speed by keyboard, and keeps Tab in the list of speeds', async () => {

@@ -119,6 +119,8 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
                   type={type}
                   look="drisk"
                   media={media}
+                  startTime={props.startTime}
+                  endTime={props.endTime}
                   tooltipStyle={TOOLTIP}
                   onAnalyticsDispatchCall={onAnalyticsDispatchCall}
                 />

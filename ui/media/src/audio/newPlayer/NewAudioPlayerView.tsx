@@ -102,6 +102,8 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
                     type={type}
                     look="newAudio"
                     media={media}
+                    startTime={props.startTime}
+                    endTime={props.endTime}
                     className="default-btn-style"
                     isDisabled={!isPlaying}
                     onAnalyticsDispatchCall={onAnalyticsDispatchCall}

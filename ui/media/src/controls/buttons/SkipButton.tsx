@@ -5,6 +5,7 @@ import { useMediaBuild } from '../../core/build.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { ReportAction } from '../analytics.ts';
 import { joinClasses } from '../place/themes.ts';
+import { type Clip, getClipLength, toClipTime } from '../timeline/clip.ts';
 import { AudioTooltip, type TooltipStyle } from '../tooltips/AudioTooltip.tsx';
 import { useAnnouncement } from '../useAnnouncement.ts';
 import { IconButton } from './IconButton.tsx';
@@ -12,7 +13,7 @@ import { type SkipLook, skipLooks } from './skipLooks.table.ts';
 
 const SECONDS = 10;
 
-export interface SkipButtonProps {
+export interface SkipButtonProps extends Clip {
   type: 'forward' | 'rewind';
   media: HTMLMediaElement;
   onAnalyticsDispatchCall: ReportAction;
@@ -22,7 +23,7 @@ export interface SkipButtonProps {
   tooltipStyle?: TooltipStyle;
 }
 
-/** Moves the audio by ten seconds; the element keeps the time within its own range. */
+/** Moves the audio by ten seconds, within its clip. */
 export function SkipButton(props: SkipButtonProps) {
   const { type, media, onAnalyticsDispatchCall, isDisabled, className, tooltipStyle } = props;
   const text = useMediaText();
@@ -33,13 +34,12 @@ export function SkipButton(props: SkipButtonProps) {
   const label = text(look[type]);
 
   const skip = () => {
-    moveBy(media, isForward ? SECONDS : -SECONDS);
+    moveBy(media, isForward ? SECONDS : -SECONDS, props);
     onAnalyticsDispatchCall(isForward ? 'Forward Ten Seconds' : 'Rewind Ten Seconds', {
       event_value: media.currentTime,
     });
-    const [time, length] = [media.currentTime, media.duration].map((seconds) =>
-      Utilities.formatTime(seconds),
-    );
+    const time = Utilities.formatTime(toClipTime(media.currentTime, props));
+    const length = Utilities.formatTime(getClipLength(media.duration, props));
     announce(`Audio skipped ${isForward ? 'forward' : 'back'} by 10 seconds, ${time} of ${length}.`);
   };
   const button = (
@@ -91,6 +91,7 @@ export function SkipGlyph({ isForward, size }: { isForward: boolean; size: numbe
   );
 }
 
-function moveBy(media: HTMLMediaElement, seconds: number): void {
-  media.currentTime += seconds;
+function moveBy(media: HTMLMediaElement, seconds: number, { startTime, endTime }: Clip): void {
+  const time = Math.max(media.currentTime + seconds, startTime || 0);
+  media.currentTime = endTime ? Math.min(time, endTime) : time;
 }
