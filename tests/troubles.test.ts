@@ -53,9 +53,11 @@ test('a screen that failed leads back to the shelf', async () => {
   await expect.poll(countBooks).toBeGreaterThan(3);
 });
 
-test('a service that refuses the list of books takes none of them away', async () => {
-  service.faults.set([{ path: '/sarvel', status: 403 }]);
+test('services that refuse the list of books and the profile take no book away', async () => {
+  service.faults.set(['/sarvel', '/api/1.0/users'].map((path) => ({ path, status: 403 })));
+  const isRefused = page.waitForResponse(/\/api\/1\.0\/users/);
   await page.goto(HOME);
+  await isRefused;
   await page.getByText("This list couldn't be updated just now.").waitFor();
   expect(await countBooks()).toBeGreaterThan(3);
 });

@@ -55,6 +55,7 @@ export async function fetchFile(
         onProgress?.(progress);
       },
     });
+    if (isStrayPage(address, data)) throw new Error(`A web page came in place of ${address}`);
     return { status, content: data };
   } catch (error) {
     signal?.throwIfAborted();
@@ -63,6 +64,12 @@ export async function fetchFile(
   } finally {
     clearInterval(watchdog);
   }
+}
+
+/** A network that wants a sign-in sends its own page for every file, as a success. */
+function isStrayPage(address: string, { type }: Blob): boolean {
+  const namesOtherKind = /\.(?!(x?html?|php|aspx?|jsp)$)[a-z\d]+$/i.test(new URL(address).pathname);
+  return namesOtherKind && type.startsWith('text/html');
 }
 
 /** Whether a server has said that there is no such file for this user, which no further attempt would change. */

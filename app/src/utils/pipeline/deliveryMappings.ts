@@ -15,6 +15,7 @@ export async function loadDeliveryMappings(): Promise<void> {
     const { data } = await axios.get<Partial<Record<string, string>>>(env.CLOUD_FRONT_URL_JSON, {
       adapter: 'fetch',
     });
+    if (typeof data !== 'object') throw new Error('The content service sent no mappings.');
     for (const key of MAPPING_KEYS) {
       localStorage.setItem(key, data[key] ?? '');
       // Nothing is fetched from a host that the settings don't name.

@@ -31,7 +31,16 @@ export async function requestTopics(
     `/contenttoc/v1/assets/hotspot?productId=${encodeURIComponent(productId)}&pageNo=`,
     { adapter: 'fetch', headers, ...(signal ? { signal } : {}) },
   );
-  return [...(data[0]?.resources ?? [])];
+  return keepRecords(data[0]?.resources);
+}
+
+/** One odd entry, at any level, must not take the others with it. */
+function keepRecords(list: unknown): ResourceTopic[] {
+  if (!Array.isArray(list)) return [];
+  const records = list.filter((entry): entry is ResourceTopic => typeof entry === 'object' && entry !== null);
+  return records.map((entry) =>
+    entry.subtopic ? { ...entry, subtopic: keepRecords(entry.subtopic) as ListedResource[] } : entry,
+  );
 }
 
 export async function deeplinkHeader(): Promise<Record<string, string>> {

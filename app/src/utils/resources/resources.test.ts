@@ -80,10 +80,13 @@ describe('the download queue', () => {
     expect(await bench.listFiles()).toEqual([]);
   });
 
-  test('unpacks packages, marks those that are broken, and counts what finds no room as still to come', async () => {
+  test('unpacks packages, marks broken ones, and counts what finds no room or never came as missing', async () => {
     bench.answers.set('/lab.zip', await packTexts({ 'start.html': 'start' }));
     bench.answers.set('/broken.zip', Buffer.from('no archive'));
     bench.answers.set('/full.mp3', Buffer.from('sound'));
+    bench.answers.set('/page.mp3', (response: ServerResponse) => {
+      response.setHeader('content-type', 'text/html').end('Sign in to the school network');
+    });
     const write = bench.host.files.write.bind(bench.host.files);
     vi.spyOn(bench.host.files, 'write').mockImplementation(async (path, content) => {
       if (path.endsWith('full.mp3')) throw new Error('ENOSPC: no space left on device');
@@ -94,12 +97,18 @@ describe('the download queue', () => {
       { ...page, url: link('/start.html'), downloadLink: link('/lab.zip') },
       { ...page, url: link('/start.html'), downloadLink: link('/broken.zip') },
       { isDownloadable: true, url: link('/full.mp3') },
+      { isDownloadable: true, url: link('/page.mp3') },
       { isDownloadable: 'true', url: link('/not-meant.mp3') },
     ];
-    expect(await downloadListedResources('7', [{ subtopic: items as ResourceRecord[] }])).toBe(1);
+    expect(await downloadListedResources('7', [{ subtopic: items as ResourceRecord[] }])).toBe(2);
 
     const records = await readRecords();
-    expect(records.map(({ status }) => status)).toEqual(['COMPLETED', 'FAILED', 'NOT_DOWNLOADED']);
+    expect(records.map(({ status }) => status)).toEqual([
+      'COMPLETED',
+      'FAILED',
+      'NOT_DOWNLOADED',
+      'NOT_DOWNLOADED',
+    ]);
     expect(records[0]?.url).toMatch(/\/resources\/u1\/7\/lab\/start\.html$/);
     expect(records[0]?.localpath).toBe(records[0]?.url);
     expect(await bench.listFiles()).toContain('resources/u1/7/lab/start.html');
@@ -122,7 +131,7 @@ describe('a book’s list', () => {
       subtopic: urls.map((url) => ({ name: url, url, pageId: 4, isDownloadable: true, sizeInMB: '1.5' })),
     });
     bench.answers.set(LIST, [
-      { resources: [topic('Audio', ['a', 'b']), { ...topic('Overlays', ['c']), mediaOverlays: true }] },
+      { resources: [null, topic('Audio', ['a', 'b']), { ...topic('Overlays', ['c']), mediaOverlays: true }] },
     ]);
     const listed = await resourceProvider.fetchResource('7');
     expect(listed).toHaveLength(2);

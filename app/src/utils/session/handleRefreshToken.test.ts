@@ -174,6 +174,6 @@ test.each([
 test('reports its own time-out under the time-out code', async () => {
   await handleRefreshToken(false);
   const client = clientManager.get('ulmet-oriel');
-  const { config } = await client.get('/login/js/v2/session.js');
+  const { config } = await client.get('/login/js/v2/session.js', { responseType: 'text' });
   expect(config).toMatchObject({ timeout: 20_000, transitional: { clarifyTimeoutError: true } });
 });

@@ -150,16 +150,16 @@ test('asks for a new sign-in after 401 answers and comes back to the same addres
 
 test('leads to the error page after a 403 answer', async () => {
   await signIn();
+  service.faults.set([{ path: '/auth/', status: 403, times: 1 }]);
   const path = await page.evaluate(
     () =>
       new Promise((resolve) => {
         reader.Framework.getEventManager().on('HISTORY_REPLACE_REQUESTED', (event: { path: string }) =>
           resolve(event.path),
         );
-        reader.Framework.getClientManager()
-          .get('user-profile')
-          .get('/users/somebody-else')
-          .catch(() => {});
+        const client = reader.Framework.getClientManager().get('integration');
+        reader.Framework.getAuthService().intercept(null, '', client);
+        client.get('/').catch(() => {});
       }),
   );
   expect(path).toBe('/errors/HTTP_403');

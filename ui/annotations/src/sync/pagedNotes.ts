@@ -43,7 +43,7 @@ export class PagedNotes {
   add({ response, total }: NotePage): void {
     for (const note of response) {
       // An entry without an id is no note; it must not keep the others from coming.
-      if (!note?.noteId) continue;
+      if (typeof note?.noteId !== 'string' || !note.noteId) continue;
       const earlier = this.notes.get(note.noteId);
       // A note that has left its place may have drawn another one onto a page that was read before.
       if (earlier && earlier.serverUpdatedTime !== note.serverUpdatedTime) this.hasMoved = true;

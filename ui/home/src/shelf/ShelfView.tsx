@@ -28,7 +28,8 @@ export interface ShelfViewProps {
 export const ShelfView = observer(function ShelfView(props: ShelfViewProps) {
   const { entries, isLoading, hasFailed, isOnline, findDownload, commands, onRefresh } = props;
   const retrying = { isBusy: isLoading, onRetry: onRefresh };
-  if (!entries) {
+  // That there were no books the last time tells nothing of today.
+  if (!entries || (entries.length === 0 && (hasFailed || !isOnline))) {
     if (isLoading && isOnline && !hasFailed) return <ShelfSkeleton />;
     return <ShelfPlaceholder kind={isOnline ? 'failed' : 'offline'} {...retrying} />;
   }

@@ -8,12 +8,28 @@ const SESSION_PATIENCE = 15_000;
 const SHELF_PATIENCE = 30_000;
 const MAPPINGS_PATIENCE = 3000;
 
+type Answered = Record<string, unknown>;
+
+/** What is shown of a book and its courses, or read as a text. */
+const TEXTS = [
+  'author',
+  'bookId',
+  'book_id',
+  'book_title',
+  'book_type',
+  'cover_image_url',
+  'course_id',
+  'course_name',
+  'downloadUrl',
+  'product_model',
+];
+
 /** The books that the user holds for the running product. */
 export async function fetchBookshelf(): Promise<EntitlementItem[]> {
   await waitForSession();
   const product = isZintra() ? 'zintra' : 'kestro';
   const [{ data }] = await Promise.all([
-    clientManager.get('sarvel').get<EntitlementItem[]>(`${env.SARVEL_BOOKSHELF}/bookshelf`, {
+    clientManager.get('sarvel').get<unknown>(`${env.SARVEL_BOOKSHELF}/bookshelf`, {
       params: { product },
       timeout: SHELF_PATIENCE,
     }),
@@ -21,8 +37,32 @@ export async function fetchBookshelf(): Promise<EntitlementItem[]> {
     Promise.race([loadDeliveryMappings(), new Promise((resolve) => setTimeout(resolve, MAPPINGS_PATIENCE))]),
   ]);
   if (!Array.isArray(data)) throw new Error('The bookshelf service sent no list of books.');
-  // An empty record must not hide all others.
-  return data.filter(Boolean);
+  return data.flatMap(readBook);
+}
+
+/** One odd record must not hide all others: without an id it is no book, and values of another kind are left out. */
+function readBook(record: unknown): EntitlementItem[] {
+  if (!isRecord(record) || !toText(record.product_id)) return [];
+  const { courses, collections } = record;
+  const book = {
+    ...withTexts(record),
+    courses: Array.isArray(courses) ? courses.filter(isRecord).map(withTexts) : [],
+    collections: Array.isArray(collections) ? collections : [],
+  };
+  return [book as unknown as EntitlementItem];
+}
+
+function withTexts(record: Answered): Answered {
+  const texts = TEXTS.filter((name) => name in record).map((name) => [name, toText(record[name])]);
+  return { ...record, ...Object.fromEntries(texts) };
+}
+
+function toText(value: unknown): string | undefined {
+  return typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
+}
+
+function isRecord(value: unknown): value is Answered {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
 /** Requests carry the user's token once the session is confirmed, which needs the network. */

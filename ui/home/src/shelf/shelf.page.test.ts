@@ -60,8 +60,11 @@ test('an answer that is no list of books is a failure', async () => {
   await vi.waitFor(() => expect([shelf.hasFailed, shelf.entries]).toEqual([true, undefined]));
 });
 
-test('an empty record hides no other', async () => {
-  answer.mockResolvedValue({ data: [null, BOOK] });
+test('odd records hide no other', async () => {
+  const odd = { product_id: 8, book_title: 1984, author: {}, book_type: 7, collections: 7 };
+  const courses = [null, { course_name: 110 }, { course_name: 'Art' }];
+  answer.mockResolvedValue({ data: [null, 5, {}, { ...odd, courses }, BOOK] });
   await shelf.open('mira');
-  await vi.waitFor(() => expect(titles()).toEqual(['Tides (Physics)']));
+  await vi.waitFor(() => expect(titles()).toEqual(['1984 (110)', '1984 (Art)', 'Tides (Physics)']));
+  expect(shelf.entries?.[0]?.author).toBe('');
 });

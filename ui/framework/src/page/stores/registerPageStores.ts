@@ -38,13 +38,12 @@ export function registerPageStores(further: StoreDescriptor[] = []): void {
   const registry = storeRegistry;
   for (const descriptor of [...PAGE_STORES, ...further]) registry.register(descriptor);
   const clients = clientManager;
-  authService.intercept('Authorization', 'Bearer ', clients.get('user-profile'));
-  interceptShelf(clients.get('sarvel'));
+  for (const name of ['user-profile', 'sarvel'] as const) interceptAtStart(clients.get(name));
   new UserProfileService(clients, registry);
 }
 
-/** The shelf tells by itself what is refused: an error page would keep the user from the books on this machine. */
-function interceptShelf(client: AxiosInstance): void {
+/** What every start asks for may be refused: an error page would keep the user from the books on this machine. */
+function interceptAtStart(client: AxiosInstance): void {
   authService.intercept('Authorization', 'Bearer ', client, true, false);
   client.interceptors.response.use(undefined, (error: AxiosError) => {
     if (error.status !== 403) authService.handleErrors(error, error.response);

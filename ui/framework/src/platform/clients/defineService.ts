@@ -1,4 +1,4 @@
-import axios, { type AxiosInstance, isAxiosError } from 'axios';
+import axios, { AxiosError, type AxiosInstance, type AxiosResponse, isAxiosError } from 'axios';
 
 import { getSignedIn, type SignedIn } from '../storage/signedIn.ts';
 
@@ -27,10 +27,21 @@ export function defineService({ address, timeout, headers, prepare }: ServiceRow
       }
       return request;
     });
-    created.interceptors.response.use(undefined, nameNetworkFailure);
+    created.interceptors.response.use(refuseText, nameNetworkFailure);
     prepare?.(created);
     return created;
   }
+}
+
+/**
+ * All services answer in JSON, which is a record by now. A network that wants a sign-in sends its own page in
+ * their place, as a success: taken for an answer, it would pass for a note that was stored.
+ */
+function refuseText(answer: AxiosResponse<unknown>): AxiosResponse<unknown> {
+  const { config, data, request } = answer;
+  if (typeof data !== 'string' || data === '' || config.responseType) return answer;
+  const message = `What came from ${config.url} is no answer of the service.`;
+  throw new AxiosError(message, AxiosError.ERR_BAD_RESPONSE, config, request, answer);
 }
 
 /**
