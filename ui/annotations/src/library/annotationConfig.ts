@@ -1,6 +1,5 @@
 import { toTheme } from './annotationConstants.table.ts';
 import { AnnotationUtil, type NoteType } from './annotationUtil.ts';
-import { HighlightStorageAdaptor } from './core/highlightStorageAdaptor.ts';
 import { SideHandles } from './drawing/sideHandles.ts';
 import { IdStore } from './idStore.ts';
 import type { LibraryAnnotation } from './libraryAnnotation.ts';
@@ -29,7 +28,6 @@ export class AnnotationConfig {
   /** The page's annotations. */
   readonly localStore = new Map<number, LibraryAnnotation>();
   readonly handles: SideHandles;
-  readonly store = new HighlightStorageAdaptor(this);
   readonly theme: string;
   readonly mathSchema: string;
   isInstructor = false;
@@ -57,7 +55,7 @@ export class AnnotationConfig {
   }
 
   /** Tells the host: from a frame by message, in the reader's own page on its bus. */
-  announce<Topic extends keyof LibraryTopics>(topic: Topic, ...payload: LibraryTopics[Topic]): void {
+  announce<Topic extends keyof LibraryTopics>(topic: Topic, ...payload: BusTopics[Topic]): void {
     if (this.options.dispatcher) this.options.dispatcher.send(topic, payload[0]);
     else this.options.bus?.publish(topic, ...payload);
   }

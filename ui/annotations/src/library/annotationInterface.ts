@@ -1,20 +1,23 @@
 import type { AnnotationConfig } from './annotationConfig.ts';
 import { toTheme } from './annotationConstants.table.ts';
-import type { Annotator } from './annotator.ts';
 import { SHARED_MEMBERS } from './copyAnnotation.ts';
+import type { CopyOptions, CopyResult } from './copying/copyOptions.ts';
 import { copyToClipboard } from './copying/copyToClipboard.ts';
 import { readText } from './copying/plainText.ts';
 import type { AnnotatorApp } from './core/annotatorApp.ts';
 import { follow } from './core/follow.ts';
+import type { HighlightStorageAdaptor } from './core/highlightStorageAdaptor.ts';
 import { shownElement } from './drawing/highlightElements.ts';
+import type { Highlighter } from './drawing/highlighter.ts';
 import { highlightWords, unhighlightAllWords } from './drawing/searchMarks.ts';
 import { loadStyles } from './drawing/themeStyles.ts';
 import type { HighlightDescriptor, LibraryAnnotation, SelectionRect } from './libraryAnnotation.ts';
 import { readBox, rect } from './page/positions.ts';
+import type { RangeFactory, SerializerOptions } from './selection/rangeFactory.ts';
 import { selectRange } from './selection/selectionEvents.ts';
 
 /** What a new annotation is made of, besides the selection. */
-export type CreationData = Pick<
+type CreationData = Pick<
   LibraryAnnotation,
   | 'color'
   | 'text'
@@ -30,43 +33,38 @@ export type CreationData = Pick<
   | 'hideSidebar'
 > & { config?: SerializerOptions };
 
-export interface SerializerOptions {
-  /** The narration is to start at the selection. */
-  tappedStartAudio?: boolean;
-}
-
-export interface SelectionContent {
+interface SelectionContent {
   rect: SelectionRect;
   selectedText: string;
   highlight: HighlightDescriptor;
 }
 
-export interface CopyOptions {
-  copyMath?: boolean;
-  copyImage?: boolean;
-  copyTable?: boolean;
-  copySnippet?: boolean;
-  /** In characters. */
-  copyLimit?: number;
-  /** Only tells what the passage holds. */
-  disableClipboardCopy?: boolean;
-}
-
-export interface CopyResult {
-  copyText: string;
-  selectedContentTypes: Record<'text' | 'image' | 'mathml' | 'table' | 'code', boolean>;
+/** The plug-in behind the interface. */
+interface Plugin {
+  readonly config: AnnotationConfig;
+  readonly store: HighlightStorageAdaptor;
+  readonly highlighter: Highlighter;
+  readonly rangeFactory: RangeFactory;
+  handleOverlappedHighlights(annotation: LibraryAnnotation): void;
 }
 
 /** What of an annotation the host may change. */
 const CHANGEABLE = [...SHARED_MEMBERS, 'hideSidebar'] as const satisfies (keyof LibraryAnnotation)[];
 
+declare global {
+  interface BusTopics {
+    /** The library has started in a page. */
+    'annotation-mount': [mount: { action: 'mount'; interface: AnnotationInterface }];
+  }
+}
+
 /** Through this the reader drives the library in one page. */
 export class AnnotationInterface {
   readonly config: AnnotationConfig;
   readonly app: AnnotatorApp;
-  private readonly annotator: Annotator;
+  private readonly annotator: Plugin;
 
-  constructor(annotator: Annotator, app: AnnotatorApp) {
+  constructor(annotator: Plugin, app: AnnotatorApp) {
     this.annotator = annotator;
     this.config = annotator.config;
     this.app = app;
@@ -78,7 +76,7 @@ export class AnnotationInterface {
   /** Adds what the host knows of the page, and draws what is new or has changed. */
   load(annotations: readonly LibraryAnnotation[], isInstructor = false): void {
     this.config.isInstructor = isInstructor;
-    this.config.store.loadData(annotations);
+    this.annotator.store.loadData(annotations);
     follow(this.app.annotations.load());
   }
 

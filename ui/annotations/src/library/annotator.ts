@@ -4,6 +4,7 @@ import { AnnotationInterface } from './annotationInterface.ts';
 import { AnnotationUtil } from './annotationUtil.ts';
 import { copyAnnotation } from './copyAnnotation.ts';
 import type { AnnotatorApp } from './core/annotatorApp.ts';
+import { HighlightStorageAdaptor } from './core/highlightStorageAdaptor.ts';
 import type { UtilityRegistry } from './core/utilityRegistry.ts';
 import { Highlighter } from './drawing/highlighter.ts';
 import { keepSelection } from './drawing/keepSelection.ts';
@@ -18,6 +19,7 @@ const { annotationTypes } = AnnotationConstants;
 /** The plug-in that draws annotations and listens to the page. */
 export class Annotator {
   readonly config: AnnotationConfig;
+  readonly store: HighlightStorageAdaptor;
   readonly highlighter: Highlighter;
   readonly rangeFactory: RangeFactory;
   interface?: AnnotationInterface;
@@ -27,19 +29,22 @@ export class Annotator {
   constructor(element: HTMLElement, options: LibraryOptions) {
     this.options = options;
     this.config = new AnnotationConfig(element, options);
+    this.store = new HighlightStorageAdaptor(this.config);
     this.highlighter = new Highlighter(this.config);
     this.rangeFactory = new RangeFactory(this.config);
   }
 
   configure(registry: UtilityRegistry): void {
-    this.config.store.configure(registry);
+    this.store.configure(registry);
   }
 
   start(app: AnnotatorApp): void {
     const { signal } = this.life;
     this.interface = new AnnotationInterface(this, app);
     this.options.bus?.publish('annotation-mount', { action: 'mount', interface: this.interface });
-    const taps: TapEvents = new TapEvents(this, () => selections.hasNewSelection());
+    const taps: TapEvents = new TapEvents(this.config, this.highlighter, this.rangeFactory, () =>
+      selections.hasNewSelection(),
+    );
     const selections = new SelectionEvents(this.config, (event) => taps.handleAnnotationTap(event));
     taps.listen(signal);
     selections.listen(signal);

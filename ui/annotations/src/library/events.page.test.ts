@@ -4,7 +4,6 @@ import { userEvent } from 'vitest/browser';
 
 import { AnnotationHandler } from './annotationHandler.ts';
 import type { AnnotationInterface } from './annotationInterface.ts';
-import type { LibraryTopics } from './libraryTopics.ts';
 import { openFrame, select, type TestFrame } from './testFrame.ts';
 import { dragMouse } from './testPointer.ts';
 
@@ -123,7 +122,7 @@ test('puts notes beside the text, and those of one line behind one icon', async 
 
 test('works in the reader’s own page, over its bus', async () => {
   document.body.innerHTML = `<main class="halvar-reader-content" style="height: 300px; overflow: auto">${PAGE}</main>`;
-  const bus = new EventManager<LibraryTopics>();
+  const bus = new EventManager();
   const heard: unknown[] = [];
   bus.on('user-finished-selection', ({ hasOverlapp }) => heard.push(hasOverlapp));
   bus.on('highlight', (change) => heard.push(change?.action));

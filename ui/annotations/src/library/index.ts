@@ -1,13 +1,9 @@
 export { AnnotationConstants, type Theme, toTheme } from './annotationConstants.table.ts';
 export { AnnotationHandler } from './annotationHandler.ts';
-export type {
-  AnnotationInterface,
-  CopyOptions,
-  CopyResult,
-  SerializerOptions,
-} from './annotationInterface.ts';
+export type { AnnotationInterface } from './annotationInterface.ts';
 export { AnnotationUtil, type NoteType } from './annotationUtil.ts';
 export type { TransferredAnnotation } from './copyAnnotation.ts';
+export type { CopyOptions, CopyResult } from './copying/copyOptions.ts';
 export { Dispatcher, type FrameMessage, type HostMessage } from './dispatcher.ts';
 export type { ContentEntry, SimpleEntry } from './highlightContent.ts';
 export type { FrameNamespace } from './frameNamespace.ts';
@@ -17,3 +13,4 @@ export { normalizeNodes } from './page/storedRange.ts';
 export { contentChildren, XPath } from './page/xPath.ts';
 export { createIcons } from './drawing/handleIcons.ts';
 export { createTiles } from './drawing/underlineTiles.ts';
+export type { SerializerOptions } from './selection/rangeFactory.ts';

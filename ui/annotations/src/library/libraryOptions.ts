@@ -1,6 +1,5 @@
 import type { NoteType } from './annotationUtil.ts';
 import type { Dispatcher } from './dispatcher.ts';
-import type { LibraryTopics } from './libraryTopics.ts';
 
 /** What the library needs of the page in which it starts. */
 export interface LibraryOptions {
@@ -26,5 +25,5 @@ export interface LibraryOptions {
 }
 
 interface PageBus {
-  publish<Topic extends keyof LibraryTopics>(topic: Topic, ...payload: LibraryTopics[Topic]): void;
+  publish<Topic extends keyof BusTopics>(topic: Topic, ...payload: BusTopics[Topic]): void;
 }

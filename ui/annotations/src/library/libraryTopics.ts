@@ -1,4 +1,3 @@
-import type { AnnotationInterface } from './annotationInterface.ts';
 import type { TransferredAnnotation } from './copyAnnotation.ts';
 import type { HighlightDescriptor, SelectionRect } from './libraryAnnotation.ts';
 import type { Point } from './page/positions.ts';
@@ -8,7 +7,6 @@ import type { Point } from './page/positions.ts';
  * of its bus. Points of selections and taps count from the start of the page, those of handles in its window.
  */
 export interface LibraryTopics {
-  'annotation-mount': [mount: { action: 'mount'; interface: AnnotationInterface }];
   /** A change to store, or that stored annotations are being drawn. */
   highlight: [change?: AnnotationChange];
   'user-finished-selection': [selection: { hasOverlapp: boolean; interactionPoint: Point }];

@@ -1,6 +1,6 @@
 export type { AnnotationClient } from './analytics/contentSelectorAnalytics.ts';
 export type { AnnotationInHand } from './menu/annotationInHand.ts';
-export type { AnnotationsCount } from './menu/StudyOptionsMenu.tsx';
+export type { AnnotationsCount } from './menu/studyOptionsMenuProps.ts';
 export { ContentSelector, ContentSelectorContext } from './selector/ContentSelector.tsx';
 export type {
   AnnotationChanges,

@@ -1,6 +1,6 @@
-import type { CopyOptions, CopyResult } from '../annotationInterface.ts';
 import { unwrap } from '../drawing/highlightElements.ts';
 import { formulasIn, MARKS, readFormula } from '../page/contentElements.ts';
+import type { CopyOptions, CopyResult } from './copyOptions.ts';
 
 const NEVER_COPIED = 'video, [role="tooltip"], script, style';
 const LINE = '1px solid #cdcdcd';

@@ -1,9 +1,9 @@
 import type { AnnotationConfig } from '../annotationConfig.ts';
 import { AnnotationConstants } from '../annotationConstants.table.ts';
-import type { CopyOptions, CopyResult } from '../annotationInterface.ts';
 import { formulasIn, readFormula } from '../page/contentElements.ts';
 import { widenToFormulas } from '../selection/selectionRules.ts';
 import { cloneContent, dressContent, embedImages, readContentTypes } from './copiedMarkup.ts';
+import type { CopyOptions, CopyResult } from './copyOptions.ts';
 import { limitText, readText } from './plainText.ts';
 
 /** Copies what a range holds, as text and as markup. The clipboard may be written after the answer. */

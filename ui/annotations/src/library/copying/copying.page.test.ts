@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import type { CopyOptions } from '../annotationInterface.ts';
 import { openFrame, select, type TestFrame } from '../testFrame.ts';
+import type { CopyOptions } from './copyOptions.ts';
 
 afterEach(() => document.body.replaceChildren());
 

@@ -1,7 +1,7 @@
-import type { CopyOptions } from '../annotationInterface.ts';
 import { closestEmbeddedVideo, readFormula } from '../page/contentElements.ts';
 import { getNodesInRange, type Piece } from '../page/contentWalk.ts';
 import { getResourceNode } from '../page/resourceAnchors.ts';
+import type { CopyOptions } from './copyOptions.ts';
 
 /** Ends a range where its text reaches the limit. Program code doesn't count. */
 export function limitText(range: Range, limit: number): void {

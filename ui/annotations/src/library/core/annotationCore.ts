@@ -1,6 +1,6 @@
 import type { LibraryAnnotation } from '../libraryAnnotation.ts';
-import type { HookName, RunHook } from './annotatorApp.ts';
 import { follow } from './follow.ts';
+import type { HookName, RunHook } from './hooks.ts';
 import type { AnnotationStorage, UtilityRegistry } from './utilityRegistry.ts';
 
 interface Cycle {

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 
 import type { LibraryAnnotation } from '../libraryAnnotation.ts';
-import { AnnotatorApp, type AnnotatorModule } from './annotatorApp.ts';
+import { AnnotatorApp } from './annotatorApp.ts';
+import type { AnnotatorModule } from './hooks.ts';
 import { debug } from './storages.ts';
 
 test('leads a change through the plug-ins and the storage, and keeps the object and its page part', async () => {

@@ -1,24 +1,7 @@
 import { AnnotationCore } from './annotationCore.ts';
+import type { AnnotatorModule, HookName } from './hooks.ts';
 import { noop } from './storages.ts';
 import { UtilityRegistry } from './utilityRegistry.ts';
-
-export type HookName =
-  | 'start'
-  | 'destroy'
-  | 'beforeAnnotationCreated'
-  | 'annotationCreated'
-  | 'beforeAnnotationUpdated'
-  | 'annotationUpdated'
-  | 'beforeAnnotationDeleted'
-  | 'annotationDeleted'
-  | 'annotationsLoaded';
-
-/** A plug-in answers a hook by having an operation of its name. */
-export type AnnotatorModule = { [Name in HookName]?: (...args: never[]) => unknown } & {
-  configure?(registry: UtilityRegistry): void;
-};
-
-export type RunHook = (name: HookName, ...args: unknown[]) => Promise<unknown[]>;
 
 /** Holds the library's plug-ins together in one page. */
 export class AnnotatorApp {

@@ -1,5 +1,5 @@
 import type { LibraryAnnotation } from '../libraryAnnotation.ts';
-import type { AnnotatorModule } from './annotatorApp.ts';
+import type { AnnotatorModule } from './hooks.ts';
 import type { AnnotationStorage } from './utilityRegistry.ts';
 
 /** Keeps nothing; there until a plug-in brings a storage. */

@@ -1,5 +1,4 @@
 import type { AnnotationConfig } from '../annotationConfig.ts';
-import type { SerializerOptions } from '../annotationInterface.ts';
 import type { HighlightDescriptor, StoredRange } from '../libraryAnnotation.ts';
 import { getAudioSelectorPathAndOffset } from '../page/narrationStart.ts';
 import { formatXpath, getSelectedResourceIds } from '../page/resourceAnchors.ts';
@@ -7,6 +6,11 @@ import { serializeNodes } from '../page/storedRange.ts';
 import { XPath } from '../page/xPath.ts';
 import { readContent } from './contentEntries.ts';
 import { shapeContent } from './entryShapes.ts';
+
+export interface SerializerOptions {
+  /** The narration is to start at the selection. */
+  tappedStartAudio?: boolean;
+}
 
 /** Describes what is selected so that it can be stored, sent, found again and shown without its page. */
 export class RangeFactory {

@@ -1,7 +1,6 @@
 import type { AnnotationConfig } from '../annotationConfig.ts';
 import { AnnotationConstants } from '../annotationConstants.table.ts';
 import { AnnotationUtil } from '../annotationUtil.ts';
-import type { Annotator } from '../annotator.ts';
 import { copyAnnotation } from '../copyAnnotation.ts';
 import { readText } from '../copying/plainText.ts';
 import type { Highlighter } from '../drawing/highlighter.ts';
@@ -24,7 +23,9 @@ export class TapEvents {
   private readonly hasNewSelection: () => boolean;
 
   constructor(
-    { config, highlighter, rangeFactory }: Pick<Annotator, 'config' | 'highlighter' | 'rangeFactory'>,
+    config: AnnotationConfig,
+    highlighter: Highlighter,
+    rangeFactory: RangeFactory,
     hasNewSelection: () => boolean,
   ) {
     this.config = config;

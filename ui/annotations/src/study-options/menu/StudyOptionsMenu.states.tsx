@@ -2,7 +2,8 @@ import type { ComponentStates } from '@velmora/framework/components';
 
 import type { Theme } from '../../library/index.ts';
 import { findThemeProps } from '../theme/themeStyle.ts';
-import { StudyOptionsMenu, type StudyOptionsMenuProps } from './StudyOptionsMenu.tsx';
+import { StudyOptionsMenu } from './StudyOptionsMenu.tsx';
+import type { StudyOptionsMenuProps } from './studyOptionsMenuProps.ts';
 
 import '../selector/contentSelector.css';
 

@@ -3,62 +3,15 @@ import { type KeyboardEvent, useState } from 'react';
 import { AnnotationUtil } from '../../library/index.ts';
 import { HighlightIcon } from '../icons/HighlightIcon.tsx';
 import { type TextId, useText } from '../texts/index.ts';
-import type { ThemeProps } from '../theme/themeProps.table.ts';
 import { toThemeStyle } from '../theme/themeStyle.ts';
-import type { Badges, ChildIcons, HostLabels } from '../tools.table.ts';
-import { type AnnotationInHand, hasNoteText } from './annotationInHand.ts';
+import { hasNoteText } from './annotationInHand.ts';
 import { HighlightColorPicker } from './HighlightColorPicker.tsx';
 import { InfoButton } from './InfoButton.tsx';
 import { checkLimits, useMenuEntries } from './menuEntries.tsx';
 import { menuRules } from './menuRules.ts';
+import type { StudyOptionsMenuProps } from './studyOptionsMenuProps.ts';
 
 import styles from './StudyOptionsMenu.module.css';
-
-export interface AnnotationsCount {
-  notesCount: number;
-  flashcardsCount: number;
-}
-
-export interface StudyOptionsMenuProps extends HostLabels, Badges {
-  annotation: AnnotationInHand;
-  showHighlights?: boolean;
-  showNote?: boolean;
-  showFlashcard?: boolean;
-  showSearch?: boolean;
-  showDictionary?: boolean;
-  showAudio?: boolean;
-  showShare?: boolean;
-  showCopy?: boolean;
-  showTutor?: boolean;
-  showTranslate?: boolean;
-  showCustomizeMenu?: boolean;
-  /** The annotation is a shared note. */
-  isToggled?: boolean;
-  copyDisable?: boolean;
-  disableSearch?: boolean;
-  disableTranslate?: boolean;
-  disableStartAudio?: boolean;
-  /** The user comes back from the customize dialog. */
-  autofocusCustomizeMenu?: boolean;
-  getAnnotationsCount?: () => AnnotationsCount | undefined;
-  /** Notes, and flashcards, that a page takes. */
-  annotationsLimit?: number | null;
-  getServerId?: (id: number) => string | undefined;
-  onTypeChange: (char: string) => void;
-  onAdd: () => void;
-  onCardOpen: () => void;
-  onTutor: () => void;
-  onStartAudio: () => void;
-  onSearch: () => void;
-  onTranslate?: () => void;
-  onLookUp?: () => void;
-  onCopyClick: () => void;
-  onDelete: () => void;
-  onShare: (isShared: boolean) => void;
-  handleCustomMenu: () => void;
-  themeProps: ThemeProps;
-  childIcons?: ChildIcons;
-}
 
 /** What can be done with selected words or a highlight. Every action is the content selector's. */
 export function StudyOptionsMenu(props: StudyOptionsMenuProps) {

@@ -6,7 +6,7 @@ import { TutorIcon } from '../icons/TutorIcon.tsx';
 import { type TextId, useText } from '../texts/index.ts';
 import { STUDY_TOOLS, type StudyTool, type StudyToolName } from '../tools.table.ts';
 import { menuRules } from './menuRules.ts';
-import type { StudyOptionsMenuProps } from './StudyOptionsMenu.tsx';
+import type { StudyOptionsMenuProps } from './studyOptionsMenuProps.ts';
 
 export interface Entry {
   key: string;

@@ -1,6 +1,6 @@
 import { AnnotationConstants } from '../../library/index.ts';
 import { type AnnotationInHand, hasNoteText } from './annotationInHand.ts';
-import type { StudyOptionsMenuProps } from './StudyOptionsMenu.tsx';
+import type { StudyOptionsMenuProps } from './studyOptionsMenuProps.ts';
 
 type Given = Pick<
   StudyOptionsMenuProps,

@@ -9,7 +9,7 @@ import type {
 } from '../../library/index.ts';
 import type { AnnotationClient } from '../analytics/contentSelectorAnalytics.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
-import type { AnnotationsCount } from '../menu/StudyOptionsMenu.tsx';
+import type { AnnotationsCount } from '../menu/studyOptionsMenuProps.ts';
 import type { ThemeProps } from '../theme/themeProps.table.ts';
 import type {
   Badges,

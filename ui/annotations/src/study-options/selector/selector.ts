@@ -4,7 +4,7 @@ import type { HighlightDescriptor } from '../../library/index.ts';
 import { AnnotationConstants } from '../../library/index.ts';
 import { AnnotationPayloadUtil } from '../../notes/index.ts';
 import type { AnnotationInHand } from '../menu/annotationInHand.ts';
-import type { StudyOptionsMenuProps } from '../menu/StudyOptionsMenu.tsx';
+import type { StudyOptionsMenuProps } from '../menu/studyOptionsMenuProps.ts';
 import type { ToolSwitches } from '../tools.table.ts';
 import type { ContentSelectorPopoverProps, DoneCallback, Point } from './contentSelectorProps.ts';
 
