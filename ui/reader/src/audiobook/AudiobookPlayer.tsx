@@ -55,7 +55,7 @@ function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
     <AudiobookContainer
       {...facts}
       start={start}
-      currentPageId={view.pages[0]!.id}
+      currentPageId={view.pages[0].id}
       onPageChange={({ id }) => goTo(id, { keepsKeys: true })}
       handleAudioPlay={({ id }, audio) => audiobook.followPlay(id ?? '', audio)}
       onPlayStatusEvent={(isPlaying) => audiobook.setPlaying(isPlaying)}

@@ -6,7 +6,7 @@ export interface PageView {
   id: string;
   /** Place among the views; -1 for a document that lies outside the book's order. */
   index: number;
-  pages: PageItem[];
+  pages: [PageItem, ...PageItem[]];
 }
 
 export interface SpreadOptions {
@@ -22,24 +22,23 @@ export interface SpreadOptions {
 export function createViews(pages: readonly PageItem[], options: SpreadOptions): PageView[] {
   const { isSpread, rightStart } = options;
   const views: PageView[] = [];
-  for (let first = 0; first < pages.length;) {
-    const isPair =
-      isSpread && !(rightStart && first === 0) && arePair(pages[first], pages[first + 1], options);
-    const shown = pages.slice(first, first + (isPair ? 2 : 1));
-    views.push({ id: shown[0]!.id, index: views.length, pages: shown });
-    first += shown.length;
+  for (const page of pages) {
+    const last = views.at(-1);
+    const mayJoin = isSpread && last?.pages.length === 1 && !(rightStart && views.length === 1);
+    if (mayJoin && arePair(last.pages[0], page, options)) last.pages.push(page);
+    else views.push({ id: page.id, index: views.length, pages: [page] });
   }
   return views;
 }
 
 /** Pages face each other unless the book places one of them otherwise, or shows it by itself. */
 function arePair(
-  first: PageItem | undefined,
-  second: PageItem | undefined,
+  first: PageItem,
+  second: PageItem,
   { isUpright = false, isFixed = true }: SpreadOptions,
 ): boolean {
-  if ((first?.spread ?? 'first') !== 'first' || (second?.spread ?? 'second') !== 'second') return false;
-  return [first, second].every(({ layout } = {} as PageItem) => {
+  if ((first.spread ?? 'first') !== 'first' || (second.spread ?? 'second') !== 'second') return false;
+  return [first, second].every(({ layout }) => {
     if (!(layout?.isFixed ?? isFixed)) return false;
     return layout?.spreads === 'always' || (layout?.spreads !== 'never' && !isUpright);
   });

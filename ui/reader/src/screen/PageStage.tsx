@@ -41,7 +41,7 @@ export function PageStage(props: PageStageProps) {
   const [centre, setCentre] = useState<PageView>();
   const [stage, setStage] = useState<HTMLElement | null>(null);
   const room = useRoom(stage);
-  const isFixedView = ({ pages: [page] }: PageView) => isFixedPage(book, page!);
+  const isFixedView = ({ pages: [page] }: PageView) => isFixedPage(book, page);
 
   const isDone = ({ id, isForeign }: PageItem) => isForeign === true || settled.has(id);
   const isReady = target.pages.every(isDone);

@@ -60,7 +60,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     () => findView(book, views, visit.pageId ?? '') ?? views[0]!,
     [book, views, visit.pageId],
   );
-  const firstPage = view.pages[0]!;
+  const firstPage = view.pages[0];
   // A page that is still on its way begins at its start, whatever was read on the one before. Pages outside of the
   // book's order belong to the section that led there.
   const isThere = rest.viewId === view.id;

@@ -59,7 +59,7 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
     [title, style.theme, startAudio, translate],
   );
   const taught = useTaughtCourses();
-  const item = pages.item ?? view.pages[0]!;
+  const item = pages.item ?? view.pages[0];
   useEffect(() => void noteDraft.store(), []);
   useMenuKeys(openPages);
   const readNote = async ({ id }: AnnotationInHand) => {
