@@ -8,6 +8,7 @@ import { type Service, startService } from '@velmora/sandbox';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { downloadBook, findBook } from './support/shelf.ts';
 import { signIn } from './support/signIn.ts';
 
 const TITLE = 'The Night Sky';
@@ -48,8 +49,7 @@ test.each([
   service.faults.set([{ path: silent, silent: true }]);
   application = await startDrivenApplication({ service: service.origin, env });
   let page = await application.mainPage();
-  const button = (name: string) =>
-    page.getByRole('listitem').filter({ hasText: TITLE }).first().getByRole('button', { name });
+  const button = (name: string) => findBook(page, TITLE).getByRole('button', { name });
   await signIn(page);
   await button('Download').click();
   await expect.poll(() => listBooks(folder)).not.toEqual([]);
@@ -96,9 +96,7 @@ test("streams a book by the session's proxy, with its cookies, wherever the serv
   const page = await application.mainPage();
   await page.context().addCookies([{ name: 'key', value: '1', url: service.origin }]);
   await signIn(page);
-  const card = page.getByRole('listitem').filter({ hasText: TITLE }).first();
-  await card.getByRole('button', { name: 'Download' }).click();
-  await card.getByRole('button', { name: 'Read' }).waitFor();
+  await downloadBook(page, TITLE);
   expect(asked).toEqual([
     { path: '', cookie: expect.stringContaining('key=1') },
     { path: '?moved', cookie: expect.stringContaining('key=1') },

@@ -2,7 +2,10 @@ import { type Service, startService } from '@velmora/sandbox';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { downloadBook, openBook } from './support/shelf.ts';
 import { signIn } from './support/signIn.ts';
+
+const TITLE = 'Waves and Sound';
 
 let service: Service;
 let application: DrivenApplication;
@@ -20,9 +23,7 @@ afterEach(async () => {
 test('a book is heard without a network, and goes on where its listener stopped', async () => {
   const page = await application.mainPage();
   await signIn(page);
-  const card = page.getByRole('listitem').filter({ hasText: 'Waves and Sound' }).first();
-  await card.getByRole('button', { name: 'Download' }).click();
-  await card.getByRole('button', { name: 'Read' }).waitFor({ timeout: 30_000 });
+  await downloadBook(page, TITLE);
   await service.close();
 
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
@@ -33,7 +34,7 @@ test('a book is heard without a network, and goes on where its listener stopped'
     .filter({ hasText: /throat|neighbour/ })
     .first();
   const readTime = () => page.evaluate<number>('document.querySelector("audio")?.currentTime ?? 0');
-  await card.getByRole('button', { name: 'Read' }).click();
+  await openBook(page, TITLE);
   await button('Audiobook').click();
   await page.getByRole('button', { name: '2 Sound' }).click();
   await spoken.waitFor();
@@ -42,7 +43,7 @@ test('a book is heard without a network, and goes on where its listener stopped'
   await expect.poll(readTime).toBeGreaterThan(5);
   await button('Back to your books').click();
 
-  await card.getByRole('button', { name: 'Read' }).click();
+  await openBook(page, TITLE);
   await button('Audiobook').click();
   await expect.poll(readTime).toBeGreaterThanOrEqual(5);
   await button(/^Play(?!back)/)

@@ -6,6 +6,7 @@ import type { Page } from 'playwright-core';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { findBook, openBook } from './support/shelf.ts';
 import { signIn } from './support/signIn.ts';
 
 let service: Service;
@@ -25,7 +26,6 @@ const start = async (options: { dataFolder?: string; env?: Record<string, string
   application = await startDrivenApplication({ service: service.origin, ...options });
   page = await application.mainPage();
 };
-const card = (title: string) => page.getByRole('listitem').filter({ hasText: title }).first();
 /** The heading of the page that is open, in the frame that shows it. */
 const openPage = () => page.frameLocator('iframe:visible').getByRole('heading').first();
 
@@ -38,19 +38,18 @@ test.each(['kestro', 'corvane'])(
     const env = { VELMORA_APPLICATION: product };
     await start({ env });
     await signIn(page);
-    await card(TITLE).getByRole('button', { name: 'Download' }).click();
-    await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+    await openBook(page, TITLE);
     await page.locator('iframe:visible').waitFor();
     // As fast as a key repeats: each press counts.
     for (let presses = 0; presses < 4; presses += 1) await page.keyboard.press('ArrowRight');
     await expect.poll(() => openPage().innerText()).toContain(HEADING);
     await page.getByRole('button', { name: 'Back to your books' }).click();
-    await card(TITLE).locator('button:focus', { hasText: 'Read' }).waitFor();
+    await findBook(page, TITLE).locator('button:focus', { hasText: 'Read' }).waitFor();
     await application.stop();
     await service.close();
 
     await start({ env, dataFolder: application.dataFolder });
-    await card(TITLE).getByRole('button', { name: 'Read' }).click();
+    await findBook(page, TITLE).getByRole('button', { name: 'Read' }).click();
     await expect.poll(() => openPage().innerText()).toContain(HEADING);
     // Words are explained out of the book's own files.
     await page.frameLocator('iframe:visible').locator('a.keyword').first().click();
@@ -61,8 +60,7 @@ test.each(['kestro', 'corvane'])(
 test.each(['kestro', 'corvane'])('with %s the words of a page-image book can be copied', async (product) => {
   await start({ env: { VELMORA_APPLICATION: product } });
   await signIn(page);
-  await card('Measuring Things').getByRole('button', { name: 'Download' }).click();
-  await card('Measuring Things').getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await openBook(page, 'Measuring Things');
   await page.getByRole('document', { name: 'Cover' }).waitFor();
   await page.keyboard.press('ArrowRight');
   await page.getByRole('document', { name: 'How to keep a notebook' }).waitFor();
@@ -88,8 +86,7 @@ test.each(['kestro', 'corvane'])('with %s the words of a page-image book can be 
 test('no script of a book runs in its pages', async () => {
   await start();
   await signIn(page);
-  await card(TITLE).getByRole('button', { name: 'Download' }).click();
-  await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await openBook(page, TITLE);
   const frame = page.frameLocator('iframe:visible').locator(':root');
   const reach = (root: Element) => {
     const inject = (target: Window) => {
@@ -124,8 +121,7 @@ test('no script of a book runs in its pages', async () => {
 test('a page of a book reaches its files by the scheme of books and from the root', async () => {
   await start();
   await signIn(page);
-  await card(TITLE).getByRole('button', { name: 'Download' }).click();
-  await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await openBook(page, TITLE);
   const picture = page.frameLocator('iframe:visible').locator('img').first();
   const load = async (image: HTMLImageElement, address: string) => {
     image.src = address;
@@ -158,8 +154,7 @@ test('a page of a book reaches its files by the scheme of books and from the roo
 test('words can still be marked in a window that has become higher than wide', async () => {
   await start();
   await signIn(page);
-  await card(TITLE).getByRole('button', { name: 'Download' }).click();
-  await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await openBook(page, TITLE);
   await page.locator('#contentIframe').waitFor();
   await page.keyboard.press('ArrowRight');
   const mark = async () => {
@@ -181,19 +176,18 @@ test('killed during a download and while reading, the next start is sound', asyn
   await start();
   await signIn(page);
   service.faults.set([{ path: '/library/archives', silent: true }]);
-  await card(TITLE).getByRole('button', { name: 'Download' }).click();
-  await card(TITLE).getByRole('button', { name: 'Cancel' }).waitFor();
+  await findBook(page, TITLE).getByRole('button', { name: 'Download' }).click();
+  await findBook(page, TITLE).getByRole('button', { name: 'Cancel' }).waitFor();
   await application.kill();
   service.faults.set([]);
 
   await start({ dataFolder: application.dataFolder });
-  await card(TITLE).getByRole('button', { name: 'Download' }).click();
-  await card(TITLE).getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await openBook(page, TITLE);
   await page.getByRole('link', { name: /^Next Page/ }).click();
   await expect.poll(() => openPage().innerText()).toBeTruthy();
   await application.kill();
 
   await start({ dataFolder: application.dataFolder });
-  await card(TITLE).getByRole('button', { name: 'Read' }).click();
+  await findBook(page, TITLE).getByRole('button', { name: 'Read' }).click();
   await expect.poll(() => openPage().innerText()).toBeTruthy();
 });

@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { openBook } from './support/shelf.ts';
 import { type Account, signIn } from './support/signIn.ts';
 
 let service: Service;
@@ -27,9 +28,7 @@ async function openSharedPage(account: Account): Promise<Page> {
   applications.push(application);
   const page = await application.mainPage();
   await signIn(page, account);
-  const card = page.getByRole('listitem').filter({ hasText: TITLE }).first();
-  await card.getByRole('button', { name: 'Download' }).click();
-  await card.getByRole('button', { name: 'Read' }).click({ timeout: 30_000 });
+  await openBook(page, TITLE);
   await page.locator('iframe:visible').waitFor();
   for (let presses = 0; presses < 3; presses += 1) await page.keyboard.press('ArrowRight');
   return page;

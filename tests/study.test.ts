@@ -7,6 +7,7 @@ import type { Locator, Page } from 'playwright-core';
 import { test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { openBook } from './support/shelf.ts';
 import { signIn } from './support/signIn.ts';
 
 interface Road {
@@ -35,12 +36,7 @@ class Student {
 
   async openBook(): Promise<void> {
     const { title, pageNumber, place } = this.road;
-    const card = this.page.getByRole('listitem').filter({ hasText: title }).first();
-    const read = card.getByRole('button', { name: 'Read' });
-    const download = card.getByRole('button', { name: 'Download' });
-    await read.or(download).waitFor();
-    if (await download.isVisible()) await download.click();
-    await read.click({ timeout: 30_000 });
+    await openBook(this.page, title);
     await this.use(this.page.getByTitle('Go to page'));
     await this.page.keyboard.type(pageNumber);
     await this.page.keyboard.press('Enter');

@@ -6,8 +6,10 @@ import type { Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { downloadBook, findBook, openBook } from './support/shelf.ts';
 import { signIn } from './support/signIn.ts';
 
+const TITLE = 'The Night Sky';
 const HOME = 'http://velmora.localhost/home';
 
 let service: Service;
@@ -19,8 +21,7 @@ beforeAll(async () => {
   application = await startDrivenApplication({ service: service.origin });
   page = await application.mainPage();
   await signIn(page);
-  await findBook().getByRole('button', { name: 'Download' }).click();
-  await findBook().getByRole('button', { name: 'Read' }).waitFor();
+  await downloadBook(page, TITLE);
 });
 afterEach(async () => {
   service.faults.set([]);
@@ -33,7 +34,6 @@ afterAll(async () => {
 
 const countBooks = () => page.getByRole('listitem').count();
 
-const findBook = () => page.getByRole('listitem').filter({ hasText: 'The Night Sky' }).first();
 const bookText = () => page.frameLocator('#contentIframe').locator('body');
 
 /** Cuts short the next request for a script, as a change of the network does. */
@@ -73,9 +73,9 @@ test('a session that is over when the page starts leads to the sign-in, and says
 
 test('a book whose files have gone from the disk is offered anew', async () => {
   await page.goto(HOME);
-  await findBook().getByRole('button', { name: 'Read' }).waitFor();
+  await findBook(page, TITLE).getByRole('button', { name: 'Read' }).waitFor();
   rmSync(join(application.dataFolder, 'books'), { recursive: true });
-  await findBook().getByRole('button', { name: 'Read' }).click();
+  await findBook(page, TITLE).getByRole('button', { name: 'Read' }).click();
   await page.getByRole('button', { name: 'Download again' }).click();
   await expect.poll(() => bookText().locator('img').count()).toBe(1);
 });
@@ -89,7 +89,7 @@ test('who reads stays signed in, and who was away for two hours learns why that 
   const wasActive = () =>
     page.evaluate(() => Date.now() - Number(localStorage.getItem('orielLastActivity')) < 6e4);
   await page.goto(HOME);
-  await findBook().getByRole('button', { name: 'Read' }).click();
+  await openBook(page, TITLE);
   await bookText().waitFor();
   await sinceActivity(60);
   await expect.poll(() => bookText().click().then(wasActive)).toBe(true);
