@@ -82,9 +82,9 @@ export class NoteIndex {
     deletedReferences: new Map<string, string>(),
   };
   private readonly groups = {
-    pageNo: new FactGroups(({ pageNo }) => [pageNo]),
-    pageId: new FactGroups(({ pageId }) => [pageId]),
-    otherId: new FactGroups(({ otherIds }) => otherIds),
+    pageNo: new FactGroups<NoteFacts>(({ pageNo }) => [pageNo]),
+    pageId: new FactGroups<NoteFacts>(({ pageId }) => [pageId]),
+    otherId: new FactGroups<NoteFacts>(({ otherIds }) => otherIds),
   };
   /** Of notes that are gone, as far as an open page may still ask for them. */
   private readonly otherIds = new Map<string, string[]>();

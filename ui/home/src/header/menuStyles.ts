@@ -1,7 +1,6 @@
-import type { Theme } from '@mui/material/styles';
-import type { SystemStyleObject } from '@mui/system';
+import type { SxProps, Theme } from '@mui/material/styles';
 
-export const menuStyles: SystemStyleObject<Theme> = {
+export const menuStyles = {
   display: 'flex',
   flex: 'none',
   paddingInline: 1,
@@ -59,4 +58,4 @@ export const menuStyles: SystemStyleObject<Theme> = {
   },
   '& kbd': { font: 'inherit', opacity: 0.8 },
   '& hr': { margin: '5px 12px', border: 0, borderTop: '1px solid', borderColor: 'divider' },
-};
+} satisfies SxProps<Theme>;
