@@ -10,7 +10,8 @@ import { confine } from '../files/confinement.ts';
 import type { Ask } from '../shell/index.ts';
 
 const FOLDER = 'interactives';
-const TOKEN_COOKIE = 'fennic-cdn-token';
+/** Holds the user's content-delivery token. */
+export const TOKEN_COOKIE = 'fennic-cdn-token';
 
 export interface InteractiveFacts {
   bookContentPath: string;

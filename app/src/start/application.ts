@@ -26,6 +26,7 @@ import {
 } from '../messages/handlers.ts';
 import { ContentHosts } from '../requests/contentHosts.ts';
 import { PAGE_HOST } from '../requests/hosts.ts';
+import { TOKEN_COOKIE } from '../requests/interactives.ts';
 import { requestRule } from '../requests/loginHeaders.ts';
 import type { RequestFacts } from '../requests/requestFacts.ts';
 import { bookPolicy, mainPagePolicy } from '../requests/scriptPolicy.ts';
@@ -50,7 +51,6 @@ import { Windows } from '../windows/windows.ts';
 import { APPLICATION, type Beginning } from './beginning.ts';
 import { readInstallationKey } from './installationKey.ts';
 
-const TOKEN_COOKIE = 'fennic-cdn-token';
 const IS_MAC = process.platform === 'darwin';
 /** Set by the development start; the pages then come from there, unless the command line says otherwise. */
 const DEVELOPMENT_SERVER = process.argv.includes('--noDevServer')

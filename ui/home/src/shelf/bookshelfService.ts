@@ -2,6 +2,7 @@ import { eventManager } from '@velmora/framework/bus';
 import { clientManager } from '@velmora/framework/clients';
 import { env, isZintra } from '@velmora/framework/environment';
 import { AUTH_AUTHENTICATED, authService } from '@velmora/framework/session';
+import { isRecord } from '@velmora/framework/values';
 import { type EntitlementItem, loadDeliveryMappings } from '@velmora/pipeline/downloads';
 
 const SESSION_PATIENCE = 15_000;
@@ -59,10 +60,6 @@ function withTexts(record: Answered): Answered {
 
 function toText(value: unknown): string | undefined {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
-}
-
-function isRecord(value: unknown): value is Answered {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
 /** Requests carry the user's token once the session is confirmed, which needs the network. */

@@ -17,7 +17,9 @@ export interface PageHandlers {
 
 const XLINK = 'http://www.w3.org/1999/xlink';
 const BUTTONS = 'button, summary, [role="button"]';
-const OWN_KEYS = 'input, textarea, select, audio, video, [contenteditable], [role="slider"], [role="tree"]';
+/** Where the arrow keys are needed for something else. */
+export const OWN_KEYS =
+  'input, textarea, select, audio, video, [contenteditable], [role="slider"], [role="tree"]';
 /** A notch of a mouse wheel turns it farther, a touchpad tells many small turns, in pixels. */
 const LEAST_TURN = 40;
 

@@ -1,6 +1,6 @@
+import { OWN_KEYS } from '../page/pageEvents.ts';
+
 const XHTML = 'http://www.w3.org/1999/xhtml';
-/** Where the arrow keys are needed for something else. */
-const OWN_KEYS = 'input, textarea, select, audio, video, [contenteditable], [role="slider"], [role="tree"]';
 
 const DIRECTIONS: Record<string, 'left' | 'right' | 'forward' | 'backward'> = {
   ArrowLeft: 'left',

@@ -1,5 +1,6 @@
-import type { SettingRecord, SettingValue } from '@velmora/contract';
+import type { SettingRecord } from '@velmora/contract';
 
+import { isRecord } from '../values/records.ts';
 import type { Environment } from './environment.ts';
 import {
   type BlockName,
@@ -47,10 +48,6 @@ function layOver(values: SettingRecord, settings: SettingRecord = {}): SettingRe
     result[key] = isRecord(known) && isRecord(value) ? layOver(known, value) : value;
   }
   return result;
-}
-
-function isRecord(value: SettingValue | undefined): value is SettingRecord {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
 function toStoreLinks(shops: SettingRecord): SettingRecord {

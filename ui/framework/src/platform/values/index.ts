@@ -1,2 +1,3 @@
+export { isRecord } from './records.ts';
 export { bytesToMBConvert, getBase64Decoded, getUUID, isEmpty, localStringCompare } from './texts.ts';
 export { getLocalIsoTime, getNoOfDays } from './time.ts';

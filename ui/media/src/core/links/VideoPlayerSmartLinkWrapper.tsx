@@ -1,8 +1,9 @@
+import { isRecord } from '@velmora/framework/values';
 import { type ReactNode, useEffect, useState } from 'react';
 
 import type { MediaItem } from './mediaItem.ts';
 import type { MediaLinkInfo } from './mediaLink.ts';
-import { describeLink, isRecord, type SmartLinkResult } from './mediaLinkParser.ts';
+import { describeLink, type SmartLinkResult } from './mediaLinkParser.ts';
 import { MediaLinkService } from './mediaLinkService.ts';
 
 export interface VideoPlayerSmartLinkWrapperProps {

@@ -1,4 +1,5 @@
 import { env } from '@velmora/framework/environment';
+import { isRecord } from '@velmora/framework/values';
 
 import { type AnswerCallback, encodeId, fetchJson } from './fetchJson.ts';
 import type { MediaItem } from './mediaItem.ts';
@@ -104,8 +105,4 @@ export function describeLink(link: MediaLinkInfo | undefined): Omit<SmartLinkRes
     ...(link?.clipID && { clipID: link.clipID }),
     ...(link?.framenav && { enableFrameNavigation: true }),
   };
-}
-
-export function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
