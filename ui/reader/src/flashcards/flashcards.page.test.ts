@@ -46,7 +46,8 @@ test('cards are turned, passed and shuffled by keys, and can be left out', async
   await add('one.xhtml', 'Wave');
   const { screen } = await openReader(makeBook(['one', 'two']));
   await expect.poll(() => shownPage().title).toBe('One');
-  await screen.getByRole('button', { name: 'Flashcards' }).click();
+  const opener = screen.getByRole('button', { name: 'Flashcards' });
+  await opener.click();
   const card = (text: string) => screen.getByRole('button', { name: new RegExp(`${text}$`) });
   await card('Wave').click();
   await expect.element(card('Wave!')).toBeVisible();
@@ -59,6 +60,10 @@ test('cards are turned, passed and shuffled by keys, and can be left out', async
   await expect.element(screen.getByRole('textbox', { name: /^Back/ })).toHaveFocus();
   await userEvent.keyboard('{Escape}');
   await expect.element(edit).toHaveFocus();
+  // From the panel they go back to the button that opened it, not to the card that has closed since.
+  await userEvent.keyboard('{Escape}');
+  await expect.element(opener).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
 
   await screen.getByRole('button', { name: 'Shuffle' }).click();
   await expect

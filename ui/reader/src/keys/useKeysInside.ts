@@ -17,18 +17,18 @@ export function useKeysInside(isWanted = true, first?: string) {
   useLayoutEffect(() => {
     const element = place.current!;
     // The frame of a page can't be told from nothing at all.
-    let before: EventTarget | null = null;
+    const before: (HTMLElement | null)[] = [];
     const remember = ({ relatedTarget }: FocusEvent) => {
-      if (!element.contains(relatedTarget as Node | null)) before = relatedTarget;
+      if (!element.contains(relatedTarget as Node | null)) before.push(relatedTarget as HTMLElement | null);
     };
     element.addEventListener('focusin', remember);
     return () => {
       element.removeEventListener('focusin', remember);
       if (!element.contains(document.activeElement)) return;
-      const opener = before as HTMLElement | null;
-      // Another page may have taken the place of the one that had them.
-      const isThere = opener?.checkVisibility({ visibilityProperty: true });
-      (isThere ? opener : findShownPage())?.focus();
+      // Menus and cards that were opened from inside are gone, and so may be the page that had them.
+      const isThere = (other: HTMLElement | null) =>
+        other?.checkVisibility({ visibilityProperty: true }) ?? true;
+      (before.findLast(isThere) ?? findShownPage())?.focus();
     };
   }, []);
   return place;

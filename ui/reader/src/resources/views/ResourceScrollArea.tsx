@@ -32,6 +32,8 @@ export function ResourceScrollArea({ children }: { children: ReactNode }) {
 
 const Area = styled(OverlayScrollbarsComponent)({
   minHeight: 0,
+  // Outside, it would be cut off.
+  '& :focus-visible': { outlineOffset: '-3px' },
   '& .os-scrollbar': {
     transition: 'opacity 200ms, visibility 200ms',
     // The library's own colour is for light pages only.

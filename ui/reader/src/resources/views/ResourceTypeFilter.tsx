@@ -119,9 +119,10 @@ interface TypeListProps {
 }
 
 function TypeList({ types, pending, onToggle }: TypeListProps) {
+  const say = useText();
   return (
     <ResourceScrollArea>
-      <MenuList id="menu-list-grow" autoFocusItem>
+      <MenuList id="menu-list-grow" aria-label={say('filterByResourceType')} autoFocusItem>
         {types.map((type) => (
           <ResourceTypeMenuItem
             key={type.value}
