@@ -1,14 +1,10 @@
 import { getUserNotes } from '@velmora/annotations/sync';
 import { beforeEach, expect, test } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { userEvent } from 'vitest/browser';
 
-import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 
-beforeEach(async () => {
-  localStorage.clear();
-  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
-  await page.viewport(1300, 700);
-});
+beforeEach(() => becomeNewReader());
 
 const topOf = (id: string) => shownPage().getElementById(id)?.getBoundingClientRect().top;
 

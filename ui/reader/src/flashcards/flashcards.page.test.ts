@@ -1,8 +1,8 @@
 import { getUserNotes } from '@velmora/annotations/sync';
 import { beforeEach, expect, test } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { userEvent } from 'vitest/browser';
 
-import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 import { openedNote } from '../study/openedNote.ts';
 import { shuffleCards } from './shuffleCards.ts';
 import { findTermSize } from './termSize.ts';
@@ -27,11 +27,7 @@ test('shuffling always gives another order of the same cards', () => {
   }
 });
 
-beforeEach(async () => {
-  localStorage.clear();
-  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
-  await page.viewport(1300, 700);
-});
+beforeEach(() => becomeNewReader());
 
 test('cards are turned, passed and shuffled by keys, and can be left out', async () => {
   const notes = getUserNotes();

@@ -2,13 +2,9 @@ import { annotationRepository, getUserNotes, SyncManager } from '@velmora/annota
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
-import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 
-beforeEach(async () => {
-  localStorage.clear();
-  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
-  await page.viewport(1300, 700);
-});
+beforeEach(() => becomeNewReader());
 
 const NOTE = { bookId: '7', annotationType: 'Highlight', color: 'Yellow' };
 

@@ -1,9 +1,8 @@
 import { getUserNotes } from '@velmora/annotations/sync';
 import { beforeEach, expect, test } from 'vitest';
-import { page } from 'vitest/browser';
 
 import { installFrameScript } from '../../../../tests/support/frameScript.ts';
-import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 import { studyPages } from './studyPages.ts';
 
 installFrameScript();
@@ -11,11 +10,7 @@ installFrameScript();
 const PLACE = { bookId: '7', pageId: 'one.xhtml' };
 const YELLOW = { color: '#f4d97b', annotationType: 'Highlight' };
 
-beforeEach(async () => {
-  localStorage.clear();
-  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
-  await page.viewport(1000, 700);
-});
+beforeEach(() => becomeNewReader(1000));
 
 async function open(path?: string) {
   const { screen } = await openReader(makeBook(['one', 'two']), path);

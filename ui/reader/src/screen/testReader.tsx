@@ -3,6 +3,7 @@ import { type MainProcess, installMainProcess } from '@velmora/framework/connect
 import type { PageItem, TocItem } from '@velmora/pipeline/book-details';
 import { createMemoryRouter, RouterProvider } from 'react-router';
 import { vi } from 'vitest';
+import { page } from 'vitest/browser';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import type { OpenBook } from '../book/openBook.ts';
@@ -61,6 +62,13 @@ export function makeBook(
   };
 }
 
+/** Has somebody read who has no notes yet, in a window of this width. */
+export async function becomeNewReader(width = 1300): Promise<void> {
+  localStorage.clear();
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
+  await page.viewport(width, 700);
+}
+
 /** Opens the reader in a window of a fixed size. */
 export async function openReader(book: OpenBook, path = '/books/7') {
   // Notes are synchronised meanwhile, which tells how far it has come.
@@ -85,7 +93,7 @@ export async function openReader(book: OpenBook, path = '/books/7') {
 /** The page that is on the screen. */
 export function shownPage(): Document {
   const frame = document.getElementById('contentIframe') as HTMLIFrameElement | null;
-  const page = frame?.contentDocument;
-  if (!page?.documentElement?.firstElementChild) throw new Error('No page is shown yet.');
-  return page;
+  const shown = frame?.contentDocument;
+  if (!shown?.documentElement?.firstElementChild) throw new Error('No page is shown yet.');
+  return shown;
 }

@@ -1,20 +1,16 @@
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { userEvent } from 'vitest/browser';
 
 import { installFrameScript } from '../../../../tests/support/frameScript.ts';
 import { studyPages } from '../notes/studyPages.ts';
-import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 import { openedNote } from './openedNote.ts';
 import { storeNote } from './storeNote.ts';
 
 installFrameScript();
 
-beforeEach(async () => {
-  localStorage.clear();
-  localStorage.setItem('tarvikUsers', JSON.stringify({ id: crypto.randomUUID() }));
-  await page.viewport(1300, 700);
-});
+beforeEach(() => becomeNewReader());
 
 async function open() {
   const { screen } = await openReader(makeBook(['one', 'two']));
