@@ -72,7 +72,9 @@ export const BookmarkList = observer(function BookmarkList() {
                 <IconButton
                   size="small"
                   aria-label={say('removeBookmark')}
-                  onClick={() => {
+                  onClick={({ detail }) => {
+                    // The second press of a double click meets the next bookmark.
+                    if (detail === 2) return;
                     reportAction('removeBookmark');
                     remove([note]);
                   }}

@@ -116,7 +116,8 @@ export function Deck({ title, cards, first }: DeckProps) {
           <ToolButton
             label={say('delete')}
             Icon={Trash2}
-            onClick={() => void deletedNotes.delete([card.noteId!])}
+            // The second press of a double click meets the next card.
+            onClick={({ detail }) => detail !== 2 && void deletedNotes.delete([card.noteId!])}
           />
         </Box>
       </Box>

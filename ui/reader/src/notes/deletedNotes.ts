@@ -17,7 +17,8 @@ class DeletedNotes {
   async delete(noteIds: string[]): Promise<void> {
     try {
       const deleted = await getUserNotes().delete(noteIds);
-      this.offer(deleted);
+      // Whoever asks twice can still bring back what the first time deleted.
+      if (deleted.length > 0) this.offer(deleted);
     } catch (error) {
       reportStoreFailure(error);
     }

@@ -22,6 +22,8 @@ interface ReadingOptions {
   onTurn: BookSession['turnPage'];
 }
 
+const TEXT_FIELDS = 'textarea, input:not([type="range"], [type="checkbox"], [type="radio"])';
+
 interface Shown {
   scroller?: Scroller;
   pages: readonly OpenPage[];
@@ -41,7 +43,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const [shown, setShown] = useState<Shown>({ pages: [] });
   const [rest, setRest] = useState<Rest>({});
   /** The place that was chosen last, in a panel or by its number. Its view may still be on its way. */
-  const chosen = useRef<{ viewId: string; spot: Spot }>(undefined);
+  const chosen = useRef<{ viewId: string; spot: Spot; keysAt: Element | null }>(undefined);
 
   const contents = useMemo(() => createContents(book), [book]);
   const entries = useMemo(() => listEntries(contents), [contents]);
@@ -98,7 +100,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
       const target = findView(book, views, pageId);
       if (!target) return false;
       const isHere = target.id === view.id;
-      chosen.current = { viewId: target.id, spot };
+      chosen.current = { viewId: target.id, spot, keysAt: document.activeElement };
       if (!isHere) rememberLeft();
       if (isHere && spot.reveal) showSpot(shown.pages, spot);
       else visit.goTo(target.id, spot);
@@ -137,19 +139,25 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
       // Pages that are pictures come without documents: nobody has to hear of each.
       const isKnown = scroller === shown.scroller && pages.length + shown.pages.length === 0;
       if (!isKnown) setShown({ scroller, pages });
-      const spot = chosen.current?.viewId === view.id ? chosen.current.spot : undefined;
+      const { spot, keysAt } = chosen.current?.viewId === view.id ? chosen.current : {};
       chosen.current = undefined;
       showSpot(pages, spot);
       const document = pages[0]?.document;
       // A link may lead into the middle of the page.
       locate(document, visit.start.place ?? (document && readPlace(document)));
-      focusPage(scroller, spot !== undefined && !spot.keepsKeys);
+      focusPage(scroller, spot !== undefined && !spot.keepsKeys && !hasBegunToWrite(keysAt));
     },
     settleAt: (found: ReadingPlace | undefined, document?: Document) => {
       visit.rememberPlace(found);
       locate(document, found);
     },
   };
+}
+
+/** Since the place was chosen, when the keys were at that element. */
+function hasBegunToWrite(keysAt: Element | null | undefined): boolean {
+  const { activeElement } = document;
+  return activeElement !== keysAt && (activeElement?.matches(TEXT_FIELDS) ?? false);
 }
 
 /** Web pages open in the system's browser, letters in its mail program. */

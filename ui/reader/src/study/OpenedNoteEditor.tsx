@@ -1,5 +1,6 @@
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 
 import { bookNotes } from '../notes/bookNotes.ts';
 import { deletedNotes } from '../notes/deletedNotes.ts';
@@ -14,6 +15,8 @@ import { storeNote } from './storeNote.ts';
 /** Edits what lists of notes, the deck or an explanation have opened. */
 export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
   const { note: opened } = openedNote;
+  // The next book begins without it.
+  useEffect(() => () => openedNote.close(), []);
   if (!opened) return null;
   // A sync may have brought another text since.
   const note = bookNotes.notes.get(opened.noteId ?? '') ?? opened;
@@ -24,8 +27,9 @@ export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
   const save = async (edited: NoteRecord) => {
     try {
       await storeNote(edited);
-      noteDraft.drop();
-      close();
+      noteDraft.dropStored(edited);
+      // Another one may have taken its place.
+      if (openedNote.note === opened) close();
     } catch (error) {
       reportStoreFailure(error);
     }

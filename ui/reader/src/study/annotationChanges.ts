@@ -24,11 +24,9 @@ export function createAnnotationChanges(
   const save = async (action: 'Add' | 'Update', annotation: AnnotationInHand, done: DoneCallback) => {
     const { pageId = '' } = annotation;
     try {
-      const { noteId = '' } = await storeNote({
-        ...toNote(bookId, annotation),
-        noteId: await findNoteId(annotation),
-      });
-      noteDraft.drop();
+      const note = toNote(bookId, annotation);
+      const { noteId = '' } = await storeNote({ ...note, noteId: await findNoteId(annotation) });
+      noteDraft.dropStored(note);
       done(action, annotation, pageId, noteId);
     } catch (error) {
       reportStoreFailure(error);

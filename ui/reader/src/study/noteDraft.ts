@@ -2,6 +2,7 @@ import type { NoteRecord } from '@velmora/annotations/sync';
 import { getObjectInStorage, getSignedIn } from '@velmora/framework/storage';
 
 import { storeBookValue } from '../book/viewSettings.ts';
+import { readSides } from './flashcards.ts';
 import { storeNote } from './storeNote.ts';
 
 /** Several users of one machine may each have left one. */
@@ -12,6 +13,12 @@ export const noteDraft = {
   keep: (note: NoteRecord): void => storeBookValue(nameOf(), note),
 
   drop: (): void => localStorage.removeItem(nameOf()),
+
+  /** The note is stored. Another one, or more words, may have been begun while it was. */
+  dropStored(note: NoteRecord): void {
+    const draft = getObjectInStorage<NoteRecord>(nameOf());
+    if (draft && wordsOf(draft) === wordsOf(note)) noteDraft.drop();
+  },
 
   /** Makes a note of what was left. What can't be stored now stays for the next time. */
   async store(): Promise<void> {
@@ -26,3 +33,9 @@ export const noteDraft = {
     }
   },
 };
+
+/** With the time when it was begun, by which a note is known from its first word. */
+function wordsOf(note: NoteRecord): string {
+  const { term, definition } = readSides(note);
+  return JSON.stringify([note.creationTime, note.highlight?.noteText ?? '', term, definition]);
+}

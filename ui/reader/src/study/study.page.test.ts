@@ -75,6 +75,33 @@ test('makes one note of what is stored again before the first answer', async () 
   expect(await stored()).toMatchObject([{ highlight: { noteText: 'Why?' } }]);
 });
 
+test('leaves the note alone that is opened while another is being stored', async () => {
+  const screen = await open();
+  const facts = { bookId: '7', pageId: 'one.xhtml', annotationType: 'Highlight' };
+  const add = (noteText: string) => getUserNotes().add({ ...facts, highlight: { noteText } });
+  const [first, second] = [await add('First'), await add('Second')];
+  const notes = Object.getPrototypeOf(getUserNotes()) as ReturnType<typeof getUserNotes>;
+  const store = notes.edit.bind(getUserNotes());
+  let answer!: () => void;
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  vi.spyOn(notes, 'edit').mockImplementationOnce(async (...change) => {
+    await late;
+    return store(...change);
+  });
+  openedNote.open(first);
+  await field(screen).fill('First, changed');
+  await screen.getByRole('button', { name: 'Done' }).click();
+  openedNote.open(second);
+  await expect.element(field(screen)).toHaveValue('Second');
+  await field(screen).fill('Second, changed');
+  answer();
+  const texts = async () => (await stored()).map(({ highlight }) => highlight?.noteText);
+  await expect.poll(texts).toContain('First, changed');
+  await expect.element(field(screen)).toHaveFocus();
+  await screen.unmount();
+  await expect.poll(texts).toEqual(['First, changed', 'Second, changed']);
+});
+
 test('brings back a deleted note with its text and colour', async () => {
   const screen = await open();
   const highlight = { noteText: 'Mine', selectedText: 'One', content: [], ranges: [] };

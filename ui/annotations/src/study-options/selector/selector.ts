@@ -56,10 +56,9 @@ export function hideAnnotation({ props, change }: Selector): void {
   change({ show: false, autofocusCustomizeMenu: false });
 }
 
-/** Unless another one has been opened meanwhile. The keys go back to where the user reads. */
-export function closeEditor({ props, change }: Selector, editor: OpenEditor): void {
+/** Unless another one has been opened meanwhile. */
+export function closeEditor({ change }: Selector, editor: OpenEditor): void {
   change((before) => (before.editor === editor ? { editor: undefined } : {}));
-  props.focusPage?.();
 }
 
 /** What a new annotation carries besides the selection. */
