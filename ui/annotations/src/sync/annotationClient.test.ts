@@ -83,6 +83,18 @@ test.each([
   expect(await get(client, {})).toMatchObject([error, { list: [{ noteId: 'n1' }, { noteId: 'n0' }] }]);
 });
 
+test('odd notes keep no other from coming, and bring nothing that a list can’t show', async () => {
+  const odd = { noteId: 'n5', color: null, tags: {}, data: 7, highlight: { noteText: 'Tides', content: {} } };
+  const response = [null, 'note', { noteId: 7 }, odd, ...page(0, 1, true).response];
+  const { client } = createClient(() => ({ total: 5, response, isLast: true }));
+  const [error, result] = await get(client, {});
+  expect(error).toBeNull();
+  expect(result?.list).toEqual([
+    expect.objectContaining({ noteId: 'n0' }),
+    { noteId: 'n5', highlight: { noteText: 'Tides' } },
+  ]);
+});
+
 test.each([
   { name: 'all of a single page', pages: [page(0, 9, true)], syncTime: '2026-01-09' },
   {

@@ -1,4 +1,5 @@
 import { type NoteRecord, type NoteTime, toMilliseconds } from './annotationRecord.ts';
+import { readServiceNote } from './serviceNote.ts';
 import type { StartTimer } from './timer.ts';
 
 export interface NotePage {
@@ -41,9 +42,9 @@ export class PagedNotes {
   }
 
   add({ response, total }: NotePage): void {
-    for (const note of response) {
-      // An entry without an id is no note; it must not keep the others from coming.
-      if (typeof note?.noteId !== 'string' || !note.noteId) continue;
+    for (const entry of response) {
+      const note = readServiceNote(entry);
+      if (!note) continue;
       const earlier = this.notes.get(note.noteId);
       // A note that has left its place may have drawn another one onto a page that was read before.
       if (earlier && earlier.serverUpdatedTime !== note.serverUpdatedTime) this.hasMoved = true;
