@@ -71,9 +71,13 @@ test('cancels its own transfers, after which others can be started', async () =>
   expect(states()).toBe('slow notDownloaded, quick downloaded');
 });
 
-test('shows the stored list offline, and none when the database answers with its failure', async () => {
+test('shows the stored list offline or beside a silent service, and none when the database answers with its failure', async () => {
   bench.answers.set(LIST, [{ resources: [{ name: 'Sounds', subtopic: [sound('a')] }] }]);
   await openResources('73');
+  vi.spyOn(AbortSignal, 'timeout').mockReturnValueOnce(AbortSignal.abort());
+  bench.answers.set(LIST, () => {});
+  bench.storage.set('tarvikUsers', JSON.stringify({ id: 'u3' }));
+  expect((await openResources('73')).states()).toBe('a notDownloaded');
   vi.stubGlobal('navigator', { onLine: false });
   bench.storage.set('tarvikUsers', JSON.stringify({ id: 'u2' }));
   const again = await openResources('73');

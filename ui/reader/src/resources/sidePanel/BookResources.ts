@@ -19,6 +19,8 @@ import { ResourcesStore } from '../model/ResourcesStore.ts';
 import { toResourceTree } from '../model/toResourceTree.ts';
 
 const TRANSFERS = 30;
+/** A service that is silent longer keeps nobody from the list that was stored. */
+const LIST_PATIENCE = 4000;
 
 /**
  * What comes with one book beside its pages: finds the list, transfers and removes what the panel asks for, and
@@ -63,10 +65,12 @@ export class BookResources {
       await this.follow();
       return;
     }
+    const stored = await readStoredProduct(this.bookId);
+    const limit = stored && AbortSignal.timeout(LIST_PATIENCE);
     const listed = NetworkUtils.isHostReachable()
-      ? await listProduct(this.bookId).catch(() => undefined)
+      ? await listProduct(this.bookId, limit).catch(() => undefined)
       : undefined;
-    const topics = listed ?? (await readStoredProduct(this.bookId));
+    const topics = listed ?? stored;
     const tree = topics && toResourceTree(topics, this.userRole);
     if (tree) await this.findCopies(constructFlatResource(tree));
     runInAction(() => {
