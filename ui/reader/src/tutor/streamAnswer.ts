@@ -6,7 +6,8 @@ import { EventSourceParserStream } from 'eventsource-parser/stream';
 interface AnswerPiece {
   requestId: string;
   streamStatus: string;
-  text: string;
+  /** The last piece need not have any. */
+  text?: string;
 }
 
 /** As far as an answer has come. */
@@ -59,7 +60,7 @@ export async function* streamAnswer(
     for await (const event of events) {
       waitAnew();
       const piece = JSON.parse(event.data) as AnswerPiece;
-      Object.assign(answer, piece, { text: answer.text + piece.text });
+      Object.assign(answer, piece, { text: answer.text + (piece.text ?? '') });
       yield { ...answer };
       if (answer.streamStatus === 'done') return;
     }
