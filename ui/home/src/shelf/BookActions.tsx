@@ -8,7 +8,14 @@ import { BookOpen, Download, EllipsisVertical, type LucideIcon, RotateCw, Trash2
 import { useId, useLayoutEffect, useRef, useState } from 'react';
 
 import { Text, useText } from '../texts/index.ts';
-import type { BookCommands } from './BookCard.tsx';
+
+export interface BookCommands {
+  open: (book: CourseEntry) => void;
+  download: (book: CourseEntry) => void;
+  cancel: (book: CourseEntry) => void;
+  /** Asks before it removes anything. */
+  remove: (book: CourseEntry) => void;
+}
 
 interface MainAction {
   text: 'shelf.read' | 'shelf.download' | 'shelf.cancel' | 'shelf.tryAgain';

@@ -5,18 +5,10 @@ import { isActiveBook } from '@velmora/framework/books';
 import type { BookDownload, CourseEntry } from '@velmora/pipeline/downloads';
 import { useId } from 'react';
 
-import { BookActions } from './BookActions.tsx';
+import { BookActions, type BookCommands } from './BookActions.tsx';
 import { BookStatus } from './BookStatus.tsx';
 import { clampTo } from './clampTo.ts';
 import { Cover } from './Cover.tsx';
-
-export interface BookCommands {
-  open: (book: CourseEntry) => void;
-  download: (book: CourseEntry) => void;
-  cancel: (book: CourseEntry) => void;
-  /** Asks before it removes anything. */
-  remove: (book: CourseEntry) => void;
-}
 
 interface BookCardProps {
   book: CourseEntry;

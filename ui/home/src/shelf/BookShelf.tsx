@@ -4,7 +4,7 @@ import { useEffect, useState } from 'react';
 import { flushSync } from 'react-dom';
 
 import { useOnline } from '../header/useOnline.ts';
-import type { BookCommands } from './BookCard.tsx';
+import type { BookCommands } from './BookActions.tsx';
 import { RemoveDialog } from './RemoveDialog.tsx';
 import { shelf } from './shelf.ts';
 import { ShelfView } from './ShelfView.tsx';

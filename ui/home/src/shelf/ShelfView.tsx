@@ -8,7 +8,8 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useId, useState } from 'react';
 
 import { Text } from '../texts/index.ts';
-import { BookCard, type BookCommands } from './BookCard.tsx';
+import type { BookCommands } from './BookActions.tsx';
+import { BookCard } from './BookCard.tsx';
 import { arrangeByCourse, type CourseShelf } from './courseShelves.ts';
 import { BookRow, ShelfHeading, Shelves } from './ShelfLayout.tsx';
 import { ShelfPlaceholder } from './ShelfPlaceholder.tsx';

@@ -3,7 +3,7 @@ import { getMainProcess } from '@velmora/framework/connection';
 import { type BookDetails, type PageItem, readBookDetails } from '@velmora/pipeline/book-details';
 import type { StoredBook } from '@velmora/pipeline/downloads';
 
-import { storeBookValue } from './viewSettings.ts';
+import { storeBookValue } from './storeBookValue.ts';
 
 /** A downloaded book as the reader shows it. */
 export interface OpenBook {

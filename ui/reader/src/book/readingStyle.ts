@@ -3,7 +3,7 @@ import { getStore } from '@velmora/framework/stores';
 import type { ReaderThemeName } from '@velmora/framework/theme';
 import { useLayoutEffect, useState } from 'react';
 
-import { storeBookValue } from './viewSettings.ts';
+import { storeBookValue } from './storeBookValue.ts';
 
 export type ReadingFont = 'book' | 'serif' | 'sans' | 'dyslexia';
 

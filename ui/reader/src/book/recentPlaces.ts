@@ -3,7 +3,7 @@ import { getStore } from '@velmora/framework/stores';
 import { makeAutoObservable, observableRef } from 'mobx';
 
 import type { ReadingPlace } from './readingPlace.ts';
-import { storeBookValue } from './viewSettings.ts';
+import { storeBookValue } from './storeBookValue.ts';
 
 interface RecentPlace {
   pageId: string;

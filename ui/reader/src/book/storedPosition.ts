@@ -2,7 +2,7 @@ import { getObjectInStorage } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 
 import type { ReadingPlace } from './readingPlace.ts';
-import { storeBookValue } from './viewSettings.ts';
+import { storeBookValue } from './storeBookValue.ts';
 
 export interface StoredPosition {
   pageId: string;

@@ -1,7 +1,8 @@
-import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage } from '@velmora/framework/storage';
 import { useState } from 'react';
 
 import type { OpenBook } from './openBook.ts';
+import { storeBookValue } from './storeBookValue.ts';
 
 /**
  * In per cent of the book's own text size, or of the pages that are seen whole. Pictures of pages can also be as
@@ -32,13 +33,4 @@ export function useViewSettings({ details, hasPageImages }: OpenBook) {
     storeBookValue('isDoublePageLayout', changed.isSpread);
   };
   return [settings, change] as const;
-}
-
-/** Reading goes on when the storage is full. */
-export function storeBookValue(name: string, value: unknown): void {
-  try {
-    setObjectInStorage(name, value);
-  } catch (error) {
-    console.warn(`A value of the open book was not stored (${name}):`, error);
-  }
 }

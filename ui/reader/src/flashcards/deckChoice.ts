@@ -2,7 +2,7 @@ import { getUserNotes } from '@velmora/annotations/sync';
 import { getObjectInStorage, getSignedIn } from '@velmora/framework/storage';
 import { useEffect, useState } from 'react';
 
-import { storeBookValue } from '../book/viewSettings.ts';
+import { storeBookValue } from '../book/storeBookValue.ts';
 
 /** What the user practises in a book. */
 export interface DeckChoice {

@@ -8,7 +8,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useBookSession } from '../book/bookSession.ts';
 import { getFrameApi } from '../frame/frameApi.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
-import type { PageToolProps } from '../page/pageTools.table.tsx';
+import type { PageToolProps } from '../page/pageToolProps.ts';
 import { PageNotes } from './pageNotes.ts';
 import { reportStoreFailure } from './storeFailure.ts';
 import { studyPages } from './studyPages.ts';

@@ -1,6 +1,6 @@
 import { PageMedia } from '@velmora/media/mount';
 
-import type { PageToolProps } from './pageTools.table.tsx';
+import type { PageToolProps } from './pageToolProps.ts';
 
 /** The players of a page, in the reader's language. */
 export function BookMedia({ page, isShown }: PageToolProps) {

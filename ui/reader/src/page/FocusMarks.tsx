@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { handleKeyup, handlehover, markWholePage } from './focusMarks.ts';
 import { rememberFocus } from './focusPage.ts';
-import type { PageToolProps } from './pageTools.table.tsx';
+import type { PageToolProps } from './pageToolProps.ts';
 
 /** Shows and remembers where the keys are in a page, and tells its media whether they or the pointer are in use. */
 export function FocusMarks({ page: { document } }: PageToolProps) {

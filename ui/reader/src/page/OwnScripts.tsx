@@ -5,7 +5,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { useText } from '../texts/index.ts';
 import { PAGE_SANDBOX } from './pageSandbox.ts';
-import type { PageToolProps } from './pageTools.table.tsx';
+import type { PageToolProps } from './pageToolProps.ts';
 
 /**
  * Lets a page run that needs scripts of its own, if the user wants it: on a host of its own, where the reader's

@@ -3,7 +3,7 @@ import { useLayoutEffect } from 'react';
 import { useBookSession } from '../book/bookSession.ts';
 import { setPageFont } from './pageFonts.ts';
 import { setPageTheme } from './pageThemes.ts';
-import type { PageToolProps } from './pageTools.table.tsx';
+import type { PageToolProps } from './pageToolProps.ts';
 
 /** Gives a page the colours and the type that the user reads best. */
 export function PageStyle({ page: { document, item } }: PageToolProps) {

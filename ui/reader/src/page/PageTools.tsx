@@ -2,7 +2,8 @@ import { Suspense, useDeferredValue } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { ContentIndicatorBoundary } from './ContentIndicatorBoundary.tsx';
-import { PAGE_TOOLS, type PageToolProps } from './pageTools.table.tsx';
+import type { PageToolProps } from './pageToolProps.ts';
+import { PAGE_TOOLS } from './pageTools.table.tsx';
 
 /** The reader's tools for one page. One that fails takes neither the page nor the others with it. */
 export function PageTools(props: PageToolProps) {

@@ -1,7 +1,7 @@
 import { toRunningAddress } from '@velmora/framework/connection';
 import { useEffect, useRef } from 'react';
 
-import type { PageToolProps } from './pageTools.table.tsx';
+import type { PageToolProps } from './pageToolProps.ts';
 
 /**
  * Starts what is embedded in a page when that comes to the screen, and ends it when the page is left. Pages wait

@@ -1,17 +1,11 @@
 import { type ComponentType, lazy } from 'react';
 
-import type { OpenPage } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import { FocusMarks } from './FocusMarks.tsx';
 import { OwnScripts } from './OwnScripts.tsx';
 import { PageStyle } from './PageStyle.tsx';
+import type { PageToolProps } from './pageToolProps.ts';
 import { Widgets } from './Widgets.tsx';
-
-export interface PageToolProps {
-  page: OpenPage;
-  /** Neighbours of the shown page wait loaded behind it. */
-  isShown: boolean;
-}
 
 /**
  * What works inside the book's pages. Each tool is a component that stands beside every page's frame while its

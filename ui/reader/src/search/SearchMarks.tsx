@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import type { PageToolProps } from '../page/pageTools.table.tsx';
+import type { PageToolProps } from '../page/pageToolProps.ts';
 import { bookSearch } from './bookSearch.ts';
 import { markWords } from './markWords.ts';
 

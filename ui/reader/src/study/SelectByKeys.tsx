@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 
-import type { PageToolProps } from '../page/pageTools.table.tsx';
+import type { PageToolProps } from '../page/pageToolProps.ts';
 import { TextCaret } from './textCaret.ts';
 
 export function SelectByKeys({ page: { document }, isShown }: PageToolProps) {

@@ -1,7 +1,7 @@
 import type { ContentSelectorSettings, CustomMenuOptions } from '@velmora/annotations/study-options';
 import { getObjectInStorage, getSignedIn } from '@velmora/framework/storage';
 
-import { storeBookValue } from '../book/viewSettings.ts';
+import { storeBookValue } from '../book/storeBookValue.ts';
 
 const nameOf = () => `studyMenu_${getSignedIn().userId}`;
 

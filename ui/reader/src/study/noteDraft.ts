@@ -1,7 +1,7 @@
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { getObjectInStorage, getSignedIn } from '@velmora/framework/storage';
 
-import { storeBookValue } from '../book/viewSettings.ts';
+import { storeBookValue } from '../book/storeBookValue.ts';
 import { readSides } from './flashcards.ts';
 import { storeNote } from './storeNote.ts';
 
