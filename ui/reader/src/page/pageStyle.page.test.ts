@@ -57,6 +57,15 @@ test('lets all of a page be reached', async () => {
   expect(page.querySelector('p')!.getBoundingClientRect().bottom).toBeLessThan(600);
 });
 
+test('brings what the keys go to above the lower bar', async () => {
+  const page = await showPage('button { position: absolute; height: 30px; top: 570px } p { height: 3000px }');
+  page.body.insertAdjacentHTML('beforeend', '<button>Play</button>');
+  dressPage(page, true);
+  const button = page.querySelector('button')!;
+  button.focus();
+  expect(button.getBoundingClientRect().bottom).toBeLessThan(600 - 55);
+});
+
 test('keeps the shape that the book gives to a picture', async () => {
   const page = await showPage('');
   const picture = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')}`;

@@ -38,8 +38,12 @@ export function dressPage(page: Document, isFlowing: boolean): void {
   // Pages in a language other than HTML's.
   if (!('style' in root)) return;
   root.style.scrollPaddingBlockStart = '24px';
-  // Inside the height that a page may give itself: that of the window, for most.
-  if (isFlowing) root.style.cssText += `; padding-bottom: ${LAST_ROOM}px; box-sizing: border-box`;
+  if (isFlowing) {
+    // Inside the height that a page may give itself: that of the window, for most.
+    root.style.cssText += `; padding-bottom: ${LAST_ROOM}px; box-sizing: border-box`;
+    // What Tab or a link leads to comes to stand above the bar.
+    root.style.scrollPaddingBottom = `${LAST_ROOM}px`;
+  }
   root.style.scrollbarWidth = 'thin';
   if (!isFlowing) {
     // A page that was made for its frame may still be a hair too large.
