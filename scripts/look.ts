@@ -8,6 +8,7 @@ import type { Page } from 'playwright-core';
 
 import { LIBRARY } from '../sandbox/library/index.ts';
 import { startDrivenApplication } from '../tests/support/drivenApplication.ts';
+import { downloadBook } from '../tests/support/shelf.ts';
 import { isAccount, signIn } from '../tests/support/signIn.ts';
 
 const USAGE = `npm run look -- ROUTE FILE.png [--as instructor] [--size 1024x700] [--language de-de] [--dark]
@@ -41,7 +42,7 @@ try {
   if (route !== '/login') {
     await signIn(page, values.as);
     const [, bookId] = /^\/books\/([^/]+)/.exec(route) ?? [];
-    if (bookId) await downloadBook(page, bookId);
+    if (bookId) await fetchBook(page, bookId);
     await page.goto(at(route));
   }
   await page.getByRole('heading').or(page.locator('iframe:visible')).first().waitFor();
@@ -63,17 +64,9 @@ function at(path: string): string {
 }
 
 /** Books open from disk alone. */
-async function downloadBook(page: Page, bookId: string): Promise<void> {
+async function fetchBook(page: Page, bookId: string): Promise<void> {
   const title = LIBRARY.find(({ item }) => item.product_id === bookId)?.item.book_title;
   if (!title) throw new Error(`The sample library has no book ${bookId}.`);
   await page.goto('http://velmora.localhost/home?locale=en-us');
-  // A book that was read lately stands on the shelf twice.
-  await page
-    .getByRole('button', { name: `Download ${title}` })
-    .first()
-    .click();
-  await page
-    .getByRole('button', { name: `Read ${title}` })
-    .first()
-    .waitFor();
+  await downloadBook(page, title);
 }

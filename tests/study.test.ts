@@ -24,7 +24,7 @@ interface Road {
 /** Select the line below. */
 const LINE_KEYS = ['Shift+ArrowRight', 'ArrowDown', 'Home', 'Shift+End'];
 
-/** A student at one of his machines. */
+/** A student at one of their machines. */
 class Student {
   readonly page: Page;
   private readonly road: Road;

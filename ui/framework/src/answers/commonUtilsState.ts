@@ -21,7 +21,7 @@ export class CommonUtilsState {
   /** Whose answers the two labels above are. */
   private static owner = '';
 
-  /** Answers that are kept belong to one user: the next one on the same page gets his own. */
+  /** Answers that are kept belong to one user: the next one on the same page gets answers anew. */
   static keepAnswersOf(userId = ''): void {
     if (userId === CommonUtilsState.owner) return;
     CommonUtilsState.owner = userId;

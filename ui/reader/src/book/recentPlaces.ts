@@ -16,7 +16,7 @@ interface RecentPlace {
 
 const MOST = 30;
 
-/** Where the user was in a book before he went elsewhere in it, the last place first. */
+/** Where the user was in a book before going elsewhere in it, the last place first. */
 class RecentPlaces {
   places: readonly RecentPlace[] = [];
   private key = '';

@@ -12,7 +12,7 @@ import { PlaceEntry } from '../parts/PlaceEntry.tsx';
 import { usePanels } from '../parts/usePanels.ts';
 import { Text } from '../texts/index.ts';
 
-/** Where the user was before he went elsewhere in the book. */
+/** Where the user was before going elsewhere in the book. */
 export const HistoryList = observer(function HistoryList() {
   const intl = useIntl();
   const { goTo } = useBookSession();

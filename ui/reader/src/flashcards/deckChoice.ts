@@ -8,7 +8,7 @@ import { storeBookValue } from '../book/storeBookValue.ts';
 export interface DeckChoice {
   /** Key of a chapter; undefined for the whole book. */
   chapter?: string;
-  /** Cards that he leaves out, by their ids. */
+  /** Cards that are left out, by their ids. */
   leftOut: readonly string[];
   /** Which side comes first. */
   first: 'term' | 'definition';

@@ -24,7 +24,7 @@ export function useShortcuts(shortcuts: Shortcuts, pages: readonly OpenPage[]): 
     const { key, altKey, ctrlKey, metaKey, target } = event;
     const isCommand = /^F\d/.test(key) || (isMac ? metaKey : ctrlKey);
     if (altKey || !isCommand) return;
-    // Whoever writes takes back his last words, not the note that he deleted before.
+    // Whoever writes takes back the last words, not a note that was deleted before.
     if (key === 'z' && (target as Element).closest?.('input, textarea, [contenteditable]')) return;
     const run = shortcuts[key] ?? shortcuts[key.toLowerCase()];
     if (!run) return;

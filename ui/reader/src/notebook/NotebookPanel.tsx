@@ -19,7 +19,7 @@ import { type NoteMenuPlace, NoteMenu } from './NoteMenu.tsx';
 import { SelectionBar } from './SelectionBar.tsx';
 import { Text } from './texts/index.ts';
 
-/** All that the user has marked and written in the book, and what an instructor shares with him. */
+/** All that the user has marked and written in the book, and what an instructor shares. */
 export const NotebookPanel = observer(function NotebookPanel() {
   const { book } = useBookSession();
   const keys = useListKeys();

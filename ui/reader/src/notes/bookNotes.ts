@@ -4,7 +4,7 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 /** In milliseconds: a sync tells of each note that it sends, and the lists need not follow every one. */
 const SYNC_PACE = 200;
 
-/** All of the user's notes in the open book, and those that are shared with him, kept as they are stored. */
+/** All of the user's notes in the open book, and those that others share, kept as they are stored. */
 class BookNotes {
   /** By the ids that they have now. */
   notes: ReadonlyMap<string, NoteRecord> = new Map();

@@ -1,6 +1,6 @@
 import { observable, runInAction } from 'mobx';
 
-/** Whether a change of the user's could not be stored and he has not been told yet. */
+/** Whether a change could not be stored and the user has not been told yet. */
 export const storeFailure = observable({ isNew: false });
 
 export function reportStoreFailure(error: unknown): void {

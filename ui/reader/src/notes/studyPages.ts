@@ -20,8 +20,8 @@ class StudyPages {
   }
 
   /**
-   * The page of the last selection or tap: what the user does next concerns it. In a page that has just opened he may
-   * be quicker than its notes.
+   * The page of the last selection or tap: what the user does next concerns it. Undefined as long as the notes of a
+   * page that has just opened are on their way.
    */
   get active(): PageNotes | undefined {
     return this.shown.find(({ page }) => page.frame === this.frame);

@@ -8,7 +8,7 @@ export function findShownPage(): HTMLElement | null {
   return document.querySelector(`#contentIframe, #${PAGES_ID} [role="document"]:not([aria-hidden] *)`);
 }
 
-/** Hands the keys to the shown page. A reader who is busy elsewhere keeps them, unless he chose to go there. */
+/** Hands the keys to the shown page. A reader who is busy elsewhere keeps them, unless the page was chosen. */
 export function focusPage(scroller: Scroller, isChosen: boolean): void {
   const { activeElement } = document;
   const isElsewhere = activeElement !== document.body && !activeElement?.closest(`#${PAGES_ID}`);

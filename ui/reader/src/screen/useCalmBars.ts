@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-/** The bars step back while the user reads on, and return at the page's end or when he goes back. */
+/** The bars step back while the user reads on, and return at the page's end or on the way back. */
 export function useCalmBars() {
   const [isCalm, setCalm] = useState(false);
   const lastOffset = useRef<number>(undefined);

@@ -18,7 +18,7 @@ export function storeNote(note: NoteRecord): Promise<NoteRecord> {
   return stored;
 }
 
-/** Who writes may not know yet that his note is stored: the time when it was begun tells. */
+/** Who writes may not know yet that the note is stored: the time when it was begun tells. */
 async function findBegun({ bookId, pageId, annotationType, creationTime }: NoteRecord) {
   if (creationTime === undefined) return undefined;
   const notes = getUserNotes();
