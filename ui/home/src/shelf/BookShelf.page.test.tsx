@@ -21,7 +21,7 @@ test('removes a book after it has asked, and keeps the focus on its card', async
 
   const ask = async () => {
     await page.getByRole('button', { name: 'More options' }).click();
-    await page.getByRole('menuitem', { name: 'Remove from this device' }).click();
+    await page.getByRole('menuitem', { name: 'Remove from this device' }).dblClick();
   };
   await ask();
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();

@@ -1,5 +1,6 @@
 import { createTheme, enhanceHighContrast, unstable_enhanceDensity } from '@mui/material/styles';
 import type { Shadows, Theme } from '@mui/material/styles';
+import type { MouseEvent } from 'react';
 
 import { darkColors, lightColors } from './colors.ts';
 import { typography } from './typography.ts';
@@ -73,6 +74,7 @@ function buildTheme(direction: Direction): Theme {
       // What opens beside a button stays within a landmark: a tooltip in that of its button, a menu in one of
       // its own, which has no name and so is not read out.
       MuiMenu: { defaultProps: { slotProps: { root: { role: 'region' } } } },
+      MuiModal: { defaultProps: { onClickCapture: keepOpenAtDoubleClick } },
       // The density is meant for heights.
       MuiMenuItem: { styleOverrides: { root: { paddingInline: 16 } } },
       MuiDialog: { styleOverrides: { paper: RAISED } },
@@ -93,6 +95,12 @@ function buildTheme(direction: Direction): Theme {
     },
   });
   return enhanceHighContrast(unstable_enhanceDensity(theme, { touchTarget: 36, iconSize: 18 }));
+}
+
+/** The second press of a double click on a button meets what lies behind the menu or dialog that the first has opened. */
+function keepOpenAtDoubleClick(event: MouseEvent): void {
+  const isBehind = (event.target as Element).matches('.MuiBackdrop-root, .MuiDialog-container');
+  if (isBehind && event.detail === 2) event.stopPropagation();
 }
 
 /** Three heights are enough: resting cards, menus, dialogs. */
