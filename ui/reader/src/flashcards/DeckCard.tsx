@@ -64,7 +64,7 @@ const SIDE = {
     overflowWrap: 'anywhere',
     whiteSpace: 'pre-line',
   },
-  '.term-text': { py: 0.5, fontWeight: 700, lineHeight: 1.25 },
+  '.term-text': { py: 0.5, fontWeight: 700, lineHeight: 1.25, textWrap: 'balance' },
   '.text-default': { fontSize: '1.9rem' },
   '.text-large': { fontSize: '1.7rem' },
   '.text-medium': { fontSize: '1.4rem' },

@@ -29,7 +29,9 @@ export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end
     gap: 0.5,
     opacity: isCalm ? 0 : 1,
     transition: 'opacity 0.25s',
-    'header:hover &, header:focus-within &': { opacity: 1 },
+    'header:hover &, header:focus-within &, header:has([aria-haspopup][aria-expanded="true"]) &': {
+      opacity: 1,
+    },
   };
   return (
     <Box

@@ -42,6 +42,7 @@ export function GoToPage({ pages, onChoose, children }: GoToPageProps) {
       <Button
         color="secondary"
         aria-haspopup="dialog"
+        aria-expanded={Boolean(anchor)}
         title={say('goToPage')}
         onClick={(event) => setAnchor(event.currentTarget)}
         sx={{ fontVariantNumeric: 'tabular-nums', whiteSpace: 'nowrap' }}

@@ -45,6 +45,7 @@ export function Reader({ book }: { book: OpenBook }) {
   /** The first page has been drawn: whatever it must not wait for may come now. */
   const [hasPage, setHasPage] = useState(false);
   const panels = usePanelState();
+  const isCalm = bars.isCalm && !panels.open;
   const navigation = useRef<NavigationHandle>(null);
   const arrival = useRef<ReadingPlace>(undefined);
   const turnPage: TurnPage = (isForward, place) => {
@@ -90,7 +91,7 @@ export function Reader({ book }: { book: OpenBook }) {
           sx={{ position: 'relative', height: '100%', overflow: 'hidden', bgcolor: 'background.paper' }}
         >
           <ReaderHeader
-            isCalm={bars.isCalm && !panels.open}
+            isCalm={isCalm}
             settings={settings}
             onSettings={setSettings}
             onStyle={setStyle}
@@ -157,7 +158,7 @@ export function Reader({ book }: { book: OpenBook }) {
               position: 'absolute',
               inset: 'auto 0 0',
               height: 8,
-              display: bars.isCalm ? 'block' : 'none',
+              display: isCalm ? 'block' : 'none',
             }}
           />
           <PageBar
@@ -166,7 +167,7 @@ export function Reader({ book }: { book: OpenBook }) {
             current={view}
             nameView={names.nameView}
             isRightToLeft={isRightToLeft}
-            isHidden={bars.isCalm}
+            isHidden={isCalm}
             onTurn={({ id }) => {
               markPageRequested(id);
               visit.turnTo(id, arrival.current);

@@ -59,6 +59,7 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
         <IconButton
           aria-label={title}
           aria-haspopup="dialog"
+          aria-expanded={Boolean(anchor)}
           onClick={(event) => {
             reportAction('preferenceOpen');
             setAnchor(event.currentTarget);
