@@ -44,9 +44,8 @@ export function teachManners(
   { origin, accelerators }: { origin: string; accelerators: string[] },
   onAccelerator: (accelerator: string) => void,
 ): void {
-  session.on('Runtime.bindingCalled', ({ name, payload }) => {
+  session.on<{ name: string; payload: string }>('Runtime.bindingCalled', ({ name, payload: keys }) => {
     if (name !== BINDING) return;
-    const keys = payload as string;
     if (accelerators.includes(keys)) onAccelerator(keys);
     else
       window.tell('Runtime.evaluate', {

@@ -19,9 +19,9 @@ export class PageSession {
     this.send(method, params).catch(() => undefined);
   }
 
-  on(method: string, handler: (params: Params) => void): void {
-    this.pipe.on(this.id, (event) => {
-      if (event.method === method) handler(event.params);
+  on<Event = Params>(method: string, handler: (event: Event) => void): void {
+    this.pipe.on(this.id, ({ method: told, params }) => {
+      if (told === method) handler(params as Event);
     });
   }
 }

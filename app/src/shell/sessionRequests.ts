@@ -130,7 +130,7 @@ export class SessionRequests {
     window.once('closed', () => (this.page = undefined));
     session.on('Inspector.targetCrashed', () => void window.close());
     await new Promise<void>((resolve) => void window.once('domReady', resolve));
-    session.on('Fetch.requestPaused', (params) => this.handle(session, params as unknown as PausedRequest));
+    session.on<PausedRequest>('Fetch.requestPaused', (paused) => this.handle(session, paused));
     await session.send('Runtime.evaluate', { expression: 'globalThis.asked = {}' });
     await session.send('Fetch.enable', {
       patterns: [{ requestStage: 'Request' }, { requestStage: 'Response' }],

@@ -9,8 +9,7 @@ export function followRequests(
 ): void {
   const { session } = window;
   const isLedAway = watchPage(window, origin);
-  session.on('Fetch.requestPaused', (params) => {
-    const paused = params as unknown as PausedRequest;
+  session.on<PausedRequest>('Fetch.requestPaused', (paused) => {
     if (isLedAway(paused)) {
       session.tell('Fetch.failRequest', { requestId: paused.requestId, errorReason: 'Aborted' });
       onLeavingRefused(paused.request.url);
@@ -32,9 +31,8 @@ function watchPage({ session, targetId }: ShellWindow, origin: string): (paused:
   let isPageOurs = true;
   /** The last request by which our page left, or to which that has led. */
   let departure: string | undefined;
-  session.on('Page.frameNavigated', (params) => {
-    const { id, url } = params.frame as { id: string; url: string };
-    if (id === targetId) isPageOurs = isOurs(url);
+  session.on<{ frame: { id: string; url: string } }>('Page.frameNavigated', ({ frame }) => {
+    if (frame.id === targetId) isPageOurs = isOurs(frame.url);
   });
   return ({ requestId, redirectedRequestId, frameId, resourceType, request }) => {
     const isLeaving =

@@ -61,9 +61,10 @@ export function createCustomRange(
   startElement: Element,
   endElement: Element,
 ): Pick<StoredRange, 'startOffset' | 'endOffset'> {
-  const { mathmlStartCount = 0, mathmlStartLength = 0, mathmlCount = 0, mathmlLength = 0 } = ranges[0]!;
-  const [startOffset, endOffset] = [Number(ranges[0]!.startOffset), Number(ranges[0]!.endOffset)];
-  const isFromPhone = ranges[0]!.isFromWeb === false;
+  const range = ranges[0]!;
+  const { mathmlStartCount = 0, mathmlStartLength = 0, mathmlCount = 0, mathmlLength = 0 } = range;
+  const [startOffset, endOffset] = [Number(range.startOffset), Number(range.endOffset)];
+  const isFromPhone = range.isFromWeb === false;
   if (isFromPhone && !(hasMathml && content?.length > 0)) return { startOffset, endOffset };
 
   const growth = (element: Element, count: number, length: number) => {
