@@ -37,6 +37,15 @@ test('marks the playing cue alone, follows it until its reader scrolls, and lead
   const row = screen.getByRole('button', { name: /^01:00/ });
   await expect.element(row).toBeInViewport();
 
+  // What is read by keys stays where it is.
+  const readRow = screen.getByRole('button', { name: /^00:50/ });
+  readRow.element().focus();
+  for (const time of [62, 63]) {
+    media.currentTime = time;
+    await new Promise((resolve) => media.addEventListener('timeupdate', resolve, { once: true }));
+  }
+  await expect.element(readRow).toBeInViewport();
+
   const box = row.element().parentElement!.parentElement!;
   box.scrollTop = 0;
   const back = screen.getByRole('button', { name: 'Show currently playing' });

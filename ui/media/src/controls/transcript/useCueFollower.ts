@@ -32,6 +32,12 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
 
   const findRow = (index: number) => rows.current?.children[index] as HTMLElement | undefined;
 
+  /** Whether the keys are on a row that the listener hasn't picked: it must not leave the view. */
+  const isReadByKeys = () => {
+    const row = rows.current?.querySelector(':scope > :focus-visible');
+    return Boolean(row) && row !== findRow(picked.current?.index ?? -1);
+  };
+
   const scrollTo = (index: number) => {
     const row = findRow(index);
     isAway.current = false;
@@ -69,7 +75,7 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
   const follow = useEffectEvent(() => {
     if (Number.isNaN(media.duration) || starts.length === 0) return;
     const index = findPlaying();
-    if (!isAway.current) scrollTo(index);
+    if (!isAway.current && !isReadByKeys()) scrollTo(index);
     mark(index);
     placeReturn(index, true);
   });
