@@ -66,11 +66,14 @@ function sampleTexts(page: Document, length: number): Text[] {
   const texts: Text[] = [];
   while (texts.length < SAMPLES && walker.nextNode()) {
     const text = walker.currentNode as Text;
-    if (text.data.trim().length >= length && !text.parentElement?.closest(UNMEASURED)) {
-      texts.push(text);
-    }
+    if (countLetters(text) >= length && !text.parentElement?.closest(UNMEASURED)) texts.push(text);
   }
   return texts;
+}
+
+/** Accents and vowel signs stand over other letters, and the blanks of the source are none. */
+function countLetters({ data }: Text): number {
+  return data.match(/[^\s\p{M}]/gu)?.length ?? 0;
 }
 
 function boxOf(text: Text): DOMRect {

@@ -87,9 +87,17 @@ test.each([
   expect(page.querySelector('svg')!.getBoundingClientRect().height).toBe(height);
 });
 
+test('shows a page that is a picture in the middle, wherever its words would begin', async () => {
+  const page = await showPage('body { direction: rtl }');
+  page.body.innerHTML = '<figure><svg width="300" height="400" viewBox="0 0 3 4"></svg></figure>';
+  dressPage(page, true);
+  expect(page.querySelector('svg')!.getBoundingClientRect().left).toBeCloseTo(450, 0);
+});
+
 test.each([
   { name: 'lets a page of a few words begin where the others do', markup: '<h1>Part two</h1>', left: 296 },
   { name: 'and a list', markup: '<ol style="padding: 0"><li>One</ol>', left: 296 },
+  { name: 'and verses with many accents', markup: `<p>${'שָׁ֒'.repeat(50)}</p>`, left: 296 },
   { name: 'but leaves a coloured bar', markup: '<p style="background: black">Part two</p>', left: 30 },
 ])('$name', async ({ markup, left }) => {
   const page = await showPage('body { margin: 0 30px }');

@@ -77,7 +77,7 @@ function showWholePicture(page: Document): void {
   const number = body?.querySelector('.pageNumberBlock')?.textContent ?? '';
   if (!picture || others.length > 0 || body.textContent.trim() !== number.trim()) return;
   const { top, width, height } = picture.getBoundingClientRect();
-  if (page.contentType.startsWith('image/')) picture.style.cssText += 'display: block; margin-inline: auto';
+  picture.style.cssText += 'display: block; margin-inline: auto';
   if (height > 2 * width) return;
   const { documentElement: root } = page;
   const leave = (room: number) => (picture.style.maxHeight = `calc(100vh - ${Math.round(room)}px)`);
