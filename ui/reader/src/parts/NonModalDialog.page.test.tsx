@@ -24,6 +24,8 @@ test('leaves the page behind it in use, with its keys', async () => {
   expect(press).toHaveBeenCalledOnce();
   await page.getByRole('button', { name: 'Close' }).click();
   expect(close).toHaveBeenCalledWith();
+  await userEvent.keyboard('{Shift>}{Tab}{/Shift}');
+  await expect.element(page.getByRole('button', { name: 'Behind' })).toHaveFocus();
   page.getByRole('link', { name: 'A place' }).element().focus();
   await userEvent.keyboard('{Escape}');
   expect(close).toHaveBeenLastCalledWith(expect.anything(), 'escapeKeyDown');

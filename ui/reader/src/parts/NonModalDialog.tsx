@@ -55,6 +55,8 @@ export function NonModalDialog(props: NonModalDialogProps) {
           classes={classes}
           sx={{
             pointerEvents: 'none',
+            // They would lead Tab back into the dialog.
+            '& > [data-testid^="sentinel"]': { display: 'none' },
             '& .MuiDialog-container': { alignItems: 'flex-start', justifyContent: 'flex-end' },
           }}
           slotProps={{
