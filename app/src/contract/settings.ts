@@ -1,4 +1,4 @@
-export type SettingValue = string | number | boolean | null | SettingValue[] | SettingRecord;
+type SettingValue = string | number | boolean | null | SettingValue[] | SettingRecord;
 export interface SettingRecord {
   [key: string]: SettingValue;
 }
