@@ -3,6 +3,7 @@ import Checkbox from '@mui/material/Checkbox';
 import IconButton from '@mui/material/IconButton';
 import Typography from '@mui/material/Typography';
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
+import type { PageItem } from '@velmora/pipeline/book-details';
 import { Bookmark, EllipsisVertical, GalleryVerticalEnd } from 'lucide-react';
 import { memo, useId } from 'react';
 
@@ -19,8 +20,8 @@ import { Text, useText } from './texts/index.ts';
 
 interface NoteEntryProps {
   note: NoteRecord;
-  /** The book has no such page any more. */
-  isMissing: boolean;
+  /** Undefined where the book has no such page any more. */
+  page: PageItem | undefined;
   /** Undefined while no notes are being selected. */
   isSelected: boolean | undefined;
   onSelect: (noteId: string) => void;
@@ -29,7 +30,7 @@ interface NoteEntryProps {
 
 export const NoteEntry = memo(function NoteEntry({
   note,
-  isMissing,
+  page,
   isSelected,
   onSelect,
   onMenu,
@@ -38,6 +39,7 @@ export const NoteEntry = memo(function NoteEntry({
   const { goTo } = useBookSession();
   const panels = usePanels();
   const isOwn = getUserNotes().isOwn(note);
+  const isMissing = !page;
   const noteId = note.noteId!;
   const textId = useId();
   const go = () => {
@@ -57,7 +59,7 @@ export const NoteEntry = memo(function NoteEntry({
     <PlaceEntry
       onChoose={go}
       textId={textId}
-      end={note.pageNo}
+      end={note.pageNo || page?.pagenumber}
       actions={
         isSelected === undefined ? (
           <IconButton

@@ -30,9 +30,10 @@ export const NotebookPanel = observer(function NotebookPanel() {
   const { all, bookId } = bookNotes;
   const paths = useNotePaths(all);
   const notes = useMemo(() => sortNotes(filterNotes(all, filter), pages, paths), [all, filter, pages, paths]);
-  const pageIndexOf = useMemo(() => {
-    const indexes = new Map(pages.map(({ id, index }) => [id, index]));
-    return ({ pageId }: NoteRecord) => indexes.get(String(pageId)) ?? -1;
+  const { pageOf, pageIndexOf } = useMemo(() => {
+    const byId = new Map(pages.map((page) => [page.id, page]));
+    const find = ({ pageId }: NoteRecord) => byId.get(String(pageId));
+    return { pageOf: find, pageIndexOf: (note: NoteRecord) => find(note)?.index ?? -1 };
   }, [pages]);
   if (!bookId) return null;
   if (all.length === 0) {
@@ -80,7 +81,7 @@ export const NotebookPanel = observer(function NotebookPanel() {
           {(note) => (
             <NoteEntry
               note={note}
-              isMissing={pageIndexOf(note) < 0}
+              page={pageOf(note)}
               isSelected={selected?.has(note.noteId!)}
               onSelect={toggle}
               onMenu={setMenu}
