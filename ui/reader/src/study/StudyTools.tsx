@@ -60,7 +60,7 @@ export const StudyTools = observer(function StudyTools({ pages }: { pages: Selec
   );
   const taught = useTaughtCourses();
   const item = pages.item ?? view.pages[0];
-  useEffect(() => void noteDraft.store(), []);
+  useEffect(() => void noteDraft.storeLeft(), []);
   useMenuKeys(openPages);
   const readNote = async ({ id }: AnnotationInHand) => {
     const noteId = typeof id === 'number' ? pages.getServerId(id) : id;

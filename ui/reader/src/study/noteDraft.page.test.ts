@@ -1,0 +1,25 @@
+import { getUserNotes } from '@velmora/annotations/sync';
+import { beforeEach, expect, test } from 'vitest';
+
+import { writeDraftCopy } from './draftCopy.ts';
+import { noteDraft } from './noteDraft.ts';
+
+const write = (noteText: string) => ({ bookId: '7', annotationType: 'Highlight', highlight: { noteText } });
+
+beforeEach(() => localStorage.clear());
+
+test.each([
+  { name: 'has lost the last words', kept: 'Ask', copied: 'Ask about tides', stored: ['Ask about tides'] },
+  { name: 'has lost all of it', kept: undefined, copied: 'Ask about tides', stored: ['Ask about tides'] },
+  { name: 'still has what was finished', kept: 'Ask', copied: undefined, stored: [] },
+])('after a crash, when local storage $name', async ({ name, kept, copied, stored }) => {
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: name }));
+  localStorage.setItem(`noteDraftTime_${name}`, '5');
+  if (kept) localStorage.setItem(`noteDraft_${name}`, JSON.stringify(write(kept)));
+  await writeDraftCopy(`noteDraft_${name}`, { note: copied ? write(copied) : undefined, time: 9 });
+  for (let starts = 0; starts < 2; starts += 1) {
+    await noteDraft.storeLeft();
+    const notes = await getUserNotes().list({ bookId: '7' });
+    expect(notes.map(({ highlight }) => highlight?.noteText)).toEqual(stored);
+  }
+});
