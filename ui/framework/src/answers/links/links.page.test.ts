@@ -55,8 +55,8 @@ test('the account menu follows the account', () => {
   user.set({ isPellumUser: true, socialLink: 'google', source: { type: 'INTERNAL' } });
   expect(titles()).toEqual(['My Account', 'Preferences Center', 'Reset Password', 'Help Center']);
   const [account, , password] = CommonUtils.getAccountMenuListItems(false, 'Ada');
-  expect(account).toMatchObject({ title: 'My Account', subTitle: 'Ada', isNewTarget: false });
-  expect(password).toMatchObject({ title: 'Reset Password', isNewTarget: true, disabled: true });
+  expect(account).toMatchObject({ title: 'My account', subTitle: 'Ada', isNewTarget: false });
+  expect(password).toMatchObject({ title: 'Reset password', isNewTarget: true, disabled: true });
   expect(CommonUtils.getAccountMenuListItems(true).map(({ original }) => original)).toEqual(['Help Center']);
 });
 
