@@ -64,21 +64,15 @@ test.each(['kestro', 'corvane'])('with %s the words of a page-image book can be 
   await page.getByRole('document', { name: 'Cover' }).waitFor();
   await page.keyboard.press('ArrowRight');
   await page.getByRole('document', { name: 'How to keep a notebook' }).waitFor();
+  await page.evaluate(() => {
+    window.addEventListener('copy', ({ clipboardData }) => {
+      document.body.dataset.copied = clipboardData?.getData('text/plain');
+    });
+  });
+  // Before the page has its text there is nothing to copy; a further try begins anew.
   const copyLine = async () => {
-    const copied = page.evaluate(
-      () =>
-        new Promise((resolve) => {
-          const take = ({ clipboardData }: ClipboardEvent) => resolve(clipboardData?.getData('text/plain'));
-          window.addEventListener('copy', take, { once: true });
-          // Before the page has its text there is nothing to copy.
-          setTimeout(resolve, 1000);
-        }),
-    );
-    // A further try begins anew.
-    await page.keyboard.press('Escape');
-    await page.keyboard.press('Shift+End');
-    await page.keyboard.press('Control+c');
-    return copied;
+    for (const keys of ['Escape', 'Shift+End', 'Control+c']) await page.keyboard.press(keys);
+    return page.evaluate(() => document.body.dataset.copied);
   };
   await expect.poll(copyLine).toBe('How to keep a notebook');
 });
