@@ -66,6 +66,17 @@ test('brings what the keys go to above the lower bar', async () => {
   expect(button.getBoundingClientRect().bottom).toBeLessThan(600 - 55);
 });
 
+test.each([
+  { name: 'keeps long lines of code on their ground', style: '', isWhole: true },
+  { name: 'leaves code to its own scroll bar', style: 'overflow: auto', isWhole: false },
+])('$name', async ({ style, isWhole }) => {
+  const page = await showPage(`pre { width: 300px; ${style} }`);
+  page.body.innerHTML = `<pre>${'x'.repeat(200)}</pre>`;
+  dressPage(page, true);
+  const { scrollWidth, clientWidth } = page.querySelector('pre')!;
+  expect(scrollWidth === clientWidth).toBe(isWhole);
+});
+
 test('keeps the shape that the book gives to a picture', async () => {
   const page = await showPage('');
   const picture = `data:image/svg+xml,${encodeURIComponent('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')}`;

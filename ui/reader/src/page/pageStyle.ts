@@ -54,8 +54,16 @@ export function dressPage(page: Document, isFlowing: boolean): void {
   const style = page.createElementNS(XHTML, 'style');
   style.textContent = isPlain ? FLOWING_PAGE + PLAIN_PAGE : FLOWING_PAGE;
   head?.prepend(style);
+  widenListings(page);
   letFlow(page);
   showWholePicture(page);
+}
+
+/** Lines of code that run out of their box, which is as narrow as the text's column, take its ground with them. */
+function widenListings(page: Document): void {
+  const listings = [...page.querySelectorAll('pre')];
+  const open = listings.filter((listing) => getComputedStyle(listing).overflowX === 'visible');
+  for (const { style } of open) style.minInlineSize = 'min-content';
 }
 
 /** Pages that are made to be cut to the size of a window: here their rest would be out of reach, or under the bar. */
