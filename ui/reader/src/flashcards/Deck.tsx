@@ -36,7 +36,8 @@ export function Deck({ title, cards, first }: DeckProps) {
   const panels = usePanels();
   const [order, setOrder] = useState<readonly string[]>([]);
   const [place, setPlace] = useState(0);
-  const [isFlipped, setFlipped] = useState(false);
+  /** The card that shows its other side; whichever comes next begins with its first. */
+  const [flipped, setFlipped] = useState<string>();
   const [isShuffling, setShuffling] = useState(false);
   const [status, setStatus] = useState('');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -48,10 +49,11 @@ export function Deck({ title, cards, first }: DeckProps) {
   const here = Math.min(place, cards.length - 1);
   const isAlone = cards.length < 2;
   const card = inOrder[here]!;
+  const isFlipped = card.noteId === flipped;
 
   const turnTo = (next: number) => {
     setPlace((next + cards.length) % cards.length);
-    setFlipped(false);
+    setFlipped(undefined);
   };
   const shuffle = () => {
     if (isShuffling) return;
@@ -62,7 +64,7 @@ export function Deck({ title, cards, first }: DeckProps) {
       componentVersion: version,
     });
     setShuffling(true);
-    setFlipped(false);
+    setFlipped(undefined);
     setStatus('');
     timer.current = setTimeout(() => {
       setOrder(shuffleCards(cards.map(({ noteId }) => noteId!)));
@@ -80,7 +82,12 @@ export function Deck({ title, cards, first }: DeckProps) {
   return (
     <Box onKeyDown={steer}>
       <Box className={`flashcard-content-v1${isShuffling ? ' shuffling' : ''}`} sx={SHUFFLING}>
-        <DeckCard card={card} first={first} isFlipped={isFlipped} onFlip={() => setFlipped(!isFlipped)} />
+        <DeckCard
+          card={card}
+          first={first}
+          isFlipped={isFlipped}
+          onFlip={() => setFlipped(isFlipped ? undefined : card.noteId)}
+        />
       </Box>
       <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1, py: 1.5 }}>
         <ToolButton

@@ -29,15 +29,25 @@ test('shuffling always gives another order of the same cards', () => {
 
 beforeEach(() => becomeNewReader());
 
+const add = (pageId: string, term: string) =>
+  getUserNotes().add({
+    bookId: '7',
+    pageId,
+    annotationType: 'flashcard',
+    flashcard: { term, definition: `${term}!` },
+  });
+
+test('a card that takes the place of a deleted one hides its meaning', async () => {
+  await add('one.xhtml', 'Wave');
+  await add('two.xhtml', 'Pulse');
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  await screen.getByRole('button', { name: 'Flashcards' }).click();
+  await screen.getByRole('button', { name: /Wave$/ }).click();
+  await screen.getByRole('button', { name: 'Delete card' }).click();
+  await expect.element(screen.getByRole('button', { name: /Pulse$/ })).toBeVisible();
+});
+
 test('cards are turned, passed and shuffled by keys, and can be left out', async () => {
-  const notes = getUserNotes();
-  const add = (pageId: string, term: string) =>
-    notes.add({
-      bookId: '7',
-      pageId,
-      annotationType: 'flashcard',
-      flashcard: { term, definition: `${term}!` },
-    });
   await add('two.xhtml', 'Pulse');
   await add('one.xhtml', 'Wave');
   const { screen } = await openReader(makeBook(['one', 'two']));

@@ -10,6 +10,8 @@ export function BottomNotice({ action, ...props }: SnackbarProps) {
     <Snackbar
       anchorOrigin={{ vertical: 'bottom', horizontal: 'center' }}
       autoHideDuration={8000}
+      // Whoever reads on in a page leaves this window for that of its frame.
+      disableWindowBlurListener
       sx={{ bottom: { xs: BAR_HEIGHT + 16 } }}
       action={action && <Action>{action}</Action>}
       {...props}
