@@ -76,7 +76,7 @@ export const SearchPanel = observer(function SearchPanel() {
             aria-busy={isRunning}
             variant="body2"
             color="textSecondary"
-            sx={{ flex: 1 }}
+            sx={{ flex: 1, py: 1 }}
           >
             {words.trim() && <Summary />}
           </Typography>
