@@ -157,13 +157,16 @@ function findStart(props: AudiobookContainerProps) {
   const { audioContents } = tocAndAudioContents;
   const location = userLastLocations.getLocationByActivity('audio');
   if (location && audioContents.some(({ id }) => id === location.id)) {
-    const { audioIndex, displayTitle, offset } = location;
+    const { audioIndex, displayTitle, duration } = location;
     const id = props.enableFooterAudio ? currentPageId : location.id;
-    return { id, audioIndex, displayTitle, offset: Number(offset) || 0, type: 'audioUrn', startAudio: false };
+    const heard = Number(location.offset) || 0;
+    // What was heard to its end begins anew.
+    const offset = duration && heard >= duration ? 0 : heard;
+    return { id, audioIndex, displayTitle, offset, type: 'audioUrn', startAudio: false };
   }
   const entries = flattenAudio(tocAndAudioContents.tableOfContents.list);
   const place = entries.findIndex(({ pages }) => pages.includes(currentPageId));
-  const heard = new Set(audioContents.map(({ id }) => id));
-  const here = entries.slice(0, place + 1).findLast(({ id }) => heard.has(id)) ?? audioContents[0];
+  const audible = new Set(audioContents.map(({ id }) => id));
+  const here = entries.slice(0, place + 1).findLast(({ id }) => audible.has(id)) ?? audioContents[0];
   return { id: here?.id, type: 'audioUrn', startAudio: false };
 }
