@@ -15,6 +15,8 @@
   const ACTIVITY_STEP = 5000;
   /** So long before its end a token is no longer handed out. */
   const TOKEN_MARGIN = 2000;
+  /** Everyone waits for the same answer: one that never comes must not keep them for good. */
+  const PATIENCE = 10_000;
 
   const handlers = new Map();
   let clientId = '';
@@ -136,7 +138,7 @@
     try {
       if (!isGood(session)) return await refresh();
       const headers = { authorization: `Bearer ${session.currentToken}` };
-      const answer = await fetch(`${SERVICE}/session`, { headers });
+      const answer = await fetch(`${SERVICE}/session`, { headers, signal: AbortSignal.timeout(PATIENCE) });
       return answer.status === 401 ? await refresh() : session.currentToken;
     } catch (error) {
       if (error instanceof Refusal) throw error;
@@ -168,7 +170,11 @@
   async function requestToken(fields) {
     const body = new URLSearchParams({ isMobile: 'true', client_id: clientId, ...fields });
     const known = readRefreshToken();
-    const response = await fetch(`${SERVICE}/webtoken`, { method: 'POST', body });
+    const response = await fetch(`${SERVICE}/webtoken`, {
+      method: 'POST',
+      body,
+      signal: AbortSignal.timeout(PATIENCE),
+    });
     if (response.status === 401) throw new Refusal('The session is over.');
     const answer = await response.json();
     if (!response.ok || answer.status !== 'success') throw new Error('The service gave no token.');

@@ -33,3 +33,16 @@ test('removes a book after it has asked, and keeps the focus on its card', async
   expect(remove.mock.calls).toEqual([['7']]);
   await expect.element(page.getByRole('button', { name: 'Download Tides' })).toHaveFocus();
 });
+
+test('a list that could not be updated is asked for again by itself', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  const refresh = vi.spyOn(shelf, 'refresh').mockResolvedValue();
+  await renderPage(<BookShelf onOpen={() => {}} />);
+  const asked = refresh.mock.calls.length;
+  vi.advanceTimersByTime(60_000);
+  expect(refresh).toHaveBeenCalledTimes(asked);
+  runInAction(() => (shelf.hasFailed = true));
+  vi.advanceTimersByTime(60_000);
+  vi.useRealTimers();
+  expect(refresh).toHaveBeenCalledTimes(asked + 1);
+});

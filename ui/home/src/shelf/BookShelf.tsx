@@ -9,6 +9,9 @@ import { RemoveDialog } from './RemoveDialog.tsx';
 import { shelf } from './shelf.ts';
 import { ShelfView } from './ShelfView.tsx';
 
+/** Nobody tells when a service that failed is back. */
+const RETRY_INTERVAL = 60_000;
+
 /** The user's books, with everything that can be done with them. */
 export const BookShelf = observer(function BookShelf({ onOpen }: { onOpen: (book: CourseEntry) => void }) {
   const isOnline = useOnline();
@@ -28,7 +31,9 @@ export const BookShelf = observer(function BookShelf({ onOpen }: { onOpen: (book
     refresh();
     window.addEventListener('online', refresh);
     window.addEventListener('focus', refresh);
+    const timer = setInterval(() => shelf.hasFailed && navigator.onLine && refresh(), RETRY_INTERVAL);
     return () => {
+      clearInterval(timer);
       window.removeEventListener('online', refresh);
       window.removeEventListener('focus', refresh);
     };

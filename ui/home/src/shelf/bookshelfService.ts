@@ -62,18 +62,16 @@ function toText(value: unknown): string | undefined {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : undefined;
 }
 
-/** Requests carry the user's token once the session is confirmed, which needs the network. */
+/** The identity service confirms the session first. One that is silent may have given a token before. */
 function waitForSession(): Promise<void> {
   if (!authService.isFirstTime) return Promise.resolve();
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => {
-      stopListening();
-      reject(new Error('The session was not confirmed in time.'));
-    }, SESSION_PATIENCE);
-    const stopListening = eventManager.on(AUTH_AUTHENTICATED, () => {
+  return new Promise((resolve) => {
+    const end = () => {
       clearTimeout(timer);
       stopListening();
       resolve();
-    });
+    };
+    const timer = setTimeout(end, SESSION_PATIENCE);
+    const stopListening = eventManager.on(AUTH_AUTHENTICATED, end);
   });
 }
