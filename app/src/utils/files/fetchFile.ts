@@ -55,7 +55,8 @@ export async function fetchFile(
         onProgress?.(progress);
       },
     });
-    if (isStrayPage(address, data)) throw new Error(`A web page came in place of ${address}`);
+    if (isStrayPage(address, data))
+      throw new Error(`A web page came in place of a file of ${new URL(address).host}`);
     return { status, content: data };
   } catch (error) {
     signal?.throwIfAborted();
