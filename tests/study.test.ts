@@ -92,7 +92,8 @@ class Student {
   /** What the student has made in the book, as the notebook lists it. */
   async listNotes(): Promise<string[]> {
     const notebook = this.page.getByRole('complementary', { name: 'Notebook' });
-    const entries = await notebook.getByRole('listitem').allInnerTexts();
+    // Not as they are seen: lines of entries that are yet to be drawn have no breaks.
+    const entries = await notebook.getByRole('listitem').allTextContents();
     return entries.filter((entry) => !entry.includes('From your instructor'));
   }
 }
