@@ -1,3 +1,5 @@
+import { isRecord } from '@velmora/framework/values';
+
 import type { NoteRecord } from './annotationRecord.ts';
 
 type Answered = Record<string, unknown>;
@@ -34,8 +36,4 @@ function dropOdd(record: Answered, kinds: Kinds): true {
     if (record[name] !== undefined && !isFit(record[name])) delete record[name];
   }
   return true;
-}
-
-function isRecord(value: unknown): value is Answered {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

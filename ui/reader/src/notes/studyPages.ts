@@ -40,6 +40,14 @@ class StudyPages {
   activate(frame: HTMLIFrameElement): void {
     this.frame = frame;
   }
+
+  /** Has the page active only for as long as `tell` takes: the pointer passes it while another one is worked on. */
+  pass(frame: HTMLIFrameElement, tell: () => void): void {
+    const { frame: active } = this;
+    this.frame = frame;
+    tell();
+    this.frame = active;
+  }
 }
 
 export const studyPages = new StudyPages();

@@ -5,6 +5,7 @@ import { userEvent } from 'vitest/browser';
 import { installFrameScript } from '../../../../tests/support/frameScript.ts';
 import { studyPages } from '../notes/studyPages.ts';
 import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import type { CardSides } from './flashcards.ts';
 import { openedNote } from './openedNote.ts';
 import { storeNote } from './storeNote.ts';
 
@@ -100,6 +101,46 @@ test('leaves the note alone that is opened while another is being stored', async
   await expect.element(field(screen)).toHaveFocus();
   await screen.unmount();
   await expect.poll(texts).toEqual(['First, changed', 'Second, changed']);
+});
+
+test('keeps the notes of facing pages apart, whichever the pointer passes', async () => {
+  const details = { isFixedLayout: true, layoutDimensions: { width: 600, height: 600 } };
+  const { screen } = await openReader(makeBook(['one', 'two'], { details }));
+  await expect.poll(() => studyPages.shown).toHaveLength(2);
+  const looks = [
+    { color: '#f4d97b', annotationType: 'Highlight', text: 'Why?' },
+    { color: 'transparent', annotationType: 'flashcard', flashcard: { term: 'Two', definition: '2' } },
+  ];
+  const [left, right] = studyPages.shown.map(({ page, annotations }, place) => {
+    const range = page.document.createRange();
+    range.selectNodeContents(page.document.querySelector('h1')!);
+    page.document.defaultView!.selectionRange = range;
+    annotations.create(looks[place] as never);
+    return page.document;
+  });
+  const notes = async () =>
+    (await stored())
+      .map(({ pageId, color, flashcard }) => `${pageId} ${color} ${(flashcard as CardSides)?.definition}`)
+      .toSorted();
+  await expect.poll(notes).toHaveLength(2);
+  await expect.poll(() => right!.querySelector('.annotatorIcon')).not.toBeNull();
+  const icon = right!.querySelector<HTMLElement>('.annotatorIcon')!;
+  const pink = screen.getByRole('radio', { name: 'Pink Highlight' });
+  // The menu comes after the page.
+  const tap = () => {
+    left!.querySelector<HTMLElement>('.annotator-hl')!.click();
+    return pink.query();
+  };
+  await expect.poll(tap).not.toBeNull();
+  icon.dispatchEvent(new MouseEvent('mouseover', { bubbles: true }));
+  await expect.element(screen.getByRole('tooltip')).toBeVisible();
+  await pink.click();
+  await expect.poll(notes).toEqual(['one.xhtml Pink undefined', 'two.xhtml Nocolor 2']);
+
+  icon.click();
+  await screen.getByRole('textbox', { name: /^Back/ }).fill('1 + 1');
+  await screen.getByRole('button', { name: 'Done' }).click();
+  await expect.poll(notes).toEqual(['one.xhtml Pink undefined', 'two.xhtml Nocolor 1 + 1']);
 });
 
 test('brings back a deleted note with its text and colour', async () => {
