@@ -52,6 +52,14 @@ test('takes a note by keys alone, and gives the keys back to the page', async ()
   await expect.poll(() => shownPage().title).toBe('Two');
 });
 
+test('leaves the keys in the note that a double click has begun', async () => {
+  const screen = await open();
+  await selectWords();
+  await screen.getByRole('button', { name: 'New note' }).dblClick();
+  await userEvent.keyboard('Why?');
+  await expect.element(field(screen)).toHaveValue('Why?');
+});
+
 test('loses nothing that was typed when a store fails, and when the book is closed', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const screen = await open();

@@ -15,6 +15,7 @@ import {
   handleTutor,
 } from './contentActions.ts';
 import type { ContentSelectorPopoverProps } from './contentSelectorProps.ts';
+import { coverSecondPress } from './coverSecondPress.ts';
 import { closeCustomMenu, handleCustomMenuChange } from './customizeActions.ts';
 import { handleCardOpen, handleSaveCard } from './flashcardActions.ts';
 import {
@@ -67,7 +68,7 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
           ]}
         >
           <ClickAwayListener mouseEvent="onMouseDown" onClickAway={() => hideAnnotation(selector)}>
-            <nav className="contentSelector contentSelectorWrapper">
+            <nav ref={coverSecondPress} className="contentSelector contentSelectorWrapper">
               <StudyOptionsMenu
                 {...props}
                 {...state.disabledEntries}
