@@ -1,7 +1,10 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import * as pageText from '../words/pageText.ts';
+
+vi.mock(import('../words/pageText.ts'), { spy: true });
 
 const HITS = 'reader-search-chosen';
 
@@ -54,4 +57,23 @@ test('finds words in the whole book by keys alone, and goes on from hit to hit i
   await userEvent.keyboard('{Escape}');
   await expect.element(field).not.toBeInTheDocument();
   expect(chosenWords()).toBeUndefined();
+});
+
+test('goes nowhere when other words are begun before the first are found', async () => {
+  const { screen } = await openReader(makeBook(['one', 'two', 'three']));
+  await expect.poll(() => shownPage().title).toBe('One');
+  let arrive!: () => void;
+  const files = new Promise<void>((resolve) => (arrive = resolve));
+  const { readPageText } = await vi.importActual<typeof pageText>('../words/pageText.ts');
+  vi.mocked(pageText.readPageText).mockImplementation(async (...place) => {
+    await files;
+    return readPageText(...place);
+  });
+  await userEvent.keyboard('{Control>}f{/Control}');
+  const field = screen.getByRole('textbox', { name: 'Search in this book' });
+  await expect.element(field).toHaveFocus();
+  await userEvent.keyboard('e{Enter}ep');
+  arrive();
+  await expect.element(screen.getByText('1 place', { exact: true })).toBeVisible();
+  expect(shownPage().title).toBe('One');
 });

@@ -21,7 +21,10 @@ export function useHits() {
     go,
     step: async (isForward: boolean) => {
       // Whoever types fast asks for the first hit before it is found.
+      const { words } = bookSearch;
       await when(() => bookSearch.hits.length > 0 || !bookSearch.isRunning);
+      // Other words have been begun meanwhile.
+      if (bookSearch.words !== words) return;
       const hit = bookSearch.step(isForward, view.pages[0]?.index ?? 0);
       if (hit) go(hit, true);
     },
