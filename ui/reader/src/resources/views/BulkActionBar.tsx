@@ -56,7 +56,9 @@ export const BulkActionBar = observer(function BulkActionBar({ batch }: { batch:
       >
         <Button
           variant="outlined"
-          onClick={() => {
+          onClick={({ detail }) => {
+            // The second press of a double click on the button that was here.
+            if (detail > 1) return;
             setSelectionShown(true);
             setCancelled(!isRemoving);
             handlers.handleCancel();

@@ -74,9 +74,11 @@ test('says how a batch ended, and offers the failed ones again', async () => {
   await expect.element(page.getByText('0 selected')).toBeVisible();
   await box('Select all').click();
   await expect.element(page.getByText('3 selected')).toBeVisible();
-  await button('Download').click();
+  host.downloadCallback.mockImplementation(() => resources.setBulkDownloadStatus('BULK_DOWNLOADING'));
+  // "Cancel" takes the button's place.
+  await button('Download').dblClick();
   expect(host.downloadCallback).toHaveBeenCalledOnce();
-  resources.setBulkDownloadStatus('BULK_DOWNLOADING');
+  expect(host.cancelCallback).not.toHaveBeenCalled();
   await button('Cancel').click();
   await expect.element(page.getByText('Download canceled.')).toBeVisible();
   expect(host.cancelCallback).toHaveBeenCalledOnce();
