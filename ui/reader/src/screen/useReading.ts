@@ -42,6 +42,8 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const visit = useBookPage(details.bookId);
   const [shown, setShown] = useState<Shown>({ pages: [] });
   const [rest, setRest] = useState<Rest>({});
+  /** The view that came to the screen last. */
+  const arrived = useRef<string>(undefined);
   /** The place that was chosen last, in a panel or by its number. Its view may still be on its way. */
   const chosen = useRef<{ viewId: string; spot: Spot; keysAt: Element | null }>(undefined);
 
@@ -72,18 +74,24 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     findCurrentEntry(entries, firstPage.index, () => book.hasPageImages);
 
   const locate = (document: Document | undefined, found: ReadingPlace | undefined) => {
+    arrived.current = view.id;
     const here = { viewId: view.id, place: found };
     if (view.index < 0) {
       setRest(({ section: former }) => ({ ...here, section: former }));
       return;
     }
     storePosition({ pageId: firstPage.id, place: found }, firstPage.index);
+    // What is known of a picture at its start holds without being told.
+    if (book.hasPageImages && !found) {
+      setRest((before) => (before.viewId ? {} : before));
+      return;
+    }
     const isBehind = (fragment: string) => !document || isPassed(document, fragment);
     setRest({ ...here, section: findCurrentEntry(entries, firstPage.index, isBehind) });
   };
 
   const rememberLeft = () => {
-    if (!isThere) return;
+    if (arrived.current !== view.id) return;
     recentPlaces.add({ pageId: firstPage.id, place, title: section?.label || names.nameView(view) });
   };
 
