@@ -3,6 +3,7 @@ import {
   type DocumentRow,
   getDocumentDatabase,
   isNotFound,
+  readDocument,
 } from '@velmora/framework/documents';
 import { getSignedIn } from '@velmora/framework/storage';
 
@@ -71,7 +72,7 @@ export class ResourceModel {
   ): Promise<boolean> {
     const id = PREFIX + resourceId;
     const write = (writes.get(id) ?? Promise.resolve()).then(async () => {
-      const stored = await read(id);
+      const stored = await readDocument<ResourceWrapper>(getDocumentDatabase(), id);
       if (maintainPrevStatus && stored) keepState(resource, stored.resource);
       return putWrapped({ _id: id, ...(stored ? { _rev: stored._rev } : {}), resource });
     });
@@ -134,15 +135,6 @@ export async function readResourceRows(): Promise<DocumentRow<ResourceWrapper>[]
   });
   for (const { doc } of rows) await followMove(doc.resource);
   return rows;
-}
-
-async function read(id: string): Promise<(ResourceWrapper & { _rev: string }) | undefined> {
-  try {
-    return await getDocumentDatabase().get<ResourceWrapper>(id);
-  } catch (error) {
-    if (isNotFound(error)) return undefined;
-    throw error;
-  }
 }
 
 async function putWrapped(wrapper: ResourceWrapper): Promise<boolean> {

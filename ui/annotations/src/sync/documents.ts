@@ -1,4 +1,4 @@
-import { type DocumentDatabase, isNotFound, type StoredDocument } from '@velmora/framework/documents';
+import { type DocumentDatabase, readDocument, type StoredDocument } from '@velmora/framework/documents';
 
 export interface WriteAnswer {
   id: string;
@@ -6,18 +6,6 @@ export interface WriteAnswer {
 }
 
 type Saved<Document> = Document & { _rev: string };
-
-export async function readDocument<Document extends StoredDocument>(
-  database: DocumentDatabase,
-  id: string,
-): Promise<Saved<Document> | undefined> {
-  try {
-    return await database.get<Document>(id);
-  } catch (error) {
-    if (isNotFound(error)) return undefined;
-    throw error;
-  }
-}
 
 /**
  * Writes what `change` makes of the stored document, and starts over with the newer one when another

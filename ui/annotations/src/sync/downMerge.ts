@@ -1,4 +1,4 @@
-import type { StoredDocument } from '@velmora/framework/documents';
+import { readDocument, type StoredDocument } from '@velmora/framework/documents';
 import { getLogger } from '@velmora/framework/logging';
 
 import {
@@ -10,7 +10,7 @@ import {
   type SavedAnnotation,
 } from './annotationRecord.ts';
 import { toRemoved } from './deletion.ts';
-import { readDocument, withRevision } from './documents.ts';
+import { withRevision } from './documents.ts';
 import { isSameContent, mergeServiceNote } from './mergeRules.ts';
 import { toChanges } from './noteChanges.ts';
 import { findUnanswered, joinCopies } from './noteCopies.ts';

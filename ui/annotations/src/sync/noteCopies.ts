@@ -1,6 +1,8 @@
+import { readDocument } from '@velmora/framework/documents';
+
 import { type AnnotationRecord, isLocalId, type NoteRecord, referenceOf } from './annotationRecord.ts';
 import { toDeleted } from './deletion.ts';
-import { changeDocument, readDocument } from './documents.ts';
+import { changeDocument } from './documents.ts';
 import { toChanges } from './noteChanges.ts';
 import type { NoteFacts } from './noteIndex.ts';
 import { combineNotes, moveNote } from './noteMove.ts';

@@ -1,4 +1,4 @@
-import type { DocumentDatabase, StoredDocument } from '@velmora/framework/documents';
+import { type DocumentDatabase, readDocument, type StoredDocument } from '@velmora/framework/documents';
 import { LRUCache } from 'lru-cache';
 
 import {
@@ -10,7 +10,7 @@ import {
   referenceOf,
   type SavedAnnotation,
 } from './annotationRecord.ts';
-import { readDocument, tryPut, withRevision } from './documents.ts';
+import { tryPut, withRevision } from './documents.ts';
 import { FactGroups } from './factGroups.ts';
 
 /** What queries and the sync ask of a stored note before they read it. */

@@ -1,3 +1,5 @@
+import { readDocument } from '@velmora/framework/documents';
+
 import {
   annotationId,
   type AnnotationRecord,
@@ -5,7 +7,7 @@ import {
   toMilliseconds,
 } from './annotationRecord.ts';
 import { toDeleted } from './deletion.ts';
-import { changeDocument, readDocument, tryRemove } from './documents.ts';
+import { changeDocument, tryRemove } from './documents.ts';
 import { toChanges } from './noteChanges.ts';
 import type { UserNotes } from './userNotes.ts';
 

@@ -1,8 +1,8 @@
-import type { DocumentDatabase, StoredDocument } from '@velmora/framework/documents';
+import { type DocumentDatabase, readDocument, type StoredDocument } from '@velmora/framework/documents';
 import { getLogger } from '@velmora/framework/logging';
 
 import { type Callback, tell } from './callback.ts';
-import { readDocument, unlessConflict, withRevision, type WriteAnswer } from './documents.ts';
+import { unlessConflict, withRevision, type WriteAnswer } from './documents.ts';
 
 export interface SyncStatusRecord {
   status?: 'start' | 'processing' | 'completed';

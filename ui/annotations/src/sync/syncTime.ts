@@ -1,7 +1,7 @@
-import type { DocumentDatabase, StoredDocument } from '@velmora/framework/documents';
+import { type DocumentDatabase, readDocument, type StoredDocument } from '@velmora/framework/documents';
 
 import type { NoteTime } from './annotationRecord.ts';
-import { changeDocument, readDocument, type WriteAnswer } from './documents.ts';
+import { changeDocument, type WriteAnswer } from './documents.ts';
 
 interface SyncTime extends StoredDocument {
   /** The time of the newest change that was taken over from the service, as the service gave it. */

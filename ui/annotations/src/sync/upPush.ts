@@ -1,3 +1,4 @@
+import { readDocument } from '@velmora/framework/documents';
 import { getLogger } from '@velmora/framework/logging';
 
 import type { AnnotationClient } from './annotationClient.ts';
@@ -9,7 +10,7 @@ import {
   type SavedAnnotation,
 } from './annotationRecord.ts';
 import { toRemoved } from './deletion.ts';
-import { changeDocument, readDocument, tryPut } from './documents.ts';
+import { changeDocument, tryPut } from './documents.ts';
 import type { NoteFacts } from './noteIndex.ts';
 import { moveNote } from './noteMove.ts';
 import type { UserNotes } from './userNotes.ts';

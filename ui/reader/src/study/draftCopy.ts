@@ -1,5 +1,5 @@
 import type { NoteRecord } from '@velmora/annotations/sync';
-import { getDocumentDatabase, isNotFound, type StoredDocument } from '@velmora/framework/documents';
+import { getDocumentDatabase, readDocument, type StoredDocument } from '@velmora/framework/documents';
 
 /** A draft as it was at a time; without a note it had been stored by then, or thrown away. */
 export interface DraftCopy {
@@ -18,11 +18,12 @@ export async function writeDraftCopy(name: string, copy: DraftCopy): Promise<voi
   if (isWriting) return;
   isWriting = true;
   try {
+    const database = getDocumentDatabase();
     while (newest) {
       const document: CopyDocument = newest;
       newest = undefined;
-      const stored = await readDocument(document._id);
-      await getDocumentDatabase().put({ ...document, ...(stored && { _rev: stored._rev }) });
+      const stored = await readDocument(database, document._id);
+      await database.put({ ...document, ...(stored && { _rev: stored._rev }) });
     }
   } catch (error) {
     console.warn('A note that is being written has no second copy:', error);
@@ -32,16 +33,7 @@ export async function writeDraftCopy(name: string, copy: DraftCopy): Promise<voi
 }
 
 export async function readDraftCopy(name: string): Promise<DraftCopy | undefined> {
-  return readDocument(idOf(name)).catch(() => undefined);
-}
-
-async function readDocument(id: string): Promise<(CopyDocument & { _rev: string }) | undefined> {
-  try {
-    return await getDocumentDatabase().get<CopyDocument>(id);
-  } catch (error) {
-    if (isNotFound(error)) return undefined;
-    throw error;
-  }
+  return readDocument<CopyDocument>(getDocumentDatabase(), idOf(name)).catch(() => undefined);
 }
 
 /** Of such documents the database keeps no earlier versions. */

@@ -40,7 +40,8 @@ export function defineService({ address, timeout, headers, prepare }: ServiceRow
 function refuseText(answer: AxiosResponse<unknown>): AxiosResponse<unknown> {
   const { config, data, request } = answer;
   if (typeof data !== 'string' || data === '' || config.responseType) return answer;
-  const message = `What came from ${config.url} is no answer of the service.`;
+  // What follows the path may hold a token.
+  const message = `What came from ${config.url?.split('?', 1)[0]} is no answer of the service.`;
   throw new AxiosError(message, AxiosError.ERR_BAD_RESPONSE, config, request, answer);
 }
 

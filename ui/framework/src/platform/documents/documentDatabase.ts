@@ -72,3 +72,16 @@ export async function destroyDocumentDatabase(userId = ''): Promise<unknown> {
 export function isNotFound(error: unknown): boolean {
   return (error as { name?: string } | undefined)?.name === 'not_found';
 }
+
+/** Undefined where there is no such document. */
+export async function readDocument<Document extends StoredDocument>(
+  database: DocumentDatabase,
+  id: string,
+): Promise<(Document & { _rev: string }) | undefined> {
+  try {
+    return await database.get<Document>(id);
+  } catch (error) {
+    if (isNotFound(error)) return undefined;
+    throw error;
+  }
+}

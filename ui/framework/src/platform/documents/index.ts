@@ -5,5 +5,6 @@ export {
   getDocumentDatabase,
   installDocumentDatabase,
   isNotFound,
+  readDocument,
   type StoredDocument,
 } from './documentDatabase.ts';
