@@ -47,7 +47,7 @@ const audio: MountedMedium['properties'] = {
   startTime: number,
   endTime: number,
   captions: list(track),
-  transcript: either(list(track), text),
+  transcript: either(text, list(either(track, contentPart))),
   chapteringMarkup: text,
   // Controls that some of the types offer.
   enableSeekControls: flag,

@@ -5,7 +5,7 @@ import { type ComponentProps, lazy, Suspense, useEffect, useEffectEvent, useRef,
 
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import type { AudioPlace } from './audiobook.ts';
-import { type AudioEntry, flattenAudio, toPlaylist, trimPlaylist } from './audioContents.ts';
+import { type AudioEntry, findRecording, flattenAudio, toPlaylist, trimPlaylist } from './audioContents.ts';
 import { Listening } from './Listening.ts';
 import type { LastLocations } from './listeningLocation.ts';
 import { PlaylistCard } from './PlaylistCard.tsx';
@@ -54,6 +54,8 @@ export interface AudiobookContainerProps extends Pick<PlaylistProps, 'locale' | 
   isAudioPlaying?: boolean;
   /** A place that the listener has chosen in the text; the sound begins there by itself. */
   start?: AudioPlace | undefined;
+  /** Where the shown page is read. */
+  here?: AudioPlace | undefined;
   /** The sound can be played: it lies on this machine, or there is a network. */
   isOnline: boolean;
   /** The player is a drawer beside the text, else a card over it. */
@@ -153,8 +155,8 @@ export function AudiobookContainer(props: AudiobookContainerProps) {
 /** Where the listener stopped, else the entry that is being read, or the last one before it that can be heard. */
 function findStart(props: AudiobookContainerProps) {
   const { userLastLocations, tocAndAudioContents, currentPageId, start } = props;
-  if (start) return { ...start, type: 'audioUrn', startAudio: true };
   const { audioContents } = tocAndAudioContents;
+  if (start) return { ...findRecording(audioContents, start), type: 'audioUrn', startAudio: true };
   const location = userLastLocations.getLocationByActivity('audio');
   if (location && audioContents.some(({ id }) => id === location.id)) {
     const { audioIndex, displayTitle, duration } = location;
@@ -164,6 +166,8 @@ function findStart(props: AudiobookContainerProps) {
     const offset = duration && heard >= duration ? 0 : heard;
     return { id, audioIndex, displayTitle, offset, type: 'audioUrn', startAudio: false };
   }
+  const spoken = props.here && findRecording(audioContents, props.here);
+  if (spoken?.id) return { ...spoken, type: 'audioUrn', startAudio: false };
   const entries = flattenAudio(tocAndAudioContents.tableOfContents.list);
   const place = entries.findIndex(({ pages }) => pages.includes(currentPageId));
   const audible = new Set(audioContents.map(({ id }) => id));

@@ -11,8 +11,9 @@ import { useKeysInside } from '../keys/useKeysInside.ts';
 import { usePanels } from '../parts/usePanels.ts';
 import { audiobook } from './audiobook.ts';
 import { AudiobookContainer, type AudioPlayback } from './AudiobookContainer.tsx';
-import { createAudioContents, listAudio, trimPlaylist } from './audioContents.ts';
+import { createAudioContents, findRecording, listAudio, trimPlaylist } from './audioContents.ts';
 import type { BookSounds } from './bookSounds.ts';
+import { findSpokenPlace } from './findSpokenPlace.ts';
 import { openLastLocations } from './listeningLocation.ts';
 
 /** The open book's player, which plays on while pages are turned. */
@@ -28,6 +29,7 @@ function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
       tocAndAudioContents: { tableOfContents: { list }, audioContents: listAudio(trimPlaylist(list)) },
       userLastLocations: openLastLocations(bookId),
       start: audiobook.start,
+      here: pages[0] && findSpokenPlace(sounds, pages[0]),
       isBeside: panels.isDocked,
     };
   });
@@ -46,7 +48,7 @@ function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
     queueMicrotask(() =>
       audiobook.setPlayer({
         playFrom: (place) => {
-          playback.playlist.selectAudioByID(place);
+          playback.playlist.selectAudioByID(findRecording(facts.tocAndAudioContents.audioContents, place));
           playback.play();
         },
       }),

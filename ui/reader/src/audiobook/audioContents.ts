@@ -1,6 +1,7 @@
 import type { PageItem } from '@velmora/pipeline/book-details';
 
 import type { ContentsEntry } from '../book/contents.ts';
+import type { AudioPlace } from './audiobook.ts';
 import type { BookSounds } from './bookSounds.ts';
 
 /** An entry of the table of contents, with what can be heard from there up to the next one. */
@@ -10,7 +11,7 @@ export interface AudioEntry {
   chapterId: string;
   title: string;
   audio?: { id: string; title: string; src: string[] };
-  /** The pages up to the next entry. */
+  /** The pages up to the next entry, and those further on that its recordings reach. */
   pages: string[];
   children: AudioEntry[];
 }
@@ -29,12 +30,19 @@ export function createAudioContents(
   };
   note(contents);
   const taken = new Set<PageItem>();
+  const heard = new Set<string>();
+  const isHeardIn = (page: PageItem, src: string[]) =>
+    recordingsOf.get(page)?.some((recording) => src.includes(recording)) ?? false;
   const toEntry = ({ key, label, page, children }: ContentsEntry): AudioEntry => {
     // Of several entries on one page, the first has its sound.
     const isFirst = page !== undefined && page.index >= 0 && !taken.has(page);
     if (isFirst) taken.add(page);
     const own = isFirst ? pagesFrom(pages, page.index, begins) : [];
-    const src = [...new Set(own.flatMap((one) => recordingsOf.get(one) ?? []))];
+    // One that goes on into the next entry is heard there, too.
+    const src = [...new Set(own.flatMap((one) => recordingsOf.get(one) ?? []))].filter(
+      (recording) => !heard.has(recording),
+    );
+    for (const recording of src) heard.add(recording);
     const id = isFirst ? page.id : `entry ${key}`;
     const title = label || page?.title || page?.id || '';
     return {
@@ -42,7 +50,7 @@ export function createAudioContents(
       chapterId: id,
       title,
       ...(src.length > 0 && { audio: { id, title, src } }),
-      pages: own.map((one) => one.id),
+      pages: pages.filter((one) => own.includes(one) || isHeardIn(one, src)).map((one) => one.id),
       children: children.map(toEntry),
     };
   };
@@ -79,6 +87,12 @@ export function flattenAudio(entries: readonly AudioEntry[]): AudioEntry[] {
 /** Every entry that can be heard, in order. */
 export function listAudio(entries: readonly AudioEntry[]): AudioEntry[] {
   return flattenAudio(entries).filter(({ audio }) => audio);
+}
+
+/** A place in a recording as one in the entry that has it. */
+export function findRecording(entries: readonly AudioEntry[], { recording, offset }: AudioPlace) {
+  const entry = entries.find(({ audio }) => audio?.src.includes(recording));
+  return { id: entry?.id, audioIndex: entry?.audio?.src.indexOf(recording) ?? 0, offset };
 }
 
 /** Rows of the player: an entry with others below it is heard as the first of them. */

@@ -10,10 +10,7 @@ interface AudiobookPlayer {
 }
 
 export interface AudioPlace {
-  /** The entry's. */
-  id: string;
-  /** Which of its recordings. */
-  audioIndex: number;
+  recording: string;
   /** In seconds. */
   offset: number;
 }

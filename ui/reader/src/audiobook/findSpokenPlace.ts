@@ -25,7 +25,7 @@ export function findSpokenPlace(
     return between.toString().length <= displayTextOffset;
   };
   const place = places.findLast(isBefore) ?? places[0];
-  return place && { id: item.id, audioIndex: place.audioIndex, offset: place.begin };
+  return place && { recording: place.recording, offset: place.begin };
 }
 
 /** Whether any sentence of a page is read aloud. */
@@ -34,9 +34,9 @@ export function isSpoken(sounds: BookSounds, item: PageItem): boolean {
 }
 
 function listPlaces({ recordingsOf, placesIn }: BookSounds, item: PageItem) {
-  return (recordingsOf.get(item) ?? []).flatMap((recording, audioIndex) => {
+  return (recordingsOf.get(item) ?? []).flatMap((recording) => {
     const own = placesIn.get(recording) ?? [];
-    return own.filter(({ page }) => page === item).map((place) => ({ ...place, audioIndex }));
+    return own.filter(({ page }) => page === item).map((place) => ({ ...place, recording }));
   });
 }
 

@@ -34,7 +34,10 @@ test('marks what is read, and turns the page with it unless the reader looks els
   await expect.poll(() => shownPage().title).toBe('Two');
   await expect.poll(marked).toEqual(['deep']);
   const page = { item: two, document: shownPage(), frame: document.createElement('iframe') };
-  expect(findSpokenPlace(sounds, page, { elementId: '#deep' })).toMatchObject({ offset: 5, audioIndex: 0 });
+  expect(findSpokenPlace(sounds, page, { elementId: '#deep' })).toMatchObject({
+    offset: 5,
+    recording: sound.src,
+  });
 
   await router.navigate('/books/7/pages/one%2Exhtml');
   await expect.poll(() => shownPage().title).toBe('One');

@@ -39,6 +39,7 @@ export function useBookPage(bookId: string) {
 
   return {
     pageId,
+    isNamed: named !== undefined,
     start,
     cameFrom: visit?.cameFrom,
     rememberPlace: (place: ReadingPlace | undefined) => void places.set(location.key, place),

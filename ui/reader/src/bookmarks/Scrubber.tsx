@@ -72,6 +72,9 @@ const STYLE = {
   // It leaves together with the bar, on whose edge it lies.
   '.navigation.nav-down ~ &': { visibility: 'hidden' },
   '.MuiSlider-rail': { opacity: 0 },
+  // What lies at the left of the place is still to be read.
+  '&.MuiSlider-trackInverted .MuiSlider-rail': { opacity: 1 },
+  '&.MuiSlider-trackInverted .MuiSlider-track': { bgcolor: 'background.paper', border: 0 },
   '.MuiSlider-mark': { width: 6, height: 6, borderRadius: '50%', bgcolor: 'primary.main', opacity: 1 },
   '.MuiSlider-thumb': { width: 10, height: 10, opacity: 0 },
   '&:hover .MuiSlider-thumb, .MuiSlider-thumb.Mui-focusVisible, .MuiSlider-thumb.Mui-active': { opacity: 1 },

@@ -52,7 +52,8 @@ export const FlashcardPanel = observer(function FlashcardPanel() {
 
   const chosen = byChapter.get(choice.chapter ?? WHOLE_BOOK);
   const offered = chosen?.cards ?? [...byChapter.values()].flatMap(({ cards }) => cards);
-  const practised = offered.filter(({ noteId }) => !choice.leftOut.includes(noteId!));
+  const leftOut = choice.leftOut.map((noteId) => bookNotes.currentId(noteId));
+  const practised = offered.filter(({ noteId }) => !leftOut.includes(noteId!));
   const title = chosen?.label ?? (book.details.title || book.details.title2 || '');
   return (
     <Box sx={{ px: 2.5, py: 2 }}>

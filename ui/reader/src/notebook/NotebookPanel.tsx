@@ -24,7 +24,8 @@ export const NotebookPanel = observer(function NotebookPanel() {
   const { book } = useBookSession();
   const keys = useListKeys();
   const [filter, setFilter] = useState(NO_FILTER);
-  const [selected, setSelected] = useState<ReadonlySet<string>>();
+  const [chosen, setSelected] = useState<ReadonlySet<string>>();
+  const selected = chosen && new Set([...chosen].map((noteId) => bookNotes.currentId(noteId)));
   const [menu, setMenu] = useState<NoteMenuPlace>();
   const pages = book.details.pagePlaylist;
   const { all, bookId } = bookNotes;

@@ -26,7 +26,7 @@ export const TagMenu = observer(function TagMenu({ notes, anchor, onClose }: Tag
   const [name, setName] = useState('');
   const ids = notes.map(({ noteId }) => noteId!);
   // As they are now: their tags change while the menu is open.
-  const current = ids.map((id) => bookNotes.notes.get(id)).filter((note) => note !== undefined);
+  const current = ids.map((id) => bookNotes.find(id)).filter((note) => note !== undefined);
   const change = (tagName: string, isAdded: boolean) =>
     getUserNotes()
       .changeTags(ids, { [isAdded ? 'addTags' : 'removeTags']: [{ tagName }] })

@@ -49,9 +49,11 @@ export function NotesInPage({ page, isShown }: PageToolProps) {
     // What is open over the page doesn't hear of clicks into its frame.
     const tell = () => eventManager.publish('page-click-castrel-viewer');
     page.document.addEventListener('pointerdown', tell);
+    page.document.addEventListener('scroll', tell);
     page.document.addEventListener('contextmenu', holdBrowserMenu);
     return () => {
       page.document.removeEventListener('pointerdown', tell);
+      page.document.removeEventListener('scroll', tell);
       page.document.removeEventListener('contextmenu', holdBrowserMenu);
       remove();
     };

@@ -11,8 +11,7 @@ export function StudyEvents() {
   const activate = (frame: HTMLIFrameElement) => flushSync(() => studyPages.activate(frame));
   usePageMessage('user-finished-selection', (selection, frame) => {
     activate(frame);
-    studyPages.selection = selection;
-    eventManager.publish('user-finished-selection', selection);
+    studyPages.offer(selection);
   });
   usePageMessage('user-tapped-highlight', (tap, frame) => {
     activate(frame);

@@ -11,8 +11,11 @@ class BookNotes {
   /** Undefined until the notes are there. */
   bookId: string | undefined = undefined;
 
+  /** The ids that notes got when they were first synced, by those that open parts of the screen may still hold. */
+  private readonly renamed = new Map<string, string>();
+
   constructor() {
-    makeAutoObservable(this, { notes: observableRef }, { autoBind: true });
+    makeAutoObservable<this, 'renamed'>(this, { notes: observableRef, renamed: false }, { autoBind: true });
   }
 
   get all(): NoteRecord[] {
@@ -25,6 +28,14 @@ class BookNotes {
 
   get flashcards(): NoteRecord[] {
     return this.all.filter(({ annotationType }) => annotationType === 'flashcard');
+  }
+
+  currentId(noteId: string): string {
+    return this.renamed.get(noteId) ?? noteId;
+  }
+
+  find(noteId: string): NoteRecord | undefined {
+    return this.notes.get(this.currentId(noteId));
   }
 
   /** Returns the operation that closes the book. */
@@ -72,6 +83,7 @@ class BookNotes {
     const notes = new Map(this.notes);
     for (const { changed, removed, renamed } of all) {
       for (const { from, to } of renamed) {
+        this.renamed.set(from, to);
         const note = notes.get(from);
         notes.delete(from);
         if (note && !notes.has(to)) notes.set(to, { ...note, noteId: to });

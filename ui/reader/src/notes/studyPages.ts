@@ -7,14 +7,14 @@ import type { PageNotes } from './pageNotes.ts';
 class StudyPages {
   /** In the order of the book. */
   shown: readonly PageNotes[] = [];
-  /** The last one in the text, for tools that come after it. */
+  /** What was selected last, until the tools and the notes of its page are there to take it. */
   selection: LibraryTopics['user-finished-selection'][0] | undefined = undefined;
   private frame: HTMLIFrameElement | undefined = undefined;
 
   constructor() {
     makeAutoObservable<this, 'frame'>(
       this,
-      { shown: observableRef, frame: observableRef, selection: false },
+      { shown: observableRef, frame: observableRef, selection: observableRef },
       { autoBind: true },
     );
   }
@@ -39,6 +39,10 @@ class StudyPages {
 
   activate(frame: HTMLIFrameElement): void {
     this.frame = frame;
+  }
+
+  offer(selection: StudyPages['selection']): void {
+    this.selection = selection;
   }
 
   /** Has the page active only for as long as `tell` takes: the pointer passes it while another one is worked on. */

@@ -8,6 +8,7 @@ const LAST_ROOM = BAR_HEIGHT + 16;
 
 /** Comes before the book's own rules, so that any of them counts more. */
 const FLOWING_PAGE = `
+:where(body) { max-width: 100% }
 :where(img, video, svg) { max-width: 100%; max-inline-size: 100%; object-fit: contain }
 /* Narrower than its stated size, a picture is as much lower. */
 :where(img[width][height]:not([width$='%'], [height$='%'])) {

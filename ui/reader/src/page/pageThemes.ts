@@ -75,7 +75,7 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
     html { min-width: 100%; min-height: 100vh; box-sizing: border-box }
     ${theme === 'dark' ? DARK_SELECTION : ''}
     img, video, picture:not(:has(img)), object, embed, iframe, canvas, ${DRAWINGS}, ${DARK_PLAYERS} { filter: ${picture} }
-    img, iframe, ${DRAWINGS} { background-color: #fff }`;
+    ${theme === 'dark' ? `img, iframe, ${DRAWINGS} { background-color: #fff }` : ''}`;
   (page.head ?? page.body).append(style);
 }
 

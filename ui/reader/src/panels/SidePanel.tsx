@@ -109,7 +109,7 @@ function PanelContent({ row: { useLabel, Actions, Panel } }: { row: SidePanelRow
           <X />
         </IconButton>
       </Box>
-      <Box sx={{ flex: 1, minHeight: 0, overflowY: 'auto', scrollbarGutter: 'stable' }}>
+      <Box sx={{ flex: 1, minHeight: 0, overflow: 'hidden auto', scrollbarGutter: 'stable' }}>
         <ErrorBoundary
           fallback={
             <Typography role="alert" color="textSecondary" sx={{ p: 2.5 }}>

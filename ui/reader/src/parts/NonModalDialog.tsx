@@ -65,8 +65,8 @@ export function NonModalDialog(props: NonModalDialogProps) {
               sx: {
                 pointerEvents: 'auto',
                 width: isDrawerOpen
-                  ? 'min(24rem, calc(100vw - 24rem - 48px))'
-                  : 'min(24rem, calc(100vw - 48px))',
+                  ? 'min(20.5rem, calc(100vw - 24rem - 48px))'
+                  : 'min(20.5rem, calc(100vw - 48px))',
                 maxHeight: `calc(100% - ${HEADER_HEIGHT} - 88px)`,
                 m: 3,
                 mt: `calc(${HEADER_HEIGHT} + 16px)`,

@@ -14,7 +14,8 @@ export const FoundText = observer(function FoundText() {
   useEffect(() => {
     const frame = FRAMES[shownPages.findIndex((id) => id === chosen?.page.id)];
     const view = frame && window[frame.name];
-    if (!chosen || !view || !isMarking) return;
+    if (!chosen || !view || !isMarking) return undefined;
+    let isWanted = true;
     void view
       .getApp()
       ?.getTextManager()
@@ -22,11 +23,15 @@ export const FoundText = observer(function FoundText() {
       .then((page) => {
         const hit = page && findInPage(page, words)[chosen.order];
         const picture = view.getApp()?.getDocument()?.getPage(0);
-        if (!hit || !picture) return;
+        if (!hit || !picture || !isWanted) return;
         const rects = page.getPDFRect(hit.start, hit.count).map((rect) => picture.transRectToPDF(rect));
         customHighlightText(rects, frame.number);
         document.querySelector('.fwr-search-text-highlight')?.scrollIntoView({ block: 'center' });
       });
+    return () => {
+      isWanted = false;
+      customHighlightText([], frame.number);
+    };
   }, [chosen, words, isMarking, shownPages]);
   return null;
 });

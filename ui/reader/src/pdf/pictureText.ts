@@ -12,12 +12,11 @@ import { toFolderAddress } from './spread/viewerOptions.ts';
 export async function readPictureText(book: OpenBook, uri: string): Promise<PageText> {
   const page = new PDFTextPage();
   page.init(await new PageFolder(findFiles(book, toFolderAddress(uri))).readText(0));
-  const letters = squeeze(page.getPageAllText());
+  const text = page.getPageAllText();
+  const letters = squeeze(text);
   const excerpt = ({ start, count }: TextHit) => {
-    const before = page.readText(0, start);
-    const found = page.readText(start, count);
-    const text = before + found + page.readText(start + count, page.getSize() - start - count);
-    return makeExcerpt(text, { start: before.length, end: before.length + found.length });
+    const end = page.readText(0, start + count).length;
+    return makeExcerpt(text, { start: end - page.readText(start, count).length, end });
   };
   // Most pages don't hold the words, which is soon seen.
   return { find: (words) => (letters.includes(squeeze(words)) ? findInPage(page, words).map(excerpt) : []) };

@@ -78,8 +78,8 @@ export function PageStage(props: PageStageProps) {
     const { width, height } = layout ? (layout.size ?? {}) : details.layoutDimensions;
     return width && height ? { width, height } : undefined;
   };
-  // The reader's choice is for the pages that make up the book, not for a cover or a map among them.
-  const sizeOf = (view: PageView) => (isFixedView(view) === isFixedBook(book) ? size : 100);
+  // Larger text is no reason to enlarge a cover or a map as well.
+  const sizeOf = (view: PageView) => (isFixedView(view) && !isFixedBook(book) ? 100 : size);
 
   const drawPage = (view: PageView, page: PageItem, isShown: boolean, fitting?: Fitting) => {
     if (page.isForeign || settled.get(page.id)?.isThere === false) {

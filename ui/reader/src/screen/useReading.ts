@@ -61,8 +61,9 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     [details, isSpread, isUpright, isFixed, rightStart],
   );
   const view = useMemo(
-    () => findView(book, views, visit.pageId ?? '') ?? views[0]!,
-    [book, views, visit.pageId],
+    // The page that was read last may be missing in a new version of the book.
+    () => findView(visit.isNamed ? book : undefined, views, visit.pageId ?? '') ?? views[0]!,
+    [book, views, visit.pageId, visit.isNamed],
   );
   const firstPage = view.pages[0];
   // A page that is still on its way begins at its start, whatever was read on the one before. Pages outside of the
@@ -181,9 +182,13 @@ function showSpot(pages: readonly OpenPage[], spot: Spot | undefined): void {
   }
 }
 
-function findView(book: OpenBook, views: readonly PageView[], pageId: string): PageView | undefined {
+function findView(
+  book: OpenBook | undefined,
+  views: readonly PageView[],
+  pageId: string,
+): PageView | undefined {
   const view = views.find(({ pages }) => pages.some(({ id }) => id === pageId));
   if (view) return view;
-  const page = describeOutlyingPage(book, pageId);
+  const page = book && describeOutlyingPage(book, pageId);
   return page && { id: page.id, index: -1, pages: [page] };
 }

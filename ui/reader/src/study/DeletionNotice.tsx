@@ -1,6 +1,7 @@
 import Button from '@mui/material/Button';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
@@ -22,6 +23,8 @@ export const DeletionNotice = observer(function DeletionNotice() {
     if (findKind(notes) === 'Bookmark') reportAction('undoRemoveBookmark');
     void deletedNotes.restore();
   };
+  // The next book, and the next user, have nothing to do with them.
+  useEffect(() => () => deletedNotes.forget(), []);
   useShortcuts(notes.length > 0 ? { z: undo } : {}, pages);
   return (
     <BottomNotice

@@ -1,4 +1,5 @@
 import { eventManager } from '@velmora/framework/bus';
+import { autorun } from 'mobx';
 import { useEffect } from 'react';
 
 import { studyPages } from '../notes/studyPages.ts';
@@ -6,11 +7,17 @@ import { framePages } from './framePages.ts';
 import { StudyTools } from './StudyTools.tsx';
 
 export function FrameStudyTools() {
-  useEffect(() => {
-    const { active, selection } = studyPages;
-    // Words may have been selected before the tools were there.
-    const isSelected = active?.page.document.getSelection()?.isCollapsed === false;
-    if (selection && isSelected) eventManager.publish('user-finished-selection', selection);
-  }, []);
+  useEffect(
+    () =>
+      autorun(() => {
+        const { active, selection } = studyPages;
+        if (!active || !selection) return;
+        studyPages.offer(undefined);
+        // It may be gone by the time when the page's notes are there.
+        const isSelected = active.page.document.getSelection()?.isCollapsed === false;
+        if (isSelected) eventManager.publish('user-finished-selection', selection);
+      }),
+    [],
+  );
   return <StudyTools pages={framePages} />;
 }

@@ -19,7 +19,7 @@ export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
   useEffect(() => () => openedNote.close(), []);
   if (!opened) return null;
   // A sync may have brought another text since.
-  const note = bookNotes.notes.get(opened.noteId ?? '') ?? opened;
+  const note = bookNotes.find(opened.noteId ?? '') ?? opened;
   if (!getUserNotes().isOwn(note) && note.noteId)
     return <SharedNote note={note} onClose={() => openedNote.close()} />;
   const Editor = note.annotationType === 'flashcard' ? FlashcardEditor : NoteEditor;

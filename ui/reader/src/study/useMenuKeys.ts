@@ -10,7 +10,7 @@ export function useMenuKeys(pages: readonly OpenPage[]): void {
     const listeners = new AbortController();
     const { signal } = listeners;
     const steer = (event: KeyboardEvent) => {
-      const menu = document.getElementById('content-selector-popover');
+      const menu = document.querySelector('#content-selector-popover, #selection-menu-list');
       const isElsewhere = (event.target as Element).closest?.('input, textarea, [role="dialog"]');
       if (!menu || isElsewhere || menu.contains(event.target as Node)) return;
       if (event.key.startsWith('Arrow') && !event.shiftKey) {

@@ -85,10 +85,11 @@ export async function embedImages(content: HTMLElement): Promise<void> {
 function completeTable(content: HTMLElement): void {
   const [first, last] = [content.firstElementChild, content.lastElementChild];
   const areBoth = (selector: string) => first?.matches(selector) && last?.matches(selector);
-  if (!areBoth('tr') && !areBoth('td, th')) return;
+  const hasRows = areBoth('caption, colgroup, thead, tbody, tfoot, tr');
+  if (!hasRows && !areBoth('td, th')) return;
   const page = content.ownerDocument;
   const table = page.createElement('table');
-  const holder = areBoth('tr') ? table : table.appendChild(page.createElement('tr'));
+  const holder = hasRows ? table : table.appendChild(page.createElement('tr'));
   holder.append(...content.childNodes);
   content.append(table);
 }

@@ -21,6 +21,7 @@ export function copyToClipboard(given: Range, config: AnnotationConfig, options:
   const { page } = config;
   const view = page.defaultView!;
   const write = async () => {
+    view.focus();
     if (formula) return view.navigator.clipboard.writeText(readFormula(formula).source);
     const plainText = readText(range, config, options);
     if (typeof ClipboardItem === 'undefined') return view.navigator.clipboard.writeText(plainText);

@@ -6,14 +6,18 @@ import type { CopyOptions } from './copyOptions.ts';
 /** Ends a range where its text reaches the limit. Program code doesn't count. */
 export function limitText(range: Range, limit: number): void {
   let rest = limit;
+  let isBlank = false;
   for (const piece of getNodesInRange(range)) {
     if (piece.kind !== 'text' || isOutsideText(piece.node) || isCode(piece.node)) continue;
-    const length = piece.to - piece.from;
-    if (length >= rest) {
-      range.setEnd(piece.node, piece.from + rest);
+    for (let place = piece.from; place < piece.to; place += 1) {
+      const wasBlank = isBlank;
+      isBlank = piece.node.data.charAt(place).trim() === '';
+      if (isBlank && wasBlank) continue;
+      rest -= 1;
+      if (rest > 0) continue;
+      range.setEnd(piece.node, place + 1);
       return;
     }
-    rest -= length;
   }
 }
 

@@ -9,7 +9,7 @@ export const XHTML = 'http://www.w3.org/1999/xhtml';
 export const MARKS = '.annotator-hl, .searchHighlight';
 
 /** Elements that the reader and its tools have added to a page. Their text is not the page's. */
-const ADDITIONS = '.annotatorHandleContainer, .pageNumberBlock, #renderPopup';
+const ADDITIONS = '.annotatorHandleContainer, .pageNumberBlock, #renderPopup, [data-media]';
 
 const FORMULAS = 'mjx-container, .MathJax, .MathJax_CHTML, [data-mathml], math';
 

@@ -26,6 +26,7 @@ export function getUrnValues(node: Element): Urns {
 /** The names of the resources that a range covers, each once. */
 export function getSelectedResourceIds(range: Range, ignoredItems: string, root: Element): string[] {
   const names = getNodesInRange(range).map((piece) => {
+    if (piece.kind === 'text' && piece.node.data.slice(piece.from, piece.to).trim() === '') return null;
     const isMedia = piece.kind === 'image' || piece.kind === 'video';
     const resource = isMedia ? piece.node : getResourceNode(piece.node, ignoredItems, root);
     return resource.getAttribute('data-contenturn');

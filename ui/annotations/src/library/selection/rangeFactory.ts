@@ -1,5 +1,6 @@
 import type { AnnotationConfig } from '../annotationConfig.ts';
 import type { HighlightDescriptor, StoredRange } from '../libraryAnnotation.ts';
+import { getNodesInRange } from '../page/contentWalk.ts';
 import { getAudioSelectorPathAndOffset } from '../page/narrationStart.ts';
 import { formatXpath, getSelectedResourceIds } from '../page/resourceAnchors.ts';
 import { serializeNodes } from '../page/storedRange.ts';
@@ -24,7 +25,7 @@ export class RangeFactory {
     const { element: root, ignoredItems, disableImageAnnotation } = this.config;
     // Paragraphs of pages in frames have names of another kind.
     const hasUrns = !this.config.isInFrame;
-    const stored = serializeNodes(range, root, ignoredItems);
+    const stored = serializeNodes(trimBlanks(range), root, ignoredItems);
     if (!stored) throw new Error('The selection holds nothing that could be highlighted.');
 
     const entries = readContent(range, {
@@ -34,8 +35,10 @@ export class RangeFactory {
       hasUrns,
       mathSchema: this.config.mathSchema,
     });
+    // Pages in frames name their elements in one way or the other.
+    const named = hasUrns ? stored : formatXpath(stored, root, 'resource');
     const place: StoredRange = {
-      ...formatXpath(stored, root, hasUrns ? 'data-contenturn' : 'resource'),
+      ...(named === stored ? formatXpath(stored, root, 'data-contenturn') : named),
       ...(hasUrns && { selectedResourceIds: getSelectedResourceIds(range, ignoredItems, root) }),
       ...(tappedStartAudio && this.findNarrationStart(range)),
     };
@@ -49,8 +52,23 @@ export class RangeFactory {
   /** Where the narration of a range starts. */
   findNarrationStart(range: Range): Partial<StoredRange> {
     const { element: root, ignoredItems } = this.config;
-    const { start, startOffset } = serializeNodes(range, root, ignoredItems) ?? {};
+    const { start, startOffset } = serializeNodes(trimBlanks(range), root, ignoredItems) ?? {};
     const element = start === undefined ? null : (XPath.toNode(start, root) as Element);
     return element ? getAudioSelectorPathAndOffset(element, startOffset!) : {};
   }
+}
+
+/** Blanks between paragraphs belong to none of them: a triple click takes in those behind its own. */
+function trimBlanks(range: Range): Range {
+  const seen = getNodesInRange(range).filter(
+    ({ kind, node, from, to }) =>
+      kind !== 'closed' && (kind !== 'text' || node.data.slice(from, to).trim() !== ''),
+  );
+  const [first, last] = [seen[0], seen.at(-1)];
+  const trimmed = range.cloneRange();
+  if (first?.kind === 'text') trimmed.setStart(first.node, first.from);
+  else if (first) trimmed.setStartBefore(first.node);
+  if (last?.kind === 'text') trimmed.setEnd(last.node, last.to);
+  else if (last) trimmed.setEndAfter(last.node);
+  return trimmed;
 }

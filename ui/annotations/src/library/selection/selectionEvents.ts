@@ -38,7 +38,9 @@ export class SelectionEvents {
 
   listen(signal: AbortSignal): void {
     const { page } = this.config;
-    const press = () => {
+    const press = ({ button, shiftKey }: MouseEvent) => {
+      // The browser would drag the selected words away where the reader begins another selection.
+      if (button === 0 && !shiftKey) page.getSelection()?.removeAllRanges();
       this.pressedOn = this.findRange()?.cloneRange();
       this.isMenuAnswered = false;
     };

@@ -28,6 +28,7 @@ interface MarginNotesMenuProps {
   showOfflinePopup?: () => void;
   onSelection: (chosen: { annotation: TransferredAnnotation }) => void;
   onMarginIconClick: (annotationType: string, isGroup: boolean) => void;
+  focusPage?: () => void;
 }
 
 type Opened = LibraryTopics['user-tapped-selection-menu'][0];
@@ -36,6 +37,7 @@ type Opened = LibraryTopics['user-tapped-selection-menu'][0];
 export function MarginNotesMenu(props: MarginNotesMenuProps) {
   const { themeProps, formatInteractionPoint, isOnline, showOfflinePopup, onSelection, onMarginIconClick } =
     props;
+  const { focusPage } = props;
   const say = useText();
   const [opened, setOpened] = useState<Opened>();
   const open = useEffectEvent(({ annotations, interactionPoint }: Opened) => {
@@ -70,7 +72,12 @@ export function MarginNotesMenu(props: MarginNotesMenuProps) {
       id="mouse-over-popover"
       role="presentation"
       className="contentSelectorPopover"
-      onKeyDown={moveBetweenEntries}
+      onKeyDown={(event) => {
+        moveBetweenEntries(event);
+        if (event.key !== 'Escape') return;
+        focusPage?.();
+        setOpened(undefined);
+      }}
       placement="right-start"
       anchorEl={{ getBoundingClientRect: () => new DOMRect(interactionPoint.left, interactionPoint.top) }}
       modifiers={[

@@ -125,6 +125,7 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
       <NoteHoverTooltip themeProps={themeProps} formatInteractionPoint={formatInteractionPoint} />
       <MarginNotesMenu
         {...{ themeProps, formatInteractionPoint, isOnline, showOfflinePopup }}
+        focusPage={props.focusPage}
         onSelection={({ annotation: chosen }) => handleAnnotaionIconClick(chosen, true)}
         onMarginIconClick={triggerAnalyticsMarginIconClick}
       />

@@ -46,7 +46,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     this.audio.preload = 'none';
     if (props.crossOrigin) this.audio.crossOrigin = props.crossOrigin;
     if (props.url) this.audio.src = props.url;
-    this.#takeVolume();
+    this.audio.volume = this.getVolumeValue();
     this.playlist = new PlaylistWalk(this);
     if (props.url) this.playlist.selectByUrl(props.url);
     const { captionOptions = [], transcriptOptions = [] } = this.state;
@@ -125,8 +125,10 @@ export class AudioPlayback extends Watchable<PlaybackState> {
 
   play = (): void => {
     const { startTime, endTime } = this.state;
-    const { currentTime } = this.audio;
-    if ((startTime && currentTime < startTime) || (endTime && currentTime >= endTime)) this.#goToStart();
+    const { currentTime, ended } = this.audio;
+    // An audio that has ended begins at 0 by itself, whatever its clip is.
+    if (ended || (startTime && currentTime < startTime) || (endTime && currentTime >= endTime))
+      this.#goToStart();
     playAudio(this.audio);
   };
 
@@ -297,7 +299,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
 
   /** Players without a volume control, too, are as loud as the listener wants it by now. */
   #takeVolume = (): void => {
-    this.audio.volume = this.getVolumeValue();
+    if (VolumeStore.getVolume(this.#props.volumeScope) !== false) this.audio.volume = this.getVolumeValue();
   };
 
   #onPause = (): void => {

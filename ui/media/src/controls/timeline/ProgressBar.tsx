@@ -90,7 +90,6 @@ export function ProgressBar(props: ProgressBarProps) {
     const { signal } = listeners;
     media.addEventListener('timeupdate', () => follow(), { signal });
     media.addEventListener('ended', () => setSeconds(0), { signal });
-    media.addEventListener('loadstart', () => setSeconds(0), { signal });
     if (isQolt) media.addEventListener('loadedmetadata', () => follow(), { signal });
     return () => listeners.abort();
   }, [media, isQolt]);

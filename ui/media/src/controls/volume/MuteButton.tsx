@@ -66,7 +66,7 @@ export function MuteButton(props: MuteButtonProps) {
       {...(look.name === 'driskaudioplayer' &&
         spokenAudioControls && { 'aria-label': describeDrisk(volume) })}
       {...(isQolt && { 'aria-keyshortcuts': 'm', 'aria-pressed': volumeBarState })}
-      onMouseOver={isQolt ? undefined : onMouseOver}
+      onMouseOver={isQolt || isDisabled ? undefined : onMouseOver}
       onFocus={isQolt ? undefined : onMouseOver}
       onClick={onClick}
       onKeyDown={changeByKey}

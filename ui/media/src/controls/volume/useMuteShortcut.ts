@@ -4,6 +4,9 @@ import type { VolumeControlHandle } from './VolumeControl.tsx';
 
 const TEXT_FIELDS = 'input:not([type="range"]), textarea, [contenteditable]';
 
+/** The key's code: where letters aren't Latin it gives another one. */
+const M_KEY = 77;
+
 /** M, pressed anywhere in a player, mutes it. Returns what its volume control and its root take. */
 export function useMuteShortcut({ needsControl = false } = {}) {
   const control = useRef<VolumeControlHandle>(undefined);
@@ -12,7 +15,7 @@ export function useMuteShortcut({ needsControl = false } = {}) {
       control.current = handle;
     },
     onKeyDownCapture: (event: KeyboardEvent) => {
-      if (event.key.toLowerCase() !== 'm' || (needsControl && !event.ctrlKey)) return;
+      if (event.keyCode !== M_KEY || (needsControl && !event.ctrlKey)) return;
       if ((event.target as Element).matches(TEXT_FIELDS)) return;
       event.preventDefault();
       event.stopPropagation();

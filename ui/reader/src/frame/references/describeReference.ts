@@ -12,7 +12,7 @@ const WAY_BACK = '[role="doc-backlink"], [*|type~="backlink"]';
 /** What the note, term or source at an element says; undefined when there is none. */
 export function describeReference(marked: Element, address: string): PopupItem | undefined {
   const target = marked.matches(INLINE) ? marked.closest(BLOCKS) : marked;
-  if (!target || target.closest(HEADINGS) || target.textContent.length > LONGEST) return undefined;
+  if (!target || target.closest(`head, ${HEADINGS}`) || target.textContent.length > LONGEST) return undefined;
   const text = target.ownerDocument.createElement('div');
   const isListed = target.localName === 'dt';
   for (const part of isListed ? definitionsOf(target) : [target]) {

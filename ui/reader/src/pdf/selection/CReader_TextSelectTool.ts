@@ -173,7 +173,10 @@ export class CReader_TextSelectTool {
     const end = Math.max(span.anchor, span.focus) - 1;
     const pageSelect = this.getTextPage(span.pageIndex)?.pageSelect;
     if (start <= end) pageSelect?.addSelectedRectByIndex(start, end);
-    else pageSelect?.clearSelectRect();
+    else {
+      pageSelect?.clearSelectRect();
+      drawSelection(undefined, []);
+    }
     this.highLightAllSelectedText();
   }
 

@@ -66,8 +66,10 @@ export class SelectTextHandler implements ToolHandler {
       ? { pageIndex, anchor: 0, focus: page.getSize() }
       : followSelectionKey(page, span, event);
     if (!next) return false;
-    if (!this.tool.getSelectedText()) clearAllSelections();
+    const wasSelected = this.tool.getSelectedText() !== '';
+    if (!wasSelected) clearAllSelections();
     this.tool.select(next);
+    if (wasSelected && !this.tool.getSelectedText()) this.app.fire('SELECTION_CHANGED', {});
     this.isCaretShown = true;
     this.isSelecting = true;
     this.drawCaret(page, next);

@@ -10,7 +10,7 @@ const LAYER = '_AnnotsContainer';
 export class AnnotHandleManager {
   private app: ReaderApp | undefined;
   /** Counts the requests for a layer: what an earlier one still brings is dropped. */
-  private requests = 0;
+  private readonly requests = new Map<number, number>();
 
   constructor(app?: ReaderApp) {
     this.app = app;
@@ -37,11 +37,12 @@ export class AnnotHandleManager {
     this.app ??= frame && window[frame.name]?.getApp();
     const { app } = this;
     if (!app || !pageView.isLoadAnnot()) return true;
-    this.requests += 1;
-    const request = this.requests;
+    const pageIndex = pageView.getPageIndex();
+    const request = (this.requests.get(pageIndex) ?? 0) + 1;
+    this.requests.set(pageIndex, request);
     const build = async () => {
       const annotations = await this.load(app, pageView);
-      if (request !== this.requests || !pageView.getContainer().isConnected) return;
+      if (request !== this.requests.get(pageIndex) || !pageView.getContainer().isConnected) return;
       const layer = document.createElement('div');
       layer.id = pageView.getPageViewContainerID() + LAYER;
       layer.className = 'fwr-annots';

@@ -156,6 +156,8 @@ export class PDFDocView {
   onSize(width: number, height: number, left: number, top: number): void {
     this.app.fire('DOCVIEW_BEFORE_SIZE', {});
     this.dimension = { width, height };
+    const size = { boxSizing: 'border-box', width: `${width}px`, height: `${height}px` };
+    if (!this.isLent()) Object.assign(this.element.style, size);
     Object.assign(this.element.style, { marginLeft: `${left}px`, marginTop: `${top}px` });
     if (this.layout.isFitWidth) this.fitWidth();
     this.layOutAnew(() => this.bringIntoView());
@@ -220,7 +222,9 @@ export class PDFDocView {
   private zoomByStep(direction: 1 | -1): void {
     const list = this.getCurZoomList();
     const current = list.indexOf(this.layout.isFitWidth ? ZOOM_FIT_WIDTH : this.layout.scale);
-    const next = current < 0 ? undefined : list[current + direction];
+    // A step as wide as the view is no step away from its width.
+    const isSame = this.layout.isFitWidth && list[current + direction] === this.layout.scale;
+    const next = current < 0 ? undefined : list[current + direction * (isSame ? 2 : 1)];
     if (next === undefined) return;
     if (next === ZOOM_FIT_WIDTH || next === this.getFitWidthScale()) this.fitWidth();
     else this.onZoom(next);

@@ -68,6 +68,7 @@ export class ReaderApp extends NamedEvents<ReaderEvents> {
     this.mainFrame = mainFrame;
     this.options = options;
     this.source = this.findSource();
+    if (typeof options.defaultZoom === 'number') this.ownLayout.scale = options.defaultZoom;
     this.forwardMouse();
   }
 

@@ -146,7 +146,7 @@ test('shrinks the picture of a failure to the page, and never enlarges it', asyn
       .getBoundingClientRect();
     return [width, height].map(Math.round);
   };
-  expect(size()).toEqual([400, 76]);
+  expect(size()).toEqual([200, 38]);
   viewer.zoomTo(2);
   pageView.showErrorPage('data:,');
   expect(size()).toEqual([558, 106]);

@@ -77,9 +77,7 @@ export function getResourceData(
   const data = prune(source, isWanted);
   if (resourceLevelTab === 'page')
     return data.toSorted((one, other) => byPage.compare(one.pageId, other.pageId));
-  return isCardView && types.length === 0 && words.length === 0
-    ? groupResourcesBasedOnContentType(data)
-    : data;
+  return isCardView && types.length === 0 && keyword === '' ? groupResourcesBasedOnContentType(data) : data;
 }
 
 export function isEmptyData(data: ResourceData): boolean {

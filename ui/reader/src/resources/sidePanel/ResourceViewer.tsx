@@ -6,7 +6,9 @@ import { createWidgetRegistration } from '@velmora/framework/media';
 import { mediaComponents } from '@velmora/media/components';
 import { Download } from 'lucide-react';
 import { lazy, type ReactNode, Suspense, useEffect, useRef } from 'react';
+import { useIntl } from 'react-intl';
 
+import { useBookSession } from '../../book/bookSession.ts';
 import { WideDialog } from '../../parts/WideDialog.tsx';
 import { Text } from '../texts/index.ts';
 import type { OpeningView, ViewKind } from './openingView.ts';
@@ -57,7 +59,7 @@ const VIEWS: Record<ViewKind, (view: OpeningView & { name: string }) => ReactNod
   sound: ({ address, name }) => (
     <Box sx={{ px: 3, pb: 3 }}>
       <Suspense>
-        <AudioPlayer url={address} title={name} hideTitle autoPlay />
+        <Sound address={address} name={name} />
       </Suspense>
     </Box>
   ),
@@ -80,6 +82,21 @@ const VIEWS: Record<ViewKind, (view: OpeningView & { name: string }) => ReactNod
     </Stack>
   ),
 };
+
+function Sound({ address, name }: { address: string; name: string }) {
+  const { locale } = useIntl();
+  const { style } = useBookSession();
+  return (
+    <AudioPlayer
+      url={address}
+      title={name}
+      hideTitle
+      autoPlay
+      locale={locale}
+      theme={style.theme === 'dark' ? 'dark' : 'default'}
+    />
+  );
+}
 
 function Film({ address, name }: OpeningView & { name: string }) {
   const film = useRef<HTMLVideoElement>(null);

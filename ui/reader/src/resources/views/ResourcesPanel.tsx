@@ -143,7 +143,9 @@ function initialize({
     settle(constructFlatResource(resourceData));
     resources.setStructuredResourcesData(resourceData, showDownload, selectedResources);
   } else if (!isOpenedAgain) {
-    void resources.fetch(bookId, userRole).then(() => settle(resources.resourceFlatData));
+    void resources
+      .fetch(bookId, userRole)
+      .then(() => resources.isFetched && settle(resources.resourceFlatData));
   }
 }
 
