@@ -28,7 +28,17 @@ const PARTS = {
     floors: 'platform texts components session answers page',
   },
   'ui/annotations': { ...LIBRARY, floors: 'library sync notes study-options' },
-  'ui/media': { ...LIBRARY, floors: 'core controls audio components.ts mount' },
+  'ui/media': {
+    ...LIBRARY,
+    floors:
+      'core controls audio video video-controls classic-video previews galleries images sequences ' +
+      'components.ts mount',
+  },
+  'ui/study': { uses: [...LIBRARY.uses, 'ui/media'] },
+  'ui/assignments': {
+    uses: [...LIBRARY.uses, 'ui/media', 'ui/study'],
+    floors: 'foundation authoring insights',
+  },
   'ui/home': { ...SCREEN, floors: 'texts header login shelf' },
   'ui/reader': {
     ...SCREEN,

@@ -18,6 +18,8 @@ test.each([
   ['ui/home/src/shelf/x.ts', '@velmora/reader/screen'],
   ['ui/media/src/audio/x.ts', '@velmora/annotations/notes'],
   ['ui/new-library/src/x.ts', '@velmora/pipeline/assets'],
+  ['ui/study/src/x.ts', '@velmora/assignments/foundation'],
+  ['ui/media/src/x.ts', '@velmora/study/components'],
   ['ui/reader/src/page/x.ts', '../../../framework/src/platform/bus/index.ts'],
   ['ui/framework/src/texts/x.ts', '../components/index.ts'],
   ['ui/reader/src/frame/x.ts', 'react'],
@@ -34,6 +36,8 @@ test.each([
   ['ui/home/src/shelf/x.ts', '@velmora/pipeline/downloads'],
   ['ui/new-library/src/x.ts', '@velmora/framework/texts'],
   ['ui/new-library/src/x.ts', 'react'],
+  ['ui/study/src/x.ts', '@velmora/media/components'],
+  ['ui/assignments/src/x.ts', '@velmora/study/components'],
   ['ui/reader/src/messages/x.ts', '../frame/frameApi.ts'],
   ['app/src/start/x.ts', '../shell/index.ts'],
 ])('%s may import %s', (file, source) => {
