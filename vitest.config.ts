@@ -16,10 +16,10 @@ const PATIENCE = {
   setupFiles: ['./tests/support/patience.ts'],
 };
 
-/** What looks at every component begins first; the end of the run would wait for it. */
+/** What looks at many components begins first; the end of the run would wait for it. */
 class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]) {
-    const isLong = ({ moduleId }: TestSpecification) => moduleId.includes('/ui/workbench/');
+    const isLong = ({ moduleId }: TestSpecification) => moduleId.includes('/states.page.test');
     return (await super.sort(files)).sort((a, b) => Number(isLong(b)) - Number(isLong(a)));
   }
 }

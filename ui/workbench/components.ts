@@ -1,6 +1,6 @@
 import type { ComponentStates } from '@velmora/framework/components';
 
-interface StatesModule {
+export interface StatesModule {
   componentStates: ComponentStates | ComponentStates[];
 }
 

@@ -5,14 +5,25 @@ import { afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { userEvent } from 'vitest/browser';
 
-import { loadComponents } from './components.ts';
+import type { StatesModule } from './components.ts';
 import { Stage } from './Stage.tsx';
 import type { View } from './view.ts';
 
-/** Everyone must be able to use every component in all its states. A file for each view: they run side by side. */
-export async function testStates(view: Pick<View, 'language' | 'scheme' | 'text'>): Promise<void> {
-  await loadTexts(view.language);
-  const { components, failures } = await loadComponents();
+/** Between them they show what breaks a layout: long words, large text, a mirrored page, dark colours. */
+const VIEWS = {
+  'in English': { language: 'en', scheme: 'light', text: 100 },
+  'in large French': { language: 'fr', scheme: 'light', text: 200 },
+  'in dark Arabic': { language: 'ar', scheme: 'dark', text: 100 },
+} satisfies Record<string, Pick<View, 'language' | 'scheme' | 'text'>>;
+
+/** Everyone must be able to use every component in all its states: those of the files that a folder hands over. */
+export async function testStates(files: Record<string, () => Promise<unknown>>): Promise<void> {
+  for (const { language } of Object.values(VIEWS)) await loadTexts(language);
+  const listed = await Promise.all(
+    Object.values(files as Record<string, () => Promise<StatesModule>>).map(
+      async (load) => (await load()).componentStates,
+    ),
+  );
 
   // The mouse is where the file before has left it.
   beforeAll(() => userEvent.hover(document.documentElement, { position: { x: 1, y: 1 } }));
@@ -21,15 +32,13 @@ export async function testStates(view: Pick<View, 'language' | 'scheme' | 'text'
     document.documentElement.removeAttribute('style');
   });
 
-  test('loads every file of states', () => {
-    expect(failures).toEqual([]);
-  });
-
-  describe.each(components)('$component', ({ states }) => {
-    test.each(Object.keys(states))('%s', async (state) => {
-      await render(<Stage view={view}>{states[state]!()}</Stage>);
-      await finishAnimations();
-      expect(await findViolations()).toEqual([]);
+  describe.each(listed.flat(2))('$component', ({ states }) => {
+    describe.each(Object.keys(states))('%s', (state) => {
+      test.each(Object.entries(VIEWS))('%s', async (_, view) => {
+        await render(<Stage view={view}>{states[state]!()}</Stage>);
+        await finishAnimations();
+        expect(await findViolations()).toEqual([]);
+      });
     });
   });
 }

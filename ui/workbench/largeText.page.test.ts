@@ -1,3 +1,0 @@
-import { testStates } from './testStates.tsx';
-
-await testStates({ language: 'fr', scheme: 'light', text: 200 });

@@ -1,3 +1,0 @@
-import { testStates } from './testStates.tsx';
-
-await testStates({ language: 'en', scheme: 'light', text: 100 });
