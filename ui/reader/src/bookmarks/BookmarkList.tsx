@@ -4,12 +4,12 @@ import IconButton from '@mui/material/IconButton';
 import Tooltip from '@mui/material/Tooltip';
 import Typography from '@mui/material/Typography';
 import type { NoteRecord } from '@velmora/annotations/sync';
+import { useListKeys } from '@velmora/framework/keys';
 import { Trash2 } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { useListKeys } from '../keys/useListKeys.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { deletedNotes } from '../notes/deletedNotes.ts';
 import { dataOf, findSpot, sortNotes } from '../notes/notePlaces.ts';

@@ -1,13 +1,13 @@
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
+import { useListKeys } from '@velmora/framework/keys';
 import { observer } from 'mobx-react-lite';
 import { useIntl } from 'react-intl';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { recentPlaces } from '../book/recentPlaces.ts';
-import { useListKeys } from '../keys/useListKeys.ts';
 import { PlaceEntry } from '../parts/PlaceEntry.tsx';
 import { usePanels } from '../parts/usePanels.ts';
 import { Text } from '../texts/index.ts';

@@ -1,4 +1,5 @@
 import Box from '@mui/material/Box';
+import { findByKey } from '@velmora/framework/keys';
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { type KeyboardEvent, Suspense, useEffect, useRef, useState } from 'react';
 
@@ -48,12 +49,6 @@ export function ContentsTree({ entries, current, playing, onChoose }: ContentsTr
     setOpen(next);
   };
 
-  /** The next entry that begins with the letter or number. */
-  const findNext = (place: number, start: string) =>
-    [...rows.slice(place + 1), ...rows.slice(0, place)].find(({ entry }) =>
-      entry.label.toLowerCase().startsWith(start.toLowerCase()),
-    )?.entry.key;
-
   useEffect(() => {
     const element = tree.current?.querySelector<HTMLElement>('[tabindex="0"]');
     // Whoever walks along the panel's tabs goes on there.
@@ -66,17 +61,13 @@ export function ContentsTree({ entries, current, playing, onChoose }: ContentsTr
     const hasChildren = entry.children.length > 0;
     const isOpen = open.has(entry.key);
     const actions: Record<string, () => void> = {
-      ArrowDown: () => reach(rows[place + 1]?.entry.key),
-      ArrowUp: () => reach(rows[place - 1]?.entry.key),
-      Home: () => reach(rows[0]?.entry.key),
-      End: () => reach(rows.at(-1)?.entry.key),
       ArrowRight: () => (hasChildren && !isOpen ? toggle(entry.key) : reach(entry.children[0]?.key)),
       ArrowLeft: () => (isOpen && hasChildren ? toggle(entry.key) : reach(parent)),
       Enter: () => (entry.page ? onChoose(entry) : toggle(entry.key)),
       ' ': () => (entry.page ? onChoose(entry) : toggle(entry.key)),
     };
-    const act =
-      actions[event.key] ?? (event.key.length === 1 ? () => reach(findNext(place, event.key)) : undefined);
+    const next = findByKey(event.key, place, rows.length, { labelOf: (index) => rows[index]!.entry.label });
+    const act = actions[event.key] ?? (next === undefined ? undefined : () => reach(rows[next]!.entry.key));
     if (!act || event.altKey || event.ctrlKey || event.metaKey) return;
     event.preventDefault();
     act();

@@ -2,11 +2,11 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
 import type { NoteRecord } from '@velmora/annotations/sync';
+import { useListKeys } from '@velmora/framework/keys';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { useListKeys } from '../keys/useListKeys.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { useNotePaths } from '../notes/notePaths.ts';
 import { sortNotes } from '../notes/notePlaces.ts';

@@ -1,7 +1,6 @@
 import Box from '@mui/material/Box';
+import { STOP } from '@velmora/framework/keys';
 import { type ReactNode, useEffect, useRef } from 'react';
-
-import { STOP } from '../keys/useListKeys.ts';
 
 interface PlaceEntryProps {
   /** The entry under which the reader is. */

@@ -3,12 +3,12 @@ import IconButton from '@mui/material/IconButton';
 import InputAdornment from '@mui/material/InputAdornment';
 import TextField from '@mui/material/TextField';
 import Typography from '@mui/material/Typography';
+import { useListKeys } from '@velmora/framework/keys';
 import { ChevronDown, ChevronUp, Search, X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { type KeyboardEvent, useEffect, useRef } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { useListKeys } from '../keys/useListKeys.ts';
 import { ChapterList } from '../parts/ChapterList.tsx';
 import { PlaceEntry } from '../parts/PlaceEntry.tsx';
 import { ToolButton } from '../parts/ToolButton.tsx';
@@ -31,7 +31,7 @@ export const SearchPanel = observer(function SearchPanel() {
   }, [book]);
 
   const steer = (event: KeyboardEvent) => {
-    if (event.key === 'ArrowDown') keys.reach(0);
+    if (event.key === 'ArrowDown') keys.enter();
     else if (event.key === 'Enter') void step(!event.shiftKey);
     else return;
     event.preventDefault();

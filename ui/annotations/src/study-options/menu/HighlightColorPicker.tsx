@@ -1,3 +1,4 @@
+import { moveFocus } from '@velmora/framework/keys';
 import { Check } from 'lucide-react';
 import { type KeyboardEvent, type MouseEvent, useId, useState } from 'react';
 
@@ -44,14 +45,9 @@ export function HighlightColorPicker(props: HighlightColorPickerProps) {
   /** The space bar clicks a colour that is chosen, but not one that is chosen already. */
   const handleKeyDown = (event: KeyboardEvent<HTMLInputElement>) => {
     const { key, repeat, currentTarget } = event;
-    const step = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 }[key];
-    if (step) {
-      // The browser would apply each colour on the way.
-      event.preventDefault();
-      const colors = [...currentTarget.closest('[role]')!.querySelectorAll('input')];
-      colors.at((colors.indexOf(currentTarget) + step) % colors.length)?.focus();
-      return;
-    }
+    // The browser would apply each colour on the way.
+    const colors = currentTarget.closest('[role]')!.querySelectorAll('input');
+    if (moveFocus(event, { arrows: 'both', isRound: true }, [...colors])) return;
     if (key === 'Enter' && !currentTarget.checked) currentTarget.click();
     if (!canDelete || repeat || !currentTarget.checked) return;
     if (key !== ' ' && key !== 'Delete') return;

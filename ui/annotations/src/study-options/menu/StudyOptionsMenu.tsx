@@ -1,3 +1,4 @@
+import { moveFocus } from '@velmora/framework/keys';
 import { type KeyboardEvent, useState } from 'react';
 
 import { AnnotationUtil } from '../../library/index.ts';
@@ -95,9 +96,6 @@ export function moveBetweenEntries(event: KeyboardEvent<HTMLElement>): void {
   if (!event.key.startsWith('Arrow') || (event.target as Element).matches('input')) return;
   // Those to the sides would turn the book's pages.
   event.preventDefault();
-  const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
-  if (!step) return;
-  const buttons = [...event.currentTarget.querySelectorAll<HTMLButtonElement>('li > button:enabled')];
-  const place = buttons.indexOf(event.target as HTMLButtonElement);
-  buttons.at((place + step) % buttons.length)?.focus();
+  const buttons = event.currentTarget.querySelectorAll<HTMLElement>('li > button:enabled');
+  moveFocus(event, { isRound: true }, [...buttons]);
 }

@@ -1,9 +1,10 @@
 import ClickAwayListener from '@mui/material/ClickAwayListener';
 import Popper from '@mui/material/Popper';
+import { findItems, moveFocus } from '@velmora/framework/keys';
 import { Check, ChevronLeft } from 'lucide-react';
 import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 
-import { findItems, moveWithArrows, wrapTab } from '../../controls/menus/menuKeys.ts';
+import { wrapTab } from '../../controls/menus/menuKeys.ts';
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { playbackRates } from '../../controls/rates/playbackRates.table.ts';
@@ -217,7 +218,7 @@ function MenuPage({ label, onEscape, onKeyDown, children }: MenuPageProps) {
           event.stopPropagation();
           onEscape();
         }
-        moveWithArrows(event);
+        moveFocus(event);
         onKeyDown(event);
       }}
     >

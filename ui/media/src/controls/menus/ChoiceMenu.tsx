@@ -1,11 +1,12 @@
 import Popper from '@mui/material/Popper';
+import { findItems, moveFocus } from '@velmora/framework/keys';
 import { Check } from 'lucide-react';
 import { type KeyboardEvent, useEffect, useRef } from 'react';
 
 import { useMediaBuild } from '../../core/build.ts';
 import { useMediaPlace } from '../place/mediaPlace.ts';
 import { joinClasses } from '../place/themes.ts';
-import { findItems, focusAfter, moveWithArrows, wrapTab } from './menuKeys.ts';
+import { focusAfter, wrapTab } from './menuKeys.ts';
 
 import css from './menus.module.css';
 
@@ -76,7 +77,7 @@ function ChoiceList<Option extends Choice>(props: ChoiceListProps<Option>) {
       onLeave?.();
       // The menu gives the focus up when it goes.
       setTimeout(() => focusAfter(anchorEl));
-    } else moveWithArrows(event);
+    } else moveFocus(event);
   };
 
   // The second build's menus have no keys of a menu, and so don't call themselves one.

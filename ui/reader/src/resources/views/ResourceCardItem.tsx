@@ -1,7 +1,7 @@
 import { Icon } from '@velmora/framework/components';
+import { STOP } from '@velmora/framework/keys';
 import { observer } from 'mobx-react-lite';
 
-import { STOP } from '../../keys/useListKeys.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';
 import { isBulkDownloadInProgress } from '../model/resourceRules.ts';
 import { usePanelFacts } from './panelContext.ts';

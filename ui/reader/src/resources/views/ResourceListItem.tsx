@@ -1,9 +1,9 @@
 import { Icon } from '@velmora/framework/components';
+import { STOP } from '@velmora/framework/keys';
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 
-import { STOP } from '../../keys/useListKeys.ts';
 import { DEFAULT_ICON } from '../model/contentTypes.table.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';
 import { getContentTypeDetails, isBulkDownloadInProgress, isTicked } from '../model/resourceRules.ts';

@@ -1,11 +1,11 @@
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
+import { useListKeys } from '@velmora/framework/keys';
 import type { ReaderThemeName } from '@velmora/framework/theme';
 import { observer } from 'mobx-react-lite';
 import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from 'react';
 
-import { useListKeys } from '../../keys/useListKeys.ts';
 import type { ResourceCard, UserRole } from '../model/resourceCard.ts';
 import { constructFlatResource, getAvailableContentData, isStudentRoleTab } from '../model/resourceRules.ts';
 import type { ResourcesStore } from '../model/ResourcesStore.ts';
