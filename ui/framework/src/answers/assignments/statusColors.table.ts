@@ -1,5 +1,5 @@
-/** The colours by which the assignment screens tell states apart. */
-const token = {
+/** The colours by which the assignment screens tell states apart, by the names of their design. */
+export const STATUS_TOKENS = {
   accentColor: '#ebf9f0',
   accentGreen: '#006632',
   accentGreenDark: '#00b057',
@@ -33,6 +33,8 @@ const token = {
   yellowishOrange: '#e49d2d',
   zambezi: '#5d5d5d',
 } as const;
+
+const token = STATUS_TOKENS;
 
 export interface StatusColors {
   backgroundColor?: string;
