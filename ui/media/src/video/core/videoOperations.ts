@@ -155,9 +155,12 @@ interface QuizOperations {
 interface ViewOperations {
   getVideoWrapperRef: TakeElement;
   getVideoContainerRef: TakeElement;
-  /** The place of the picture: the player puts its video element there. */
+  /**
+   * An empty place that the view draws and sizes, and never fills: the player makes the video element itself,
+   * with its attributes and tracks (`createFilmElement`), and puts it there.
+   */
   getVideoElementWrapperRef: TakeElement;
-  /** The place of the hidden copy that thumbnails are drawn from. */
+  /** A hidden place for the copy of the film that thumbnails are drawn from; the player fills it too. */
   getVideoBackupRef: TakeElement;
   getVideoHeaderRef: TakeElement;
   getPlayIconRef: TakeElement;
