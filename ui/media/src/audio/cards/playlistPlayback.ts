@@ -1,11 +1,11 @@
 import { type AnalyticsEvent } from '@velmora/framework/analytics';
 import { eventManager } from '@velmora/framework/bus';
 import type { ContentItem } from '@velmora/framework/content';
-import { createWidgetRegistration } from '@velmora/framework/media';
 
+import { createPlayback } from '../../controls/playback/createPlayback.ts';
+import type { Playback } from '../../controls/playback/playback.ts';
+import { Watchable } from '../../controls/playback/watchable.ts';
 import { MEDIA_VERSION } from '../../core/build.ts';
-import { endFailedAudio, playAudio } from '../../core/playAudio.ts';
-import { Watchable } from '../container/watchable.ts';
 import type { PlaylistItemPayload, PlaylistStatusPayload } from './playlistTopics.ts';
 
 /** The item that was played last, as its host kept it. */
@@ -48,7 +48,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
   /** Where items were left: in which of their files, at which second. */
   readonly #places = new Map<PlaylistItemPayload['id'], { file: number; time: number }>();
   readonly #dispatch: (event: AnalyticsEvent) => void;
-  readonly #registration = createWidgetRegistration(() => this.#giveWay());
+  readonly #core: Playback;
 
   constructor(lastPlayed: LastPlayed | undefined, dispatch: (event: AnalyticsEvent) => void) {
     const { src, currentSrcIndex = 0, startTime = 0 } = lastPlayed ?? {};
@@ -66,28 +66,28 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
       isPageAudio: false,
     });
     this.#dispatch = dispatch;
+    this.#core = createPlayback(this.audio, {
+      report: this.dispatchEvent,
+      onPlay: () => this.setState({ isPlaying: true }),
+      onPause: this.#onPause,
+      onLoaded: this.#onLoaded,
+      goOn: this.#goOn,
+      onEnd: this.#onEnd,
+    });
   }
 
   /** From here on it hears requests; returns what ends it. */
   connect(): () => void {
-    const listeners = new AbortController();
-    const listen = (type: string, handler: (event: Event) => void) =>
-      this.audio.addEventListener(type, handler, listeners);
-    listen('play', () => this.setState({ isPlaying: true }));
-    listen('pause', this.#onPause);
-    listen('ended', this.#onEnd);
-    listen('loadedmetadata', this.#onLoaded);
-    listen('error', endFailedAudio);
+    const letGo = this.#core.connect();
     this.audio.dataset.velmoraPlayer = '';
     document.body.append(this.audio);
     PlaylistPlayback.current = this;
     const cancel = eventManager.on('PLAYLIST-PLAYPAUSE', this.#answer);
     return () => {
       cancel();
-      if (!this.audio.paused) this.#giveWay();
-      listeners.abort();
+      if (!this.audio.paused) this.#onPause();
+      letGo();
       this.audio.remove();
-      this.#registration.release();
       PlaylistPlayback.current = undefined;
     };
   }
@@ -108,8 +108,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
   };
 
   handlePlaybackRate = (rate: number): void => {
-    this.audio.defaultPlaybackRate = rate;
-    this.audio.playbackRate = rate;
+    this.#core.setRate(rate);
     this.setState({ currentPlaybackRate: rate });
   };
 
@@ -139,8 +138,13 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
     const place = wanted > 0 || !item.isPlaying ? this.#places.get(item.id) : undefined;
     // A repeated request goes on where the item is.
     const isGoingOn = isSameItem && audio.currentTime !== 0 && wanted !== 0;
+    const startTime = isGoingOn ? audio.currentTime : wanted;
+    const source = pickSource(item.src, item.originalAudioSrc, item.currentSrcIndex ?? place?.file ?? 0);
+    // Before the state is the new item's: what played until now is told of as it stops.
+    if (source.src) this.#core.load(source.src, item.isPlaying);
+    if (!item.isPlaying) this.#core.pause();
     this.setState({
-      ...pickSource(item.src, item.originalAudioSrc, item.currentSrcIndex ?? place?.file ?? 0),
+      ...source,
       id: item.id,
       title: item.title,
       displayTitle: item.displayTitle,
@@ -148,64 +152,37 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
       chapterId: item.chapterId,
       duration: item.duration,
       audioIndex: item.audioIndex,
-      startTime: isGoingOn ? audio.currentTime : wanted,
+      startTime,
       isPlaying: item.isPlaying,
       hasPlayed: true,
       isPageAudio: Boolean(item.isPage),
     });
-    this.#togglePlay(item.isPlaying);
     eventManager.publish('PLAYLIST-PLAYEROPEN', this.#publishStatus());
   };
-
-  #togglePlay(isPlaying: boolean): void {
-    this.#load();
-    if (!isPlaying) {
-      if (!this.audio.paused) this.dispatchEvent('Pause');
-      this.audio.pause();
-      return;
-    }
-    this.#registration.claim();
-    if (!this.audio.paused) return;
-    this.audio.playbackRate = this.state.currentPlaybackRate;
-    this.dispatchEvent('Play');
-    playAudio(this.audio);
-  }
-
-  #load(): void {
-    const { src } = this.state;
-    // Read back, the source is a whole address; setting the same one would load it anew.
-    if (src && this.audio.src !== new URL(src, document.baseURI).href) this.audio.src = src;
-  }
-
-  /** Another medium has started. */
-  #giveWay(): void {
-    if (!this.audio.paused) this.dispatchEvent('Pause');
-    this.audio.pause();
-    this.setState({ isPlaying: false });
-    this.#publishStatus();
-  }
 
   #onPause = (): void => {
     const isUnasked = this.state.isPlaying && !this.audio.ended;
     this.setState({ isPlaying: false });
-    this.#registration.release();
     this.#tellTime();
     // Rows would go on saying that it plays.
     if (isUnasked) this.#publishStatus();
   };
 
+  /** To the item's next file. */
+  #goOn = (): boolean => {
+    const { originalAudioSrc = [], currentSrcIndex } = this.state;
+    if (currentSrcIndex >= originalAudioSrc.length - 1) return false;
+    this.#request({ isPlaying: true, startTime: 0, currentSrcIndex: currentSrcIndex + 1 });
+    return true;
+  };
+
   #onEnd = (): void => {
-    const { id, originalAudioSrc = [], currentSrcIndex } = this.state;
-    if (currentSrcIndex < originalAudioSrc.length - 1) {
-      this.#request({ isPlaying: true, startTime: 0, currentSrcIndex: currentSrcIndex + 1 });
-      return;
-    }
+    const { id } = this.state;
     this.setState({ isPlaying: false });
     this.#places.delete(id);
     // The row that the last report was about waits for another one.
     this.#publishStatus();
     eventManager.publish('PLAYLIST-PLAYPEND', { id });
-    this.dispatchEvent('End');
   };
 
   #onLoaded = (): void => {

@@ -1,10 +1,11 @@
 import type { AnalyticsEvent } from '@velmora/framework/analytics';
-import { createWidgetRegistration } from '@velmora/framework/media';
 
+import { createPlayback } from '../../controls/playback/createPlayback.ts';
+import type { Playback } from '../../controls/playback/playback.ts';
+import { Watchable } from '../../controls/playback/watchable.ts';
 import { settleVolume } from '../../controls/volume/volumeRules.ts';
 import { VolumeStore } from '../../controls/volume/volumeStore.ts';
 import { MEDIA_VERSION } from '../../core/build.ts';
-import { endFailedAudio, playAudio } from '../../core/playAudio.ts';
 import type { AudioPlayerProps } from './audioPlayerProps.ts';
 import { CaptionTracks } from './captionTracks.ts';
 import { createState, parseChapteringMarkup } from './createState.ts';
@@ -13,7 +14,6 @@ import { NO_PENDING_SEEK } from './playbackState.ts';
 import { constructPlaylistData, listSources } from './playlist.ts';
 import { PlaylistWalk } from './playlistWalk.ts';
 import { applyPendingSeek, type SeekCallback, seekMediaElement } from './seeking.ts';
-import { Watchable } from './watchable.ts';
 
 /** What a playback needs of its surroundings. */
 export interface PlaybackPlace {
@@ -33,7 +33,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
   readonly tracks: CaptionTracks;
   #props: AudioPlayerProps;
   readonly #place: PlaybackPlace;
-  readonly #registration = createWidgetRegistration(() => this.pause());
+  readonly #core: Playback;
 
   constructor(props: AudioPlayerProps, place: PlaybackPlace) {
     setCookie(place.page, props.setCookie);
@@ -45,8 +45,20 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     // A page that is not shown loads nothing.
     this.audio.preload = 'none';
     if (props.crossOrigin) this.audio.crossOrigin = props.crossOrigin;
-    if (props.url) this.audio.src = props.url;
     this.audio.volume = this.getVolumeValue();
+    this.#core = createPlayback(this.audio, {
+      readClip: () => this.state,
+      // Players without a volume control, too, are as loud as the listener wants it by now.
+      readVolume: () => VolumeStore.getVolume(this.#props.volumeScope) !== false && this.getVolumeValue(),
+      playsAlong: () => Boolean(this.#props.suppressRegistry),
+      report: this.onAnalyticsDispatchCall,
+      onPlay: this.#onPlay,
+      onPause: this.#onPause,
+      onLoaded: this.#onLoaded,
+      onTimeUpdate: this.#onTimeUpdate,
+      onEnd: this.#onEnd,
+    });
+    if (props.url) this.#core.load(props.url);
     this.playlist = new PlaylistWalk(this);
     if (props.url) this.playlist.selectByUrl(props.url);
     const { captionOptions = [], transcriptOptions = [] } = this.state;
@@ -63,24 +75,11 @@ export class AudioPlayback extends Watchable<PlaybackState> {
 
   /** From here on the page has the element; returns what takes it out again. */
   connect(): () => void {
-    const listeners = new AbortController();
-    // Before the views' own listeners, which may go on to another source.
-    const options = { capture: true, signal: listeners.signal };
-    const listen = (type: string, handler: (event: Event) => void) =>
-      this.audio.addEventListener(type, handler, options);
-    listen('play', this.#onPlay);
-    listen('playing', this.#takeVolume);
-    listen('pause', this.#onPause);
-    listen('ended', this.onEnd);
-    listen('timeupdate', this.#handleTimeUpdate);
-    listen('loadedmetadata', this.#handleLoadedMetaData);
-    listen('error', endFailedAudio);
+    const letGo = this.#core.connect();
     if (!this.#props.facelessAudio) this.#place.page.body.append(this.audio);
     return () => {
-      listeners.abort();
-      this.audio.pause();
+      letGo();
       this.audio.remove();
-      this.#registration.release();
     };
   }
 
@@ -119,20 +118,13 @@ export class AudioPlayback extends Watchable<PlaybackState> {
       update.playlistData = { ...playlistData, current: playlistData };
     }
     if (Object.keys(update).length > 0) this.setState(update);
-    if (isClipNew) this.#goToStart();
+    if (isClipNew) this.#core.seek(0);
     if (hasNewSources) this.playlist.loadFirstFile();
   }
 
-  play = (): void => {
-    const { startTime, endTime } = this.state;
-    const { currentTime, ended } = this.audio;
-    // An audio that has ended begins at 0 by itself, whatever its clip is.
-    if (ended || (startTime && currentTime < startTime) || (endTime && currentTime >= endTime))
-      this.#goToStart();
-    playAudio(this.audio);
-  };
+  play = (): void => this.#core.play();
 
-  pause = (): void => this.audio.pause();
+  pause = (): void => this.#core.pause();
 
   togglePlay = (): void => {
     if (!this.audio.paused) {
@@ -143,22 +135,10 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     this.play();
   };
 
-  onEnd = (): void => {
-    this.#report('End');
-    this.#props.onEndEvent?.();
-    this.#registration.release();
-    if (!this.state.repeatAudio) {
-      this.setState({ isPlaying: false });
-      return;
-    }
-    this.#goToStart();
-    this.play();
-  };
+  onEnd = (): void => this.#core.end();
 
   handlePlaybackRate = (rate: number): void => {
-    // The next source starts at the default rate.
-    this.audio.defaultPlaybackRate = rate;
-    this.audio.playbackRate = rate;
+    this.#core.setRate(rate);
     this.setState({ currentPlaybackRate: rate });
   };
 
@@ -251,14 +231,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
 
   /** Makes an address the current source. */
   setNewUrl = (url: string, title: string, id: string, fileIndex: number, isPlayed: boolean): void => {
-    // Read back, the source is a whole address; setting the same one would load it anew.
-    const address = new URL(url, this.#place.page.baseURI).href;
-    const isNew = this.audio.src !== address;
-    if (isNew) {
-      // The old source takes its "pause" event along.
-      if (!isPlayed && !this.audio.paused) this.#onPause();
-      this.audio.src = url;
-    }
+    const isNew = this.#core.load(url, isPlayed);
     this.setState({
       url,
       playlistTitle: title || null,
@@ -266,7 +239,6 @@ export class AudioPlayback extends Watchable<PlaybackState> {
       currentAudioSrcIndex: fileIndex,
       ...(isNew && { ...NO_PENDING_SEEK, duration: 0, currentTime: 0, showProgress: true }),
     });
-    if (isPlayed) this.play();
   };
 
   /** Seconds; not a number, or 0, while there is none. */
@@ -285,9 +257,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     for (const other of page.querySelectorAll('audio')) {
       if (other !== this.audio) other.pause();
     }
-    if (!this.#props.suppressRegistry) this.#registration.claim();
     this.setState({ isPlaying: true, hasPlayed: true, justInitated: false });
-    this.#report('Play');
     this.#props.onPlayEvent?.();
     const { playlistCurrentItemId: id, playlistTitle, titleToBeShown, playedByUser } = this.state;
     const title = playlistTitle ?? titleToBeShown;
@@ -297,39 +267,30 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     );
   };
 
-  /** Players without a volume control, too, are as loud as the listener wants it by now. */
-  #takeVolume = (): void => {
-    if (VolumeStore.getVolume(this.#props.volumeScope) !== false) this.audio.volume = this.getVolumeValue();
-  };
-
   #onPause = (): void => {
-    this.#registration.release();
     this.setState({ isPlaying: false });
-    const { endTime } = this.state;
-    const isAtEnd = this.audio.ended || (endTime && this.audio.currentTime >= endTime);
-    if (!isAtEnd) this.#report('Pause');
     this.#props.onPauseEvent?.();
   };
 
-  #handleTimeUpdate = (): void => {
+  #onEnd = (): void => {
+    this.#props.onEndEvent?.();
+    if (this.state.repeatAudio) this.play();
+    else this.setState({ isPlaying: false });
+  };
+
+  #onTimeUpdate = (): void => {
     const { state, audio } = this;
     if (state.showProgress || state.afterPendingCurrentTimeUpdate) applyPendingSeek(this);
     this.setState({ currentTime: audio.currentTime });
     this.#followCaption();
     this.#props.onTimeUpdate?.(audio.currentTime, audio.duration);
-    if (state.endTime && !audio.paused && audio.currentTime >= state.endTime) {
-      this.pause();
-      this.onEnd();
-    }
   };
 
-  #handleLoadedMetaData = (): void => {
+  #onLoaded = (): void => {
     const { duration } = this.audio;
-    const { url = '', startTime } = this.state;
     const milliseconds = Number.isFinite(duration) ? Math.round(duration * 1000) : 0;
-    this.playlistCache[url] = { duration: milliseconds };
+    this.playlistCache[this.state.url ?? ''] = { duration: milliseconds };
     this.setState({ duration: milliseconds });
-    if (startTime && this.audio.currentTime < startTime) this.#goToStart();
     applyPendingSeek(this);
   };
 
@@ -338,14 +299,6 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const track = captionOptions?.find(({ title }) => title === captionLanguage);
     const caption = track?.idkey ? this.tracks.findCaption(track.idkey, this.audio.currentTime) : null;
     if (caption !== currentCaption) this.setState({ currentCaption: caption });
-  }
-
-  #goToStart(): void {
-    this.audio.currentTime = this.state.startTime || 0;
-  }
-
-  #report(action: 'Play' | 'Pause' | 'End'): void {
-    this.onAnalyticsDispatchCall(action);
   }
 }
 

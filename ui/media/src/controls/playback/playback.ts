@@ -9,7 +9,7 @@ export interface PlaybackMedium extends Pick<
   HTMLMediaElement,
   'paused' | 'ended' | 'duration' | 'currentTime' | 'defaultPlaybackRate' | 'playbackRate' | 'volume'
 > {
-  /** The source; read back it may be a whole address. */
+  /** Set for each new source. */
   src: string;
   readonly error: unknown;
   play(): Promise<void>;

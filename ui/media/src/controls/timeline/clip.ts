@@ -17,3 +17,8 @@ export function toClipTime(mediaTime: number, { startTime }: Clip): number {
 export function toMediaTime(clipTime: number, { startTime }: Clip): number {
   return clipTime + (startTime || 0);
 }
+
+/** The time itself, or the nearest one in the clip. */
+export function holdInClip(mediaTime: number, mediaLength: number, { startTime, endTime }: Clip): number {
+  return Math.max(Math.min(mediaTime, endTime || mediaLength || Infinity), startTime || 0);
+}
