@@ -45,10 +45,15 @@ export function BookMedium({ place, kind, children }: BookMediumProps) {
 }
 
 function keepPageKeys(event: KeyboardEvent): void {
-  if (PAGE_KEYS.has(event.key)) event.stopPropagation();
+  if (isInPage(event) && PAGE_KEYS.has(event.key)) event.stopPropagation();
 }
 
 /** The reader would look for the address in the book. */
 function keepLinks(event: MouseEvent): void {
-  if ((event.target as Element).closest('a')) event.stopPropagation();
+  if (isInPage(event) && (event.target as Element).closest('a')) event.stopPropagation();
+}
+
+/** What a medium opens over the window is heard here too, and minds its own keys. */
+function isInPage({ currentTarget, target }: KeyboardEvent | MouseEvent): boolean {
+  return currentTarget.contains(target as Node);
 }

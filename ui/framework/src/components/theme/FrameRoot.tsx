@@ -1,10 +1,11 @@
 import createCache from '@emotion/cache';
 import { CacheProvider } from '@emotion/react';
-import { createTheme, ThemeProvider } from '@mui/material/styles';
+import { createTheme, ThemeProvider, useTheme } from '@mui/material/styles';
 import { type ReactNode, useMemo } from 'react';
 import { createPortal } from 'react-dom';
 
 import { getTheme } from './theme.ts';
+import { WindowDirection } from './WindowRoot.tsx';
 
 interface FrameRootProps {
   /** The element of the framed page in which the content is drawn. */
@@ -14,10 +15,11 @@ interface FrameRootProps {
 
 /**
  * Draws into the page of a frame, with the theme, texts and contexts of the window. Dialogs and menus open in the
- * frame too. Events bubble on to the components around this one.
+ * frame too; what is to cover the window stands in a `WindowRoot`. Events bubble on to the components around this one.
  */
 export function FrameRoot({ place, children }: FrameRootProps) {
   const page = place.ownerDocument;
+  const { direction } = useTheme();
   const { cache, theme } = useMemo(() => {
     const container = () => page.body;
     const inFrame = { defaultProps: { container } };
@@ -34,7 +36,7 @@ export function FrameRoot({ place, children }: FrameRootProps) {
         colorSchemeNode={page.documentElement}
         storageManager={null}
       >
-        {children}
+        <WindowDirection value={direction}>{children}</WindowDirection>
       </ThemeProvider>
     </CacheProvider>,
     place,

@@ -1,22 +1,15 @@
-import createCache from '@emotion/cache';
 import { CacheProvider } from '@emotion/react';
 import CssBaseline from '@mui/material/CssBaseline';
 import { ThemeProvider } from '@mui/material/styles';
-import rtlPlugin from '@mui/stylis-plugin-rtl';
 import { LucideProvider } from 'lucide-react';
 import type { ReactNode } from 'react';
 
+import { styleCaches } from './styleCaches.ts';
 import { getTheme } from './theme.ts';
 import type { Direction } from './theme.ts';
 
 /** Sizes of screen icons, in rem so that they grow with the text; `medium` goes without saying. */
 export const iconSizes = { small: '1rem', medium: '1.25rem', large: '1.75rem' } as const;
-
-/** Mirrors the left and right of component styles; our own style sheets use logical sides and need no help. */
-const caches = {
-  ltr: createCache({ key: 'velmora' }),
-  rtl: createCache({ key: 'velmora-rtl', stylisPlugins: [rtlPlugin] }),
-};
 
 interface VelmoraThemeProps {
   /** Follows the language; the page's `dir` attribute is the page's to set. */
@@ -33,7 +26,7 @@ interface VelmoraThemeProps {
  */
 export function VelmoraTheme({ direction = 'ltr', colorScheme, children }: VelmoraThemeProps) {
   return (
-    <CacheProvider value={caches[direction]}>
+    <CacheProvider value={styleCaches[direction]}>
       <ThemeProvider
         key={colorScheme}
         theme={getTheme(direction)}
