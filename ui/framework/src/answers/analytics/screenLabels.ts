@@ -1,4 +1,5 @@
 import { CONSTANTS } from '../../platform/constants/constants.ts';
+import type { FeatureFlags } from '../../platform/environment/featureFlags.ts';
 import { getStore } from '../../platform/stores/pageStores.ts';
 import { localStringCompare } from '../../platform/values/texts.ts';
 import { getIsStudent } from '../books/bookQuestions.ts';
@@ -6,11 +7,8 @@ import type { ShelfBook } from '../books/shelfBook.ts';
 import type { HeroBannerStore } from '../home/heroBanner.ts';
 import { HeroDashboardController } from '../home/heroDashboard.ts';
 
-/** Feature flags of the home screen. */
-export interface ScreenOptions {
-  /** Tells books with the short form of a channel apart. */
-  enableExactLiteMapping?: boolean;
-}
+/** Feature flags that the reports of the home screen depend on. */
+export type ScreenOptions = Partial<Pick<FeatureFlags, 'enableExactLiteMapping'>>;
 
 const { APP_LOCATION, BANNER_TYPE, CHANNEL_MAPPING_TYPE, CONTAINER_VALUE, DALVO_TEMPLATE } = CONSTANTS;
 

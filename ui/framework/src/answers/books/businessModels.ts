@@ -1,4 +1,5 @@
 import { CONSTANTS } from '../../platform/constants/constants.ts';
+import type { FeatureFlags } from '../../platform/environment/featureFlags.ts';
 import { localStringCompare } from '../../platform/values/texts.ts';
 import type { ShelfBook } from './shelfBook.ts';
 
@@ -21,10 +22,7 @@ export function isStandaloneNonORVIXBook(
 }
 
 /** A feature flag can open further business models. */
-export function isAllowedDalvoBMC(
-  book: ShelfBook,
-  flags: { dalvoBusinessModels?: readonly string[] } = {},
-): boolean {
+export function isAllowedDalvoBMC(book: ShelfBook, flags: Partial<FeatureFlags> = {}): boolean {
   const code = book.product_entitlements?.business_model_code;
   const allowed: readonly string[] = [
     ...CONSTANTS.ASSIGNABLE_BUSINESS_MODELS,

@@ -1,13 +1,12 @@
 import { isSafeAddress } from '../../platform/addresses/safeAddress.ts';
 import { CONSTANTS } from '../../platform/constants/constants.ts';
 import { env } from '../../platform/environment/env.ts';
+import type { FeatureFlags } from '../../platform/environment/featureFlags.ts';
 import { withoutSecrets } from '../../platform/logging/withoutSecrets.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
 import { getPdpRedirectService, type ProductPageRequest } from './pdpRedirectService.ts';
 
-interface ProductPageFlags {
-  enableUSDalvoPDPRedirection?: boolean;
-}
+type ProductPageFlags = Partial<Pick<FeatureFlags, 'enableUSDalvoPDPRedirection'>>;
 
 const US_CATALOG = '/en-us/subject-catalog/p';
 

@@ -1,33 +1,6 @@
 import { CONSTANTS } from '../../platform/constants/constants.ts';
 import { env } from '../../platform/environment/env.ts';
-
-export interface TitleIds {
-  bookId?: string;
-  productId?: string;
-}
-
-/** Feature flags that the AI study tools take over as they are. */
-interface PassedFlags {
-  aiStudyToolNameABTest?: unknown;
-  AIEnableNewValidateAnswer?: boolean;
-  shareChatbotReference?: boolean;
-  AIShowFooterFAQLink?: boolean;
-  AIEnableHigherOrderSuggestion?: boolean;
-  AIEnableQuizRandomization?: boolean;
-  quizQuestionLimit?: number;
-  enableAgenticAI?: boolean;
-  AIEnableQuizOptionShuffle?: boolean;
-}
-
-export interface StudyToolFlags extends PassedFlags {
-  enableNewMathConfig?: boolean;
-  /** The titles whose answers are read as markdown first. */
-  processMarkDownFirst?: { titles?: readonly TitleIds[] } | null;
-  agenticGraphConfig?: unknown;
-  agenticGraphConfigForDynamicSummary?: unknown;
-  AIEnableDynamicSummary?: boolean;
-  AIEnableDynamicQuiz?: boolean;
-}
+import type { FeatureFlags, TitleIds } from '../../platform/environment/featureFlags.ts';
 
 /** What a book allows the study tools to do. */
 export interface BookCapabilities {
@@ -38,7 +11,7 @@ export interface BookCapabilities {
 
 /** The configuration of the reader's AI study tools for one book. */
 export function commonAIConfig(
-  flags: StudyToolFlags,
+  flags: Partial<FeatureFlags>,
   book: BookCapabilities,
   context: TitleIds & { isAITutorEnabled?: boolean } = {},
 ) {

@@ -1,4 +1,5 @@
 import { CONSTANTS } from '../../platform/constants/constants.ts';
+import type { FeatureFlags } from '../../platform/environment/featureFlags.ts';
 import { getStore } from '../../platform/stores/pageStores.ts';
 import type { UserRecord } from '../../session/user/userRecord.ts';
 import {
@@ -67,10 +68,7 @@ export function isHEIUser(): boolean {
 }
 
 /** Whether the book's assignable content is on. */
-export function isDalvoEnabled(
-  book: ShelfBook = {},
-  flags: { enableDalvo?: boolean; dalvoBusinessModels?: readonly string[] } = {},
-): boolean | undefined {
+export function isDalvoEnabled(book: ShelfBook = {}, flags: Partial<FeatureFlags> = {}): boolean | undefined {
   if (isDigitalSampleBook(book)) return false;
   if (getIsStudent(book)) return book.isDalvo;
   if (!book.course_id) return false;

@@ -1,3 +1,4 @@
+export { type AddressQuery, buildAddress } from './buildAddress.ts';
 export { HISTORY_REPLACE_REQUESTED, redirectTo } from './navigation.ts';
 export {
   addQueryParameter,
@@ -6,3 +7,4 @@ export {
   isQueryParamAvailable,
   removeQueryParameterbyName,
 } from './query.ts';
+export { isSafeAddress } from './safeAddress.ts';

@@ -1,6 +1,11 @@
+import type { FeatureFlags } from './featureFlags.ts';
+
 /** The settings that the page's services and screens read by key. Optional ones exist in some environments only. */
 export interface Environment
-  extends ServiceSettings, LinkSettings, ContentSettings, IdentitySettings, AnalyticsSettings {}
+  extends ServiceSettings, LinkSettings, ContentSettings, IdentitySettings, AnalyticsSettings {
+  /** What differs from the program's own flags. */
+  FEATURE_FLAGS?: Partial<FeatureFlags>;
+}
 
 /** Base addresses, to which their readers append paths, and time-outs in milliseconds. */
 interface ServiceSettings {
@@ -47,6 +52,27 @@ interface ServiceSettings {
   SSO_URL?: string;
   USER_PROFILE_TIMEOUT: number;
   MEDIA: MediaSettings;
+  STUDY: StudySettings;
+}
+
+/** From the name of an environment to the address there; "default" serves those without one of their own. */
+export type AddressByEnvironment = Readonly<Record<string, string>>;
+
+/** The services behind the study videos, practice and exams. All but the last address end with a slash. */
+export interface StudySettings {
+  VANTRELS_API: AddressByEnvironment;
+  /** The web site that the cards lead to. */
+  VANTRELS_SITE: AddressByEnvironment;
+  /** Pictures, and the texts of films. */
+  STATIC_FILES: AddressByEnvironment;
+  SECTION_MANAGER: AddressByEnvironment;
+  SYLLABUS_SERVICE: AddressByEnvironment;
+  /** The web site that matches students with jobs. */
+  SKELD_SITE: AddressByEnvironment;
+  /** The language application's pages. */
+  TAVOLIN_SITE: AddressByEnvironment;
+  /** Without a closing slash. */
+  AGGREGATION_API: AddressByEnvironment;
 }
 
 /** Hosts stand without scheme and port, as media links name them. */

@@ -1,3 +1,4 @@
 export { env, isZintra, loadEnvironment } from './env.ts';
-export type { Environment } from './environment.ts';
+export type { AddressByEnvironment, Environment } from './environment.ts';
+export { type FeatureFlags, getFeatureFlags } from './featureFlags.ts';
 export { FrameworkConfig, loadFrameworkConfig } from './frameworkConfig.ts';
