@@ -1,3 +1,4 @@
+export { readBookContents } from './readBookContents.ts';
 export { escapeMarkup } from './build/markup.ts';
 export { openLibrary } from './buildLibrary.ts';
 export { LIBRARY } from './library.table.ts';

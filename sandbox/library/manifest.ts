@@ -22,10 +22,20 @@ export interface EntitlementItem {
   audio_book_supported: string;
   pages_count: number;
   last_accessed_time: number | null;
+  /** The study-video channel that goes with the book, and others for one without a channel of its own. */
+  channel_id?: string;
+  channel_name?: string;
+  channel_mapping_type?: 'EXACT' | 'EXACTLITE' | 'RELATED';
+  secondary_vantrels?: { channel_id: string }[];
   /** The user's own lists that hold the book. */
   collections?: string[];
   courses: Course[];
-  product_entitlements: { start_date: string; end_date: string; expired: boolean };
+  product_entitlements: {
+    start_date: string;
+    end_date: string;
+    expired: boolean;
+    business_model_code: string;
+  };
 }
 
 /** An entry of the content service's resource list. */

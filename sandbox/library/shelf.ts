@@ -1,3 +1,4 @@
+import { channelOf } from './channels.ts';
 import { coursesFor, dayFrom } from './courses.ts';
 import { LIBRARY } from './library.table.ts';
 import type { DemoRole, EntitlementItem, Product } from './manifest.ts';
@@ -12,15 +13,23 @@ export function listShelf(
   const items = LIBRARY.filter((book) => book.product === product).map(
     ({ item, courses, isExpired = false }) => ({
       ...item,
+      ...channelOf(item),
       courses: coursesFor(role, courses, now),
       product_entitlements: {
         start_date: dayFrom(now, isExpired ? -400 : -40),
         end_date: dayFrom(now, isExpired ? -35 : 325),
         expired: isExpired,
+        business_model_code: sellingModelOf(role, courses),
       },
     }),
   );
   return withOrigin(items, origin);
+}
+
+/** Instructors may assign what they have; students get the books of a course with it. */
+function sellingModelOf(role: DemoRole, courses: readonly string[]): string {
+  if (role === 'instructor') return 'INSTRUCTOR_COPY';
+  return courses.length > 0 ? 'INCLUSIVE_ACCESS' : 'SUBSCRIPTION';
 }
 
 /** Puts the service's origin into the addresses of a part of the manifest. */

@@ -11,6 +11,7 @@ import { treeArabic } from './books/tree-arabic/book.ts';
 import { tree } from './books/tree/book.ts';
 import { waves } from './books/waves/book.ts';
 import { type BookFiles, writeArchive } from './build/archive.ts';
+import { describeContents, describeImageContents } from './build/contents.ts';
 import { packageEpub } from './build/epubPackage.ts';
 import { packagePageImages, toPageLabels } from './build/pageImages.ts';
 import { writeResources } from './writeResources.ts';
@@ -33,9 +34,13 @@ export async function writeLibrary(folder: string): Promise<void> {
   await mkdir(join(folder, 'covers'));
   for (const [name, source] of Object.entries(PACKAGES)) {
     await writeBook(folder, `${name}.epub`, await packageEpub(source));
+    await writeContents(folder, name, describeContents(source));
     await writeFile(join(folder, 'covers', `${name}.svg`), source.images['cover.svg'] ?? '');
   }
   const pages = packagePageImages(notebook);
+  for (const name of ['notebook', 'measuring']) {
+    await writeContents(folder, name, describeImageContents(notebook));
+  }
   await writeBook(folder, 'notebook.zip', pages);
   // The other product expects the pages, with their labels, in a folder that is named like the archive.
   const labelled = new Map([...pages, ['pagelabels', JSON.stringify(toPageLabels(notebook))]]);
@@ -43,6 +48,12 @@ export async function writeLibrary(folder: string): Promise<void> {
   await writeBook(folder, 'measuring.zip', inFolder);
   await writeFile(join(folder, 'covers', 'notebook.svg'), pages.get('pages/page0/image.svg') ?? '');
   await writeResources(join(folder, 'resources'));
+}
+
+/** What the content service tells of a book that is not on the user's device. */
+async function writeContents(folder: string, name: string, contents: object): Promise<void> {
+  await mkdir(join(folder, 'contents'), { recursive: true });
+  await writeFile(join(folder, 'contents', `${name}.json`), JSON.stringify(contents));
 }
 
 async function writeBook(folder: string, archive: string, files: BookFiles): Promise<void> {

@@ -14,6 +14,7 @@ import { identityRoutes } from './identity/identityRoutes.ts';
 import { libraryRoutes } from './library/libraryRoutes.ts';
 import { mediaRoutes } from './media/mediaRoutes.ts';
 import { resourceRoutes } from './resources/resourceRoutes.ts';
+import { studyRoutes } from './study/studyRoutes.ts';
 import { tutorRoutes } from './tutor/tutorRoutes.ts';
 
 export interface ServiceOptions {
@@ -44,6 +45,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Servic
     ...mediaRoutes(),
     ...resourceRoutes(identity),
     ...tutorRoutes(identity),
+    ...studyRoutes(dataFolder, identity),
     ...annotationRoutes(dataFolder, identity),
     faultRoute(faults),
   ];

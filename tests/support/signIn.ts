@@ -4,6 +4,12 @@ import type { Page } from 'playwright-core';
 const ACCOUNTS = {
   student: ['student@northfield.example', 'sample-student'],
   instructor: ['instructor@northfield.example', 'sample-instructor'],
+  /** A student with books only. */
+  reader: ['reader@northfield.example', 'sample-reader'],
+  /** A student with the study and exam prep pack. */
+  pack: ['pack@northfield.example', 'sample-pack'],
+  /** A student without a book. */
+  newcomer: ['newcomer@northfield.example', 'sample-newcomer'],
 } as const;
 
 export type Account = keyof typeof ACCOUNTS;

@@ -2,7 +2,8 @@ import type { BookFiles } from './archive.ts';
 import type { EpubSource, PageSource } from './epubSource.ts';
 import { escapeMarkup } from './markup.ts';
 
-interface Entry {
+/** An entry of the table of contents. */
+export interface Entry {
   page: PageSource;
   entries: Entry[];
 }
@@ -67,7 +68,7 @@ ${points(toTree(source.pages))}
 `;
 }
 
-function toTree(pages: PageSource[]): Entry[] {
+export function toTree(pages: PageSource[]): Entry[] {
   const root: Entry[] = [];
   const open: Entry[][] = [root];
   for (const page of pages) {

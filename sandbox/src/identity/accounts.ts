@@ -11,6 +11,8 @@ export interface Account {
   username: string;
   password: string;
   role: 'student' | 'instructor';
+  /** The user has just joined. */
+  hasNoBooks?: boolean;
   profile: Profile;
 }
 

@@ -1,4 +1,4 @@
-import { LIBRARY, listShelf, openLibrary, withOrigin } from '../../library/index.ts';
+import { LIBRARY, listShelf, openLibrary, readBookContents, withOrigin } from '../../library/index.ts';
 import type { Route } from '../http.ts';
 import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
 import { sendLibraryFile } from './sendLibraryFile.ts';
@@ -18,6 +18,7 @@ export function libraryRoutes(identity: Identity): Route[] {
         const account = identity.findAccount(request);
         if (!account) return SIGNED_OUT;
         const product = request.query.get('product') === 'zintra' ? 'zintra' : 'kestro';
+        if (account.hasNoBooks) return { body: [] };
         return { body: listShelf(account.role, product, request.origin) };
       },
     },
@@ -35,6 +36,16 @@ export function libraryRoutes(identity: Identity): Route[] {
         if (!identity.findAccount(request)) return SIGNED_OUT;
         const book = findBook(request.query.get('productId'));
         return { body: book ? [{ resources: withOrigin(book.resources, request.origin) }] : [] };
+      },
+    },
+    {
+      // The contents of a book by its product id or its own.
+      method: 'GET',
+      path: '/dravel/api/contenttoc/v2/assets/:id',
+      answer: async (request) => {
+        if (!identity.findAccount(request)) return SIGNED_OUT;
+        const contents = await readBookContents(await (folder ??= openLibrary()), request.params.id ?? '');
+        return contents ? { body: contents } : { status: 404, body: { message: 'No such book' } };
       },
     },
     ...['pagelabels', 'pagelabels-sin'].map((region): Route => ({
