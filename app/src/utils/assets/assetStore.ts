@@ -1,5 +1,7 @@
 import type { BookshelfEntry } from '@velmora/contract';
 import { isPDF } from '@velmora/framework/books';
+import { eventManager } from '@velmora/framework/bus';
+import { withoutSecrets } from '@velmora/framework/logging';
 import type { StoreDescriptor } from '@velmora/framework/stores';
 import { type Instance, types } from 'mobx-state-tree';
 
@@ -23,7 +25,21 @@ interface PagePlaylistRequest {
   bookData: BookshelfEntry;
 }
 
-/** The asset records of the books that were opened. */
+declare global {
+  interface BusTopics {
+    ASSET_FETCHED: [asset: FetchedAsset];
+    ASSET_FETCH_FAILED: [asset: FetchedAsset];
+  }
+}
+
+interface FetchedAsset {
+  /** As it was asked for. */
+  id: string;
+  /** The hero of the home screen has asked. */
+  isFromHero: boolean;
+}
+
+/** The asset records of the books that were opened or asked for. */
 const AssetStore = types
   .model('AssetStore', { assetList: types.array(Asset) })
   .actions((store) => ({
@@ -34,9 +50,34 @@ const AssetStore = types
       else store.assetList.splice(place, 1, record);
     },
   }))
+  .actions((store) => ({
+    /** Asks for a book's order by its product id or its own, and tells on the bus how that went. */
+    async fetch(id: string, isFromHero = false): Promise<void> {
+      try {
+        const { loadBookContents } = await import('../bookDetails/bookContents.ts');
+        store.setAsset(await loadBookContents(id));
+        eventManager.publish('ASSET_FETCHED', { id, isFromHero });
+      } catch (error) {
+        console.warn('The contents of a book were not found:', withoutSecrets(error));
+        eventManager.publish('ASSET_FETCH_FAILED', { id, isFromHero });
+      }
+    },
+  }))
   .views((store) => ({
+    getCurrentAsset: (productId?: string): Instance<typeof Asset> | undefined =>
+      store.assetList.find((asset) => asset.productId === productId),
+
     getAsset: (id: string): Instance<typeof Asset> | undefined =>
       store.assetList.find((asset) => asset.id === id),
+
+    /** The bookmarks of a page-image book: they are the same for every role, and with sound or without. */
+    getAssetTocPdf: (
+      _page: number | null,
+      _role?: string,
+      _isServerSide?: boolean,
+      _showAudio?: boolean,
+      productId?: string,
+    ): Instance<typeof Asset> | undefined => store.assetList.find((asset) => asset.productId === productId),
 
     /** The pages of a Zintra book, which load from the open book's folder. */
     getPagePlaylist({ asset, productModel }: PagePlaylistRequest): PageItem[] {

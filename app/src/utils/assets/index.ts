@@ -1,3 +1,4 @@
-export type { AssetRecord } from './assetRecord.ts';
+export type { AssetNode, AssetRecord } from './assetRecord.ts';
 export { ASSET_STORE } from './assetStore.ts';
+export { entriesBelow, findEntryAt, findPagePlace } from './pagePlace.ts';
 export { readAsset } from './readAsset.ts';

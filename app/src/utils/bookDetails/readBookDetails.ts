@@ -5,13 +5,12 @@ import { getStore } from '@velmora/framework/stores';
 
 import type { AssetRecord } from '../assets/assetRecord.ts';
 import { createPageIds } from '../assets/pageIds.ts';
-import { readAsset } from '../assets/readAsset.ts';
-import { type BookObject, restoreFonts } from '../epub/index.ts';
+import type { BookObject } from '../epub/index.ts';
 import type { StoredBook } from '../pipeline/index.ts';
 import { BookContentUtils } from './BookContentUtils.ts';
 import { type BookDetails, describeLayout } from './bookDetails.ts';
-import { findBookFolder } from './epubBookDetails.ts';
 import { startsWithCover, toSpdfTocItems } from './spdfBookDetails.ts';
+import { readStoredAsset } from './storedAsset.ts';
 import { toTocItems } from './tocItems.ts';
 import { ZintraBookContentUtils } from './ZintraBookContentUtils.ts';
 
@@ -24,15 +23,15 @@ export async function readBookDetails(stored: StoredBook): Promise<BookDetails> 
   if ('fileCount' in result) {
     const book = result.book as BookObject;
     localStorage.setItem(OPEN_TYPE, CONSTANTS.CONTENT_TYPE_EPUB);
-    const asset = await loadAsset(stored, findBookFolder(book).slice(0, -1));
+    const asset = await loadAsset(stored);
     return BookContentUtils.constructEpubBookDetails(book, asset);
   }
   if (!isZintra()) {
     localStorage.setItem(OPEN_TYPE, CONSTANTS.CONTENT_TYPE_SPDF);
-    const asset = await loadAsset(stored, result.book.contentPath ?? '');
+    const asset = await loadAsset(stored);
     return BookContentUtils.constructSpdfBookDetails(result.book, asset);
   }
-  const asset = await loadAsset(stored, result.contentPath ?? '');
+  const asset = await loadAsset(stored);
   const details = ZintraBookContentUtils.constructZintraBookDetails(result, asset);
   if (isPDF(entry.product_model)) {
     return {
@@ -50,10 +49,8 @@ export async function readBookDetails(stored: StoredBook): Promise<BookDetails> 
   };
 }
 
-async function loadAsset({ entry, asset }: StoredBook, folder: string): Promise<AssetRecord> {
-  // Books without a record came with an earlier version, which left their fonts masked.
-  if (!asset) await restoreFonts(folder);
-  const record = asset ?? (await readAsset(entry, folder));
+async function loadAsset(stored: StoredBook): Promise<AssetRecord> {
+  const record = await readStoredAsset(stored);
   getStore('asset')?.setAsset(record);
   return record;
 }
