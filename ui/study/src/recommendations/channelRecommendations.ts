@@ -1,0 +1,69 @@
+import { eventManager } from '@velmora/framework/bus';
+import { env } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
+import { getSignedIn } from '@velmora/framework/storage';
+import { getStore, type StoreDescriptor, storeRegistry } from '@velmora/framework/stores';
+import { type Instance, types } from 'mobx-state-tree';
+
+import type { StudyAsset } from '../assets/studyAsset.ts';
+import { type ChapterRequest, getChapterAssets } from '../services/channels.ts';
+
+declare global {
+  interface PageStores {
+    channelRecommendationsByBook: ChannelRecommendationsStore;
+  }
+  interface BusTopics {
+    /** The films and questions for a book's chapter are there, or known to be missing. */
+    BOOK_ASSETS: [book: { productId: string }];
+  }
+}
+
+export interface RecommendationRequest extends ChapterRequest {
+  productId: string;
+  bookId?: string;
+}
+
+/** The films and practice questions that go with the chapter at hand, for each book of the user. */
+const ChannelRecommendations = types
+  .model('ChannelRecommendations', { assets: types.map(types.frozen<readonly StudyAsset[]>()) })
+  .volatile(() => ({ newest: new Map<string, RecommendationRequest>() }))
+  .views((self) => ({
+    /** Nothing as long as none were asked for. */
+    getAssets: (productId: string): readonly StudyAsset[] | undefined => self.assets.get(productId),
+  }))
+  .actions((self) => ({
+    setAssets(productId: string, assets: readonly StudyAsset[]): void {
+      self.assets.set(productId, assets);
+    },
+  }))
+  .actions((self) => ({
+    /** Of several requests for one book the newest counts. A request that fails leaves the book without any. */
+    async fetch(request: RecommendationRequest): Promise<void> {
+      const { productId, bookId: _bookId, ...chapter } = request;
+      self.newest.set(productId, request);
+      let assets: readonly StudyAsset[] = [];
+      try {
+        const { token = '' } = getSignedIn();
+        ({ assets } = await getChapterAssets(env.ENVIRONMENT, token, chapter));
+      } catch (error) {
+        console.warn('There are no films and questions for the chapter:', withoutSecrets(error));
+      }
+      if (self.newest.get(productId) !== request) return;
+      self.setAssets(productId, assets);
+      eventManager.publish('BOOK_ASSETS', { productId });
+    },
+  }));
+
+type ChannelRecommendationsStore = Instance<typeof ChannelRecommendations>;
+
+const DESCRIPTOR: StoreDescriptor = {
+  name: 'channelRecommendationsByBook',
+  spec: ChannelRecommendations,
+  initialState: {},
+};
+
+/** The page's one store, which is registered for the first that asks. */
+export function getChannelRecommendations(): ChannelRecommendationsStore {
+  if (!getStore('channelRecommendationsByBook')) storeRegistry.register(DESCRIPTOR);
+  return getStore('channelRecommendationsByBook')!;
+}

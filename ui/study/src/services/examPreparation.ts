@@ -1,0 +1,101 @@
+import { buildAddress } from '@velmora/framework/addresses';
+
+import { getVantrelsApiBaseUrl } from './addresses.ts';
+import type { ExamRecord } from './examRecord.ts';
+import { callService, requestRecord } from './request.ts';
+
+/** Exams of the study-video service. The section manager has others: see `sectionManager.ts`. */
+
+interface TocIndex {
+  toc: { chapters: { id: string; title: string; number?: number }[]; details: { id: string } };
+}
+
+interface BulkExam {
+  name: string;
+  date: string;
+  chapters: readonly { id: string; topics: readonly string[] }[];
+}
+
+const ofChannel = (env: string | undefined, channelId: string, ...path: string[]) =>
+  buildAddress(getVantrelsApiBaseUrl(env), ['v1', 'courses', channelId, ...path]);
+
+const ofUser = (env: string | undefined, userId: string, channelId: string, ...path: string[]) =>
+  buildAddress(getVantrelsApiBaseUrl(env), ['v1', 'users', userId, 'courses', channelId, 'exams', ...path]);
+
+export function getTocIndex(env: string, token: string, channelId: string, tocId: string): Promise<TocIndex> {
+  return requestRecord(ofChannel(env, channelId, 'toc', tocId), { token });
+}
+
+export function createExamPreparation(
+  env: string,
+  token: string,
+  userId: string,
+  channelId: string,
+  tocId: string,
+  exam: ExamRecord,
+): Promise<ExamRecord> {
+  const body = { tocId, exam };
+  return requestRecord(ofUser(env, userId, channelId), { method: 'POST', token, body });
+}
+
+export function updateExamPreparation(
+  env: string,
+  token: string,
+  userId: string,
+  channelId: string,
+  tocId: string,
+  exam: Pick<ExamRecord, 'id' | 'name' | 'date' | 'chapters'>,
+): Promise<ExamRecord | null> {
+  const body = { tocId, exam };
+  return requestRecord(ofUser(env, userId, channelId, exam.id ?? ''), { method: 'PUT', token, body });
+}
+
+export async function deleteExam(
+  env: string,
+  channelId: string,
+  token: string,
+  userId: string,
+  tocId: string,
+  examId: string,
+): Promise<void> {
+  const address = buildAddress(ofUser(env, userId, channelId, examId), [], { tocId });
+  await requestRecord(address, { method: 'DELETE', token });
+}
+
+/** Saves a whole plan, with what it was read from. */
+export function createBulkExamPreparation(
+  env: string,
+  token: string,
+  userId: string,
+  channelId: string,
+  exams: readonly BulkExam[],
+  tocId: string,
+  enrollmentData: unknown,
+  fileName: string | undefined,
+  orvixCourseIds: readonly string[],
+  orvixSectionIds: readonly string[],
+  GPTResponse: unknown,
+  syllabusId: string | undefined,
+): Promise<unknown> {
+  const plan = { exams, tocId, enrollmentData, fileName, orvixCourseIds, orvixSectionIds };
+  const body = { ...plan, GPTResponse, syllabusId };
+  return requestRecord(ofUser(env, userId, channelId, 'bulk'), { method: 'POST', token, body });
+}
+
+/** The signed address gets the file alone, never the user's token. */
+export async function uploadSyllabusFileObj(signedAddress: string, file: File): Promise<boolean> {
+  const { ok } = await fetch(signedAddress, { method: 'PUT', body: file });
+  return ok;
+}
+
+/** Reads the uploaded file of that name; false when that can't be done. */
+export async function uploadStudySyllabusFile(
+  env: string,
+  token: string,
+  channelId: string,
+  fileName: string,
+): Promise<unknown> {
+  const address = ofChannel(env, channelId, 'syllabus');
+  const response = await callService(address, { method: 'POST', token, body: { fileName } });
+  return response.ok && (await response.json());
+}

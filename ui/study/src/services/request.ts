@@ -1,0 +1,30 @@
+interface ServiceCall {
+  method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  /** Of the signed-in user; calls without one are public. */
+  token?: string;
+  /** Sent as JSON. */
+  body?: unknown;
+  headers?: Readonly<Record<string, string>>;
+}
+
+const JSON_TYPE = { 'Content-Type': 'application/json' };
+
+/** Asks a service. What it answers is the caller's to judge. */
+export function callService(address: string, call: ServiceCall = {}): Promise<Response> {
+  const { method = 'GET', token, body, headers } = call;
+  return fetch(address, {
+    method,
+    headers: {
+      ...(token === undefined ? {} : { Authorization: `Bearer ${token}`, ...JSON_TYPE }),
+      ...headers,
+    },
+    ...(body === undefined ? {} : { body: JSON.stringify(body) }),
+  });
+}
+
+/** The answer's record; any other answer than a success is an error that names its status. */
+export async function requestRecord<Answer>(address: string, call?: ServiceCall): Promise<Answer> {
+  const response = await callService(address, call);
+  if (!response.ok) throw new Error(`${response.status} ${response.statusText}`);
+  return (await response.json()) as Answer;
+}
