@@ -4,4 +4,5 @@ export { DataFormatter } from './dataFormatter/dataFormatter.ts';
 export { PdpRedirectService } from './links/pdpRedirectService.ts';
 export { DOM } from './nodeTree/dom.ts';
 export type { StudyAsset } from './studyVideo/assetCards.ts';
+export type { PopularChannel } from './studyVideo/channelCards.ts';
 export { UrlUtils } from './urlUtils/urlUtils.ts';

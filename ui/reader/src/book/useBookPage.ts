@@ -1,3 +1,4 @@
+import { toPagePath } from '@velmora/framework/books';
 import { decodeEscapes } from '@velmora/framework/connection';
 import { useMemo, useState } from 'react';
 import { useLocation, useNavigate, useParams } from 'react-router';
@@ -55,10 +56,4 @@ export function useBookPage(bookId: string) {
     forgetWayBack: () => pageId && go(pageId, { replace: true }),
     leave: () => void navigate('/home'),
   };
-}
-
-/** With its dots escaped, since an address with an ending is that of a file. */
-function toPagePath(bookId: string, pageId: string, fragment = ''): string {
-  const page = encodeURIComponent(pageId).replaceAll('.', '%2E');
-  return `/books/${encodeURIComponent(bookId)}/pages/${page}${fragment && `#${encodeURIComponent(fragment)}`}`;
 }

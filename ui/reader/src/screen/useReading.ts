@@ -1,6 +1,9 @@
 import useMediaQuery from '@mui/material/useMediaQuery';
+import { noteReading } from '@velmora/framework/books';
 import { getMainProcess } from '@velmora/framework/connection';
-import { useMemo, useRef, useState } from 'react';
+import { getStore } from '@velmora/framework/stores';
+import { findEntryAt } from '@velmora/pipeline/assets';
+import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { createLinkFinder, describeOutlyingPage } from '../book/bookLinks.ts';
 import type { BookSession, OpenPage, Spot } from '../book/bookSession.ts';
@@ -73,6 +76,14 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const section =
     (isThere || view.index < 0 ? rest.section : undefined) ??
     findCurrentEntry(entries, firstPage.index, () => book.hasPageImages);
+
+  const page = firstPage.pagenumber;
+  useEffect(() => {
+    const asset = getStore('asset')?.getAsset(details.bookId);
+    const entry = section && asset && findEntryAt(asset.children, section.key);
+    const chapter = entry && { id: entry.id, title: section.label };
+    noteReading(details.bookId, { chapter, page });
+  }, [details.bookId, section, page]);
 
   const locate = (document: Document | undefined, found: ReadingPlace | undefined) => {
     arrived.current = view.id;

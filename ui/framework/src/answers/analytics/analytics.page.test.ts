@@ -5,6 +5,7 @@ import { EventProvider } from '../../components/analytics/EventProvider.tsx';
 import { storeRegistry } from '../../platform/stores/pageStores.ts';
 import { installDownloadLookup } from '../books/bookQuestions.ts';
 import { CommonUtils } from '../commonUtils.ts';
+import { HeroBanner } from '../home/heroBanner.ts';
 import { HeroDashboardController } from '../home/heroDashboard.ts';
 import { HOME_STORES } from '../home/homeStores.ts';
 
@@ -25,6 +26,7 @@ const teacher = { ...taught, courseUserRole: 'instructor', isDalvoEnabled: true 
 
 beforeAll(() => {
   for (const descriptor of HOME_STORES) registry.register(descriptor);
+  registry.register({ name: 'herobanner', spec: HeroBanner, initialState: {} });
 });
 beforeEach(() => {
   dispatch = catchEvents();

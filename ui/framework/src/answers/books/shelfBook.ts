@@ -15,11 +15,19 @@ export interface ShelfBook extends Partial<BookshelfEntry> {
   contentBasePath?: string;
   index_id?: string;
   last_accessed_time?: number | null;
+  /** The chapter that was read last, and its id in the book's asset record. */
+  last_location_read?: string | null;
+  last_location_read_id?: string | null;
+  last_accessed_print_page_number?: string | null;
+  courseName?: string;
   isArchived?: boolean;
   course_expired?: boolean;
   courseUserRole?: string;
   organizationId?: string | null;
   channel_mapping_type?: string | null;
+  channel_id?: string | null;
+  /** Further channels of a book that has none of its own. */
+  secondary_vantrels?: readonly { channel_id: string }[] | null;
   hasAccessToExactOrLiteMatch?: boolean | null;
   /** The book's own subscription. */
   gpsSubscriptionOfBook?: Subscription | null;

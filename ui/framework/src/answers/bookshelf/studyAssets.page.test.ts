@@ -2,11 +2,13 @@ import { expect, test } from 'vitest';
 
 import { storeRegistry } from '../../platform/stores/pageStores.ts';
 import { CommonUtils } from '../commonUtils.ts';
+import { HeroBanner } from '../home/heroBanner.ts';
 import { HOME_STORES } from '../home/homeStores.ts';
 
 test('finds the study assets of the book that the home screen shows', () => {
   const registry = storeRegistry;
   for (const descriptor of HOME_STORES) registry.register(descriptor);
+  registry.register({ name: 'herobanner', spec: HeroBanner, initialState: {} });
   const hero = registry.getStore('herobanner')!;
   localStorage.setItem('asset', JSON.stringify({ assetList: [{ productId: 'p2', id: 'kept' }, {}] }));
   expect(CommonUtils.getAssetData()).toBeUndefined();

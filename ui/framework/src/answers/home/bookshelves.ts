@@ -1,5 +1,6 @@
 import { type Instance, types } from 'mobx-state-tree';
 
+import { withReadingNotes } from '../books/readingNotes.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
 
 /** Every book of the user, one entry for each course. */
@@ -7,6 +8,8 @@ export const Bookshelves = types
   .model('Bookshelves', {
     bookList: types.optional(types.array(types.frozen<ShelfBook>()), []),
     isFetched: types.optional(types.boolean, false),
+    /** By book and course, whether the user may use the study videos that go with the book. */
+    vantrelsAccess: types.map(types.boolean),
   })
   .views((self) => ({
     /** Copies, since callers put the books' courses into order. */
@@ -15,16 +18,28 @@ export const Bookshelves = types
     },
   }))
   .views((self) => ({
-    getAllBooks: (): ShelfBook[] => self.books,
+    /** The book that was read last comes first. */
+    getAllBooks: (): ShelfBook[] =>
+      withReadingNotes(self.books).map((book) => {
+        const access = self.vantrelsAccess.get(nameEntry(book));
+        return access === undefined ? book : { ...book, hasAccessToExactOrLiteMatch: access };
+      }),
   }))
   .actions((self) => ({
     setBooks(books: readonly ShelfBook[]): void {
       self.bookList.replace([...books]);
       self.isFetched = true;
     },
+    setVantrelsAccess(book: ShelfBook, hasAccess: boolean): void {
+      self.vantrelsAccess.set(nameEntry(book), hasAccess);
+    },
   }));
 
 export type BookshelvesStore = Instance<typeof Bookshelves>;
+
+function nameEntry({ product_id, course_id = '' }: ShelfBook): string {
+  return `${product_id} ${course_id}`;
+}
 
 /** The books of the shelf that is on the screen. */
 export const Bookshelf = types

@@ -1,12 +1,13 @@
 import type { StoreDescriptor } from '../../platform/stores/storeRegistry.ts';
 import { Assignment, type AssignmentStore } from './assignment.ts';
 import { Bookshelf, type BookshelfStore, Bookshelves, type BookshelvesStore } from './bookshelves.ts';
-import { HeroBanner, type HeroBannerStore } from './heroBanner.ts';
+import type { HeroBannerStore } from './heroBanner.ts';
 
 declare global {
   interface PageStores {
     bookshelves: BookshelvesStore;
     bookshelf: BookshelfStore;
+    /** Registered by the home screen, which keeps more in it. */
     herobanner: HeroBannerStore;
     assignment: AssignmentStore;
   }
@@ -16,6 +17,5 @@ declare global {
 export const HOME_STORES: StoreDescriptor[] = [
   { name: 'bookshelves', spec: Bookshelves, initialState: {} },
   { name: 'bookshelf', spec: Bookshelf, initialState: {} },
-  { name: 'herobanner', spec: HeroBanner, initialState: {} },
   { name: 'assignment', spec: Assignment, initialState: {} },
 ];

@@ -5,6 +5,7 @@ import { eventManager } from '../../platform/bus/eventManager.ts';
 import { storeRegistry } from '../../platform/stores/pageStores.ts';
 import { CommonUtils } from '../commonUtils.ts';
 import { CommonUtilsState } from '../commonUtilsState.ts';
+import { HeroBanner } from '../home/heroBanner.ts';
 import { HOME_STORES } from '../home/homeStores.ts';
 
 const registry = storeRegistry;
@@ -15,6 +16,7 @@ const labels = () => sent().map((event) => event['event_label']);
 
 beforeAll(() => {
   for (const descriptor of HOME_STORES) registry.register(descriptor);
+  registry.register({ name: 'herobanner', spec: HeroBanner, initialState: {} });
 });
 beforeEach(() => {
   dispatch = catchEvents();

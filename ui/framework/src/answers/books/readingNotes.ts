@@ -1,0 +1,52 @@
+import { getObjectInStorage, setObjectInStorage } from '../../platform/storage/bookStorage.ts';
+import { getStore } from '../../platform/stores/pageStores.ts';
+import type { ShelfBook } from './shelfBook.ts';
+
+/** Where the user was last in a book on this device. */
+export interface ReadingNote {
+  /** In milliseconds since 1970. */
+  time: number;
+  /** The entry of the book's contents, by its id in the asset record; absent before the first one. */
+  chapter?: { id: string; title: string };
+  /** What the printed page is called. */
+  page?: string;
+}
+
+type Notes = Record<string, ReadingNote | undefined>;
+
+/** To be called by the reader whenever the user comes to another chapter. */
+export function noteReading(bookId: string, note: Omit<ReadingNote, 'time'>): void {
+  try {
+    setObjectInStorage(storageKey(), { ...readNotes(), [bookId]: { ...note, time: Date.now() } });
+  } catch (error) {
+    console.warn('Where the user reads was not noted:', error);
+  }
+}
+
+/** The books with what this device knows of their reading; the one that was read last comes first. */
+export function withReadingNotes(books: readonly ShelfBook[]): ShelfBook[] {
+  const notes = readNotes();
+  return books
+    .map((book) => {
+      const note = notes[book.id ?? ''];
+      // The service may know of a later visit on another device.
+      if (!note || note.time < (book.last_accessed_time ?? 0)) return book;
+      return {
+        ...book,
+        last_accessed_time: note.time,
+        last_location_read: note.chapter?.title,
+        last_location_read_id: note.chapter?.id,
+        last_accessed_print_page_number: note.page,
+      };
+    })
+    .toSorted((a, b) => (b.last_accessed_time ?? 0) - (a.last_accessed_time ?? 0));
+}
+
+function readNotes(): Notes {
+  return getObjectInStorage<Notes>(storageKey()) ?? {};
+}
+
+/** Several users of one machine each have notes of their own. */
+function storageKey(): string {
+  return `readingNotes-${getStore('user')?.id ?? ''}`;
+}
