@@ -1,7 +1,7 @@
 import type { InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
 import { InteractiveMarkupParser } from '../../core/markup/interactiveMarkupParser.ts';
 import type { AudioPlayerProps } from './audioPlayerProps.ts';
-import { nameTracks } from './captionTracks.ts';
+import { nameTracks } from './nameTracks.ts';
 import { NO_PENDING_SEEK, type PlaybackState } from './playbackState.ts';
 import { constructPlaylistData, listSources } from './playlist.ts';
 

@@ -47,10 +47,15 @@ interface MediaSession {
 
 export interface RemotePlayer {
   currentTime: number;
+  isPaused?: boolean;
+  isMuted?: boolean;
 }
 
 export interface RemotePlayerController {
   seek(): void;
+  playOrPause?(): void;
+  muteOrUnmute?(): void;
+  addEventListener?(type: string, listener: () => void): void;
 }
 
 export interface SdkTrack {

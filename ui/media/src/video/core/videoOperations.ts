@@ -26,11 +26,12 @@ type OnPress = (event?: unknown) => void;
 export type FilmTime = number | string;
 
 /** `getCurrentTime` is the film's own; of a clip, the bar and its clock show it from `startTime` on. */
-interface TimeOperations {
+export interface TimeOperations {
   getCurrentTime: () => number;
   /** Length of what is played: of a clip its own. */
   getDuration: () => number;
-  jumpTo: (time: FilmTime) => void;
+  /** A quiet leap sets nothing off where it lands: so do those of a question, between its stretches. */
+  jumpTo: (time: FilmTime, isQuiet?: boolean) => void;
   jumpToAndPlay: (time: FilmTime) => void;
   jumpToAndPause: (time: FilmTime) => void;
   /** Shows one frame, then calls `onDone` once. A move by itself (`auto`) gives way to one that was asked for. */
@@ -46,7 +47,7 @@ interface TimeOperations {
   onMarkerClick: (marker: VideoMarker) => void;
 }
 
-interface PlayOperations {
+export interface PlayOperations {
   /** Plays, pauses, or begins anew after the end. */
   handlePlayPauseClicked: OnPress;
   handleReplay: OnPress;
@@ -65,7 +66,7 @@ interface PlayOperations {
   onChangeVolume: (level: number) => void;
 }
 
-interface CaptionOperations {
+export interface CaptionOperations {
   /** By the track's `idkey`, or "none". Without a key, the toggle turns captions on or off. */
   handleClosedCaption: (idkey?: string, isToggle?: boolean) => void;
   handleToggleClosedCaption: OnPress;
@@ -76,6 +77,13 @@ interface CaptionOperations {
   handleClosedCaptionStyleOjectUpdate: (style: CSSProperties | false) => void;
   /** The choices from which the style was made, kept for the menu's next opening. */
   onSelectedCCStyleUpdate: (choices: Record<string, string>) => void;
+  /** Shows a line inside the player; its key closes it again. */
+  getEnqueueSnackbar: (text: string, kind: 'caption' | 'audiodescription') => number;
+  closeSnackbar: (key: number) => void;
+}
+
+/** Other versions of the film: its qualities, soundtracks and descriptions. */
+export interface VersionOperations {
   handleAudioDescs: (src: string, description: AudioDescription) => void;
   toggleADIcon: (isOn: boolean) => void;
   isAudioDescSelected: () => boolean;
@@ -83,12 +91,10 @@ interface CaptionOperations {
   /** First the address of a file, or `resolutionInPixel` of a stream. */
   handleResolutions: (id: string | undefined, rendition: Rendition) => void;
   handleMultiLangOptionsSelect: (code: string, option?: LanguageOption) => void;
-  /** Shows a line inside the player; its key closes it again. */
-  getEnqueueSnackbar: (text: string, kind: 'caption' | 'audiodescription') => number;
-  closeSnackbar: (key: number) => void;
+  isHLS: () => boolean;
 }
 
-interface MenuOperations {
+export interface MenuOperations {
   /** Open and close the settings, the speeds, and the list of chapters. */
   handleSettings: OnPress;
   handleSpeed: OnPress;
@@ -104,7 +110,7 @@ interface MenuOperations {
   displayVideoControls: () => void;
 }
 
-interface FullViewOperations {
+export interface FullViewOperations {
   /** Into the full view and back. A function is called in place of what an open question would do. */
   onFullScreen: (reason?: unknown, skip?: boolean) => void;
   /** Keys on the player's box, while they are on their way down. */
@@ -114,13 +120,19 @@ interface FullViewOperations {
   exitMiniPlayerToLaunchQuiz: (skipScroll: boolean, seconds: number, quiz: QuizData) => void;
   closeMiniPlayer: OnPress;
   onClose: OnPress;
-  onChromeCast: OnPress;
-  onAirPlayStart: OnPress;
-  playOrPauseCastListener: OnPress;
   checkIfFocusSetInThisPlayer: () => boolean;
 }
 
-interface MarkupOperations {
+export interface CastOperations {
+  onChromeCast: OnPress;
+  onAirPlayStart: OnPress;
+  playOrPauseCastListener: OnPress;
+  /** Takes a receiver along to another time. */
+  seekReceiver: (seconds: number) => void;
+  updateReceiverCaptions: (idkey: string) => void;
+}
+
+export interface MarkupOperations {
   /** Adds a pause for this viewing, such as "00:01:30:000". */
   pauseTimeHandler: (time: string) => void;
   goToTimestampHandler: (time: FilmTime) => void;
@@ -138,7 +150,7 @@ interface MarkupOperations {
   setAnnotateOverlayShowStatue: (id: string, isShown: boolean) => void;
 }
 
-interface QuizOperations {
+export interface QuizOperations {
   launchQuiz: (quiz: QuizData) => void;
   handleQuizMode: (mode: QuizMode, quiz?: QuizData | null) => void;
   /** Closes the question and plays the answer's stretch; without one the film goes on after the check. */
@@ -152,7 +164,7 @@ interface QuizOperations {
   checkIfInternalConceptCheckShouldNotBeShownInNormal: () => boolean;
 }
 
-interface ViewOperations {
+export interface ViewOperations {
   getVideoWrapperRef: TakeElement;
   getVideoContainerRef: TakeElement;
   /**
@@ -179,7 +191,6 @@ interface ViewOperations {
   handleFocusOutPlayOrReplayButton: OnPress;
   setPosterStyle: (isSafari: boolean) => CSSProperties;
   handlePosterLoadError: () => void;
-  isHLS: () => boolean;
   /** Reports what the user did. */
   dispatchEvent: (action: string, fields?: Record<string, unknown>) => void;
   /** Tells the host. */
@@ -192,8 +203,10 @@ export interface VideoOperations
     TimeOperations,
     PlayOperations,
     CaptionOperations,
+    VersionOperations,
     MenuOperations,
     FullViewOperations,
+    CastOperations,
     MarkupOperations,
     QuizOperations,
     ViewOperations {}

@@ -8,4 +8,6 @@ export interface VideoPlayback extends VolumeOperations {
   pauseForceFullyForMiniPlayer(): void;
   /** Back at the start. */
   stop(): void;
+  /** In the film's time, whatever its clip is. */
+  getCurrentTime(): number;
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { nameTracks } from './captionTracks.ts';
+import { nameTracks } from './nameTracks.ts';
 
 test('names tracks by their language where they have no title, and offers none without a name', () => {
   const tracks = [

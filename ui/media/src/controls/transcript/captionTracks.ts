@@ -1,0 +1,31 @@
+import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
+import { findCaption, type TranscriptCue } from './cue.ts';
+import { TrackLoader } from './trackLoader.ts';
+
+/** Captions and transcripts of one medium, which are fetched when one is first wanted. */
+export class CaptionTracks {
+  #loader?: TrackLoader;
+  readonly #tracks: readonly CaptionTrack[];
+  readonly #onTrack: () => void;
+
+  constructor(tracks: readonly CaptionTrack[], onTrack: () => void) {
+    this.#tracks = tracks;
+    this.#onTrack = onTrack;
+  }
+
+  getCues(idkey: string): TranscriptCue[] | null {
+    return this.#load().getByIdKey(idkey);
+  }
+
+  getText(idkey: string): string | null {
+    return this.#load().getOriginalByIdKey(idkey);
+  }
+
+  findCaption(idkey: string, time: number): TranscriptCue | null {
+    return findCaption(this.getCues(idkey) ?? [], time) ?? null;
+  }
+
+  #load(): TrackLoader {
+    return (this.#loader ??= new TrackLoader(this.#tracks, undefined, this.#onTrack));
+  }
+}

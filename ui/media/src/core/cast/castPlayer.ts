@@ -1,0 +1,57 @@
+import type { CastDevice, RemotePlayer, RemotePlayerController } from './castSdk.ts';
+
+/** The player on a cast receiver, while a session lasts. */
+export class CastPlayer {
+  readonly player: RemotePlayer;
+  readonly controller: RemotePlayerController;
+  readonly device?: CastDevice;
+
+  constructor(player: RemotePlayer, controller: RemotePlayerController, device?: CastDevice) {
+    this.player = player;
+    this.controller = controller;
+    this.device = device;
+  }
+
+  disconnectionListener(onChange: () => void): void {
+    this.controller.addEventListener?.('isConnectedChanged', onChange);
+  }
+
+  playStateChangeListener(onChange: () => void): void {
+    this.controller.addEventListener?.('isPausedChanged', onChange);
+  }
+
+  volumeStateChangeListener(onChange: () => void): void {
+    this.controller.addEventListener?.('volumeLevelChanged', onChange);
+    this.controller.addEventListener?.('isMutedChanged', onChange);
+  }
+
+  isPaused(): boolean {
+    return Boolean(this.player.isPaused);
+  }
+
+  isMuted(): boolean {
+    return Boolean(this.player.isMuted);
+  }
+
+  playOrPause(): void {
+    this.controller.playOrPause?.();
+  }
+
+  mute(): void {
+    if (!this.isMuted()) this.muteOrUnmute();
+  }
+
+  unMute(): void {
+    if (this.isMuted()) this.muteOrUnmute();
+  }
+
+  muteOrUnmute(): void {
+    this.controller.muteOrUnmute?.();
+  }
+
+  seek(seconds: number): void {
+    if (!Number.isFinite(seconds)) return;
+    this.player.currentTime = seconds;
+    this.controller.seek();
+  }
+}

@@ -1,0 +1,104 @@
+import { CastPlayer } from '../../core/cast/castPlayer.ts';
+import type { CastDevice, RemotePlayer, RemotePlayerController } from '../../core/cast/castSdk.ts';
+import { ChromeCastHandler } from '../../core/cast/chromeCastHandler.ts';
+import { AirPlayHandler } from '../helpers/airPlayHandler.ts';
+import type { Film } from './film.ts';
+import type { FilmCaptions } from './filmCaptions.ts';
+import { isStream } from './filmSource.ts';
+import type { CastOperations } from './videoOperations.ts';
+
+const STARTED = 'SESSION_STARTED';
+const NO_CAST = { castInProgress: false, castConnected: false, castPlayStatus: false, castStatus: '' };
+
+/** Lets a receiver play in place of the film. Its buttons show once there is one. */
+export function createCastOperations(film: Film, captions: FilmCaptions): CastOperations & CastLife {
+  let receiver: CastPlayer | null = null;
+  let airPlay: AirPlayHandler | null = null;
+  let stopListening: (() => void) | undefined;
+  let wasPlaying = false;
+
+  const end = () => {
+    if (!receiver) return;
+    const time = receiver.player.currentTime;
+    receiver = null;
+    stopListening?.();
+    film.setState(NO_CAST);
+    if (time > 0) film.seek(time, true);
+    if (wasPlaying) film.play();
+  };
+  const take = (player: RemotePlayer, controller: RemotePlayerController, device?: CastDevice) => {
+    receiver = new CastPlayer(player, controller, device);
+    receiver.disconnectionListener(end);
+    receiver.playStateChangeListener(() => film.setState({ castPlayStatus: !receiver?.isPaused() }));
+    film.setState({
+      castInProgress: true,
+      castConnected: true,
+      castPlayStatus: !receiver.isPaused(),
+      castStatus: STARTED,
+      castDeviceLabel: device?.friendlyName ?? '',
+    });
+  };
+
+  return {
+    connectCast(video) {
+      const { enableChromeCast, enableAirPlay, miniPlayer } = film.props;
+      if (miniPlayer) return;
+      if (enableChromeCast) {
+        ChromeCastHandler.setup((chromecastAvailable) => film.setState({ chromecastAvailable }));
+      }
+      if (!enableAirPlay) return;
+      airPlay = new AirPlayHandler(video);
+      airPlay.setupAirplay((airPlayAvailable) => film.setState({ airPlayAvailable }));
+    },
+    endCast() {
+      // Another player's session goes on.
+      if (receiver) ChromeCastHandler.stopCasting(receiver.controller);
+      receiver = null;
+      stopListening?.();
+      airPlay?.stopAirPlay();
+      if (film.state.castInProgress) film.setState(NO_CAST);
+    },
+    getReceiver: () => receiver,
+    onChromeCast() {
+      if (receiver) {
+        ChromeCastHandler.stopCasting(receiver.controller);
+        end();
+        return;
+      }
+      wasPlaying = film.state.isPlaying;
+      film.pause();
+      film.setState({ castInProgress: true, castPlayStatus: true });
+      stopListening = ChromeCastHandler.addCastSessionStatusListener((castStatus) => {
+        film.setState({ castStatus });
+        if (castStatus === 'SESSION_ENDED') end();
+      });
+      const { source, props, state } = film;
+      const key = film.operations.isAudioDescSelected() ? state.showCaptionForAD : state.showCaption;
+      ChromeCastHandler.connect(
+        source.src,
+        props.sourceType ?? source.type,
+        isStream(source),
+        film.getCurrentTime(),
+        captions.listCaptions(),
+        key,
+        (isFailure, player, controller, device) => {
+          if (isFailure || !controller) film.setState(NO_CAST);
+          else take(player as RemotePlayer, controller, device);
+        },
+      );
+    },
+    onAirPlayStart: () => airPlay?.startAirPlay(),
+    playOrPauseCastListener: () => receiver?.playOrPause(),
+    seekReceiver: (seconds) => receiver?.seek(seconds),
+    updateReceiverCaptions(key) {
+      if (!receiver) return;
+      ChromeCastHandler.updateClosedCaption(isStream(film.source), captions.listCaptions(), key);
+    },
+  };
+}
+
+interface CastLife {
+  connectCast: (video: HTMLVideoElement) => void;
+  endCast: () => void;
+  getReceiver: () => CastPlayer | null;
+}

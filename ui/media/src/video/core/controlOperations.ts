@@ -1,0 +1,135 @@
+import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
+import { findNote } from './annotationNote.ts';
+import { hasRoomFor } from './controlRoom.ts';
+import type { Film } from './film.ts';
+import type { MenuOperations } from './videoOperations.ts';
+
+const HIDE_DELAY = 3500;
+
+/** Shows the controls while somebody is at the player, and hides them after a while. */
+export function createControlDisplay(film: Film) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  /** A film that nobody has played keeps its controls as they are. */
+  const isManaged = () => {
+    const { isPlaying, notYetPlayed, castInProgress } = film.state;
+    const { enableControlsOnPause, hideOverlayOnMouseOutForPausedVideo = true } = film.props;
+    const isPaused = !isPlaying && !notYetPlayed;
+    return (
+      isPlaying ||
+      enableControlsOnPause ||
+      castInProgress ||
+      (hideOverlayOnMouseOutForPausedVideo && isPaused)
+    );
+  };
+  const isHeldOpen = () => {
+    const { showSelections, showSettings, showSpeed, newVolumeBarState, isKeyNavigation } = film.state;
+    return showSelections || showSettings || showSpeed || newVolumeBarState || isKeyNavigation;
+  };
+  const hide = (isLeft: boolean) => {
+    const { isPlaying, notYetPlayed, controlOverlay } = film.state;
+    const { hideOverlayOnMouseOutForPausedVideo = true } = film.props;
+    const mayHide = isPlaying || (hideOverlayOnMouseOutForPausedVideo && !notYetPlayed && isLeft);
+    if (isHeldOpen() || !mayHide) return;
+    film.setState({
+      isPlayIconHidden: true,
+      ...(controlOverlay && { showControlPanel: false, isHeaderHidden: true, justMounted: false }),
+    });
+  };
+  const show = () => {
+    const { showControlPanel, isHeaderHidden, isPlayIconHidden } = film.state;
+    if (showControlPanel && !isHeaderHidden && !isPlayIconHidden) return;
+    film.setState({
+      showControlPanel: true,
+      isHeaderHidden: false,
+      isPlayIconHidden: false,
+      justMounted: false,
+    });
+  };
+
+  /** `type` is that of the event that tells of somebody; without one they are shown for a while. */
+  const noticeActivity = (type = 'mousemove') => {
+    const isOnPicture = film.state.internalConceptCheck && film.props.fullScreenMode !== false;
+    if (!isManaged() || isOnPicture) return;
+    clearTimeout(timer);
+    const isLeft = type === 'mouseleave';
+    if (!isLeft) show();
+    const isTouchDevice = DeviceDetection.IsIOS() || DeviceDetection.isAndroid();
+    if (type === 'touchstart' || (isTouchDevice && (type === 'mousemove' || type === 'click'))) return;
+    timer = setTimeout(() => hide(isLeft), isLeft ? 0 : HIDE_DELAY);
+  };
+
+  film.on('play', () => noticeActivity());
+  film.on('ended', () => {
+    clearTimeout(timer);
+    film.setState({ isHeaderHidden: false, isPlayIconHidden: false });
+  });
+  return { noticeActivity };
+}
+
+type ControlDisplay = ReturnType<typeof createControlDisplay>;
+
+/** Follows pointer, touch and focus on the player; returns what ends it. */
+export function followActivity(film: Film, display: ControlDisplay, wrapper: HTMLElement): () => void {
+  const listeners = new AbortController();
+  const notice = ({ type }: Event) => {
+    if (type !== 'click' && type !== 'focusin' && film.state.isKeyNavigation) {
+      film.setState({ isKeyNavigation: false });
+    }
+    display.noticeActivity(type);
+  };
+  for (const type of ['mousemove', 'mouseleave', 'touchstart', 'touchmove', 'touchend', 'click', 'focusin']) {
+    wrapper.addEventListener(type, notice, { signal: listeners.signal, passive: true });
+  }
+  const showNote = (event: Event) => {
+    const annotations = film.state.chapteringMarkup?.navigation.annotations ?? [];
+    const box = film.elements.picture?.getBoundingClientRect();
+    if (annotations.length === 0 || !box) return;
+    const { clientX, clientY } = event as MouseEvent;
+    const pointer =
+      event.type === 'mousemove'
+        ? { x: ((clientX - box.left) / box.width) * 100, y: ((clientY - box.top) / box.height) * 100 }
+        : undefined;
+    const note = findNote(annotations, pointer, film.getCurrentTime());
+    if (note.showOverlay || film.state.showOverlay) film.setState(note);
+  };
+  wrapper.addEventListener('mousemove', showNote, listeners);
+  wrapper.addEventListener('focusin', showNote, listeners);
+  return () => listeners.abort();
+}
+
+export function createMenuOperations(film: Film, display: ControlDisplay): MenuOperations {
+  const close = () => film.setState({ showSettings: false, showSpeed: false });
+  return {
+    handleSettings: () => film.setState({ showSettings: !film.state.showSettings, showSpeed: false }),
+    handleSpeed: () => film.setState({ showSpeed: !film.state.showSpeed, showSettings: false }),
+    handleSelections: () => film.setState({ showSelections: !film.state.showSelections }),
+    clickAwaySettings: close,
+    handleVideoSettingsClose: close,
+    handleNewSpeedMenuClose: () => film.setState({ showSpeed: false }),
+    handleNewVolumeBar: (newVolumeBarState) => film.setState({ newVolumeBarState }),
+    isSettingIconApplicable() {
+      const { miniPlayer, slideshow, enableTranscripts } = film.props;
+      const { closedCaptionsForNormal, closedCaptionsForAD, resolutionList } = film.state;
+      const hasTracks = closedCaptionsForNormal.length + closedCaptionsForAD.length > 0;
+      const hasChoice = hasTracks || Boolean(resolutionList?.length) || enableTranscripts;
+      // Speeds are always there to choose from, except in the small copy.
+      return !miniPlayer && (Boolean(hasChoice) || !slideshow);
+    },
+    isControllerIconApplicable(control) {
+      const { props, state } = film;
+      return hasRoomFor(control, {
+        skin: props.skin ?? 'skin0',
+        controlBarType: props.controlBarType,
+        fullScreenMode: props.fullScreenMode !== false,
+        sizeClass: props.sizeClass ?? '',
+        isMobile: DeviceDetection.isMobile(),
+        width: film.elements.picture?.clientWidth,
+        hasSections: Boolean(state.sections && props.enableSectionNavigation),
+        hasFrames: Boolean(props.enableFrameNavigation && props.frameRate),
+        hasDescriptions: Boolean(props.audioDescriptions?.length),
+      });
+    },
+    displayVideoControls: () => display.noticeActivity(),
+  };
+}

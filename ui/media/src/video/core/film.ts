@@ -1,0 +1,307 @@
+import type { AnalyticsEvent } from '@velmora/framework/analytics';
+
+import { createPlayback } from '../../controls/playback/createPlayback.ts';
+import type { Playback } from '../../controls/playback/playback.ts';
+import { Watchable } from '../../controls/playback/watchable.ts';
+import { settleVolume } from '../../controls/volume/volumeRules.ts';
+import { VolumeStore } from '../../controls/volume/volumeStore.ts';
+import type { MediaBuild } from '../../core/build.ts';
+import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
+import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
+import type { SectionHandler } from '../helpers/sectionHandler.ts';
+import { TimestampHandler } from '../helpers/timestampHandler.ts';
+import { createVideoState } from './createVideoState.ts';
+import { createFilmElement, type FilmElement } from './filmElement.ts';
+import { createFilmEngine, type FilmEngine } from './filmEngine.ts';
+import { chooseSource, type FilmSource, isStream } from './filmSource.ts';
+import { SecondReporter } from './secondReporter.ts';
+import type { VideoOperations } from './videoOperations.ts';
+import type { VideoPlayerProps } from './videoPlayerProps.ts';
+import type { VideoPlayerState } from './videoPlayerState.ts';
+import type { PlaybackEvent, VolumeOperations } from './videoRecords.ts';
+
+/** What a film needs of its surroundings. */
+export interface FilmPlace {
+  page: Document;
+  text: (id: MediaMessageId, values?: Record<string, string | number>) => string;
+  build: MediaBuild;
+  dispatch: (event: AnalyticsEvent) => void;
+}
+
+/** Elements of the view that the player fills, measures or gives the focus. */
+export interface FilmElements {
+  wrapper: HTMLElement | null;
+  container: HTMLElement | null;
+  picture: HTMLElement | null;
+  backup: HTMLElement | null;
+  /** The big play or replay button, or the bar's. */
+  playButton: HTMLElement | null;
+  volumeControl: VolumeOperations | null;
+}
+
+interface FilmEvents {
+  /** Length and tracks are known; also told for another source. */
+  loaded: [];
+  play: [];
+  ended: [];
+  /** Playback has stopped or gone on, or the time has changed by a leap. */
+  moved: [];
+}
+
+type FilmEvent = keyof FilmEvents;
+
+/**
+ * One film and everything that is known of it. It plays while its page is shown: then the streaming framework
+ * has an element of its own in the view. What else a film can do lies in the modules that act through this one.
+ */
+export class Film extends Watchable<VideoPlayerState> {
+  props: VideoPlayerProps;
+  place: FilmPlace;
+  source: FilmSource;
+  timestampHandler = new TimestampHandler();
+  sectionHandler: SectionHandler | false = false;
+  engine: FilmEngine | null = null;
+  element: FilmElement | null = null;
+  readonly elements: FilmElements = {
+    wrapper: null,
+    container: null,
+    picture: null,
+    backup: null,
+    playButton: null,
+    volumeControl: null,
+  };
+  readonly seconds = new SecondReporter((second) => this.timestampHandler.executeTimestampListener(second));
+  /** What views and shortcuts do with the film; made with it. */
+  operations!: VideoOperations;
+  #playback: Playback | null = null;
+  /** Where the film goes on when its page comes back, or when it has another source. */
+  #position: number | undefined;
+  #isPlayWanted = false;
+  #letGo: () => void = () => undefined;
+  readonly #listeners = new Map<FilmEvent, Set<() => void>>();
+
+  constructor(props: VideoPlayerProps, place: FilmPlace) {
+    super(createVideoState(props));
+    this.props = props;
+    this.place = place;
+    this.source = chooseSource(props);
+  }
+
+  /** Makes the framework's player. Returns what takes it out of the page again. */
+  connect(): () => void {
+    this.#letGo = this.#begin();
+    return () => this.#letGo();
+  }
+
+  #begin(): () => void {
+    const life = new AbortController();
+    const element = createFilmElement(this.place.page, this.props, DeviceDetection.isSafari());
+    this.element = element;
+    this.elements.picture?.append(element.frame);
+    this.setState({ hasFailed: false });
+    const options = {
+      source: this.source,
+      hasNativeTracks: Boolean(this.props.enableNativeTextTracks) && !isStream(this.source),
+      readType: () => this.source.type,
+    };
+    createFilmEngine(element, options).then(
+      (engine) => {
+        if (life.signal.aborted) engine.dispose();
+        else this.#start(engine, life.signal);
+      },
+      (error: unknown) => {
+        console.error('The player for films can’t be loaded:', error);
+        if (!life.signal.aborted) this.setState({ hasFailed: true, showProgress: false });
+      },
+    );
+    return () => {
+      this.#position = this.getCurrentTime();
+      life.abort();
+      this.engine?.dispose();
+      element.frame.remove();
+      this.engine = null;
+      this.element = null;
+      this.#playback = null;
+      this.#isPlayWanted = false;
+      this.setState({ isPlaying: false, showProgress: false, isVideoLoaded: false });
+    };
+  }
+
+  /** The view gives the picture another place, or takes its place away. */
+  placePicture(place: HTMLElement | null): void {
+    this.elements.picture = place;
+    if (place && this.element && this.element.frame.parentNode !== place) place.append(this.element.frame);
+  }
+
+  on(event: FilmEvent, listener: () => void): void {
+    const listeners = this.#listeners.get(event) ?? new Set();
+    this.#listeners.set(event, listeners.add(listener));
+  }
+
+  /** In the film's time, whatever its clip is. */
+  getCurrentTime = (): number => this.#playback?.medium.currentTime ?? this.#position ?? this.#findStart();
+
+  /** Of a clip its own length. */
+  getDuration = (): number => this.state.duration;
+
+  isPaused(): boolean {
+    return this.#playback?.medium.paused ?? true;
+  }
+
+  play = (): void => {
+    this.props.beforePlay?.();
+    this.setState({ showProgress: this.isPaused(), hasFailed: false });
+    if (this.#playback) this.#playback.play();
+    else this.#isPlayWanted = true;
+  };
+
+  pause = (): void => {
+    this.#isPlayWanted = false;
+    this.setState({ showProgress: false });
+    this.#playback?.pause();
+  };
+
+  seek(time: number, isQuiet?: boolean): void {
+    if (!Number.isFinite(time)) return;
+    this.seconds.leapTo(time, isQuiet);
+    if (this.#playback) this.#playback.seek(time);
+    else this.#position = time;
+    this.setState({ isCompleted: false, currentTimeForControlBar: Math.floor(this.getCurrentTime()) });
+    this.#tell('moved');
+  }
+
+  setRate(rate: number): void {
+    this.#playback?.setRate(rate);
+    this.setState({ currentPlaybackRate: rate });
+  }
+
+  end = (): void => this.#playback?.end();
+
+  /** Plays another version of the film on from the same moment. */
+  changeSource(source: FilmSource): void {
+    const time = this.getCurrentTime();
+    const isPlaying = !this.isPaused();
+    this.source = source;
+    this.setState({ isVideoLoaded: false });
+    if (!this.#playback?.load(source.src)) return;
+    this.#playback.medium.currentTime = time;
+    this.seconds.leapTo(time, true);
+    if (isPlaying) this.play();
+  }
+
+  /** Another film takes the place of this one. */
+  changeFilm(source: FilmSource): void {
+    this.#position = undefined;
+    this.source = source;
+    this.#playback?.load(source.src);
+    this.seek(this.#findStart());
+  }
+
+  /** Tries again what has failed: the film, or the framework that never came. */
+  retry(): void {
+    if (!this.#playback) {
+      this.#letGo();
+      this.#letGo = this.#begin();
+    }
+    this.play();
+  }
+
+  /** Tells the host what playback does. */
+  invokeEventCallback = (event: PlaybackEvent): void => {
+    if (!this.element) return;
+    const times = { currentTime: this.getCurrentTime(), totalTime: this.getDuration() };
+    this.props.playCbk?.(event, this.element.video, times);
+  };
+
+  #tell(event: FilmEvent): void {
+    for (const listener of this.#listeners.get(event) ?? []) listener();
+  }
+
+  /** Where the film begins: at its clip, or where the viewer left it. */
+  #findStart(): number {
+    return this.state.startTime || this.props.currentTime || 0;
+  }
+
+  #start(engine: FilmEngine, signal: AbortSignal): void {
+    this.engine = engine;
+    const playback = createPlayback(engine, {
+      readClip: () => this.state,
+      readVolume: () => {
+        const volume = VolumeStore.getVolume(this.props.volumeScope);
+        return volume !== false && settleVolume(volume);
+      },
+      playsAlong: () => Boolean(this.props.suppressRegistry),
+      report: (...action) => this.operations.dispatchEvent(...action),
+      onPlay: this.#onPlay,
+      onPause: () => {
+        this.setState({ isPlaying: false });
+        this.invokeEventCallback('pause');
+        this.#tell('moved');
+      },
+      onLoaded: this.#onLoaded,
+      onTimeUpdate: this.#onTimeUpdate,
+      onEnd: this.#onEnd,
+      onFail: () => this.setState({ hasFailed: true, showProgress: false, isPlaying: false }),
+    });
+    this.#playback = playback;
+    const letGo = playback.connect();
+    signal.addEventListener('abort', letGo);
+    engine.addEventListener('playing', () => this.setState({ showProgress: false }));
+    engine.addEventListener('waiting', () => {
+      if (!engine.paused) this.setState({ showProgress: true });
+    });
+    // Also a leap that nobody announced, such as that of the transcript.
+    engine.addEventListener('seeked', () => {
+      this.setState({ currentTimeForControlBar: Math.floor(this.getCurrentTime()) });
+    });
+    const time = this.#position ?? this.#findStart();
+    playback.load(this.source.src);
+    engine.currentTime = time;
+    this.seconds.leapTo(time);
+    if (this.state.currentPlaybackRate !== 1) playback.setRate(this.state.currentPlaybackRate);
+    if (this.#isPlayWanted) playback.play();
+    // The views get the framework's player now.
+    this.setState({});
+    this.props.getVideoRef?.(this.element!.video);
+    if (!this.props.miniPlayer) this.invokeEventCallback('canplay');
+  }
+
+  #onPlay = (): void => {
+    this.setState({
+      isPlaying: true,
+      isCompleted: false,
+      notYetPlayed: false,
+      notTriggeredPlayYet: false,
+      frameNavigationInProgress: false,
+    });
+    this.invokeEventCallback('play');
+    this.#tell('play');
+  };
+
+  #onLoaded = (): void => {
+    const { startTime = 0, endTime } = this.state;
+    const length = this.engine!.duration;
+    const duration = Math.min(endTime || length, length) - startTime;
+    if (Number.isFinite(duration)) this.setState({ duration });
+    this.setState({ isVideoLoaded: true });
+    this.props.onVideoLoaded?.({ durationInSeconds: this.getDuration() });
+    this.#tell('loaded');
+  };
+
+  #onTimeUpdate = (): void => {
+    const { video } = this.element!;
+    if (video.seeking) return;
+    const time = this.getCurrentTime();
+    if (!video.paused) this.seconds.playTo(time);
+    const second = Math.floor(time);
+    if (second !== this.state.currentTimeForControlBar) this.setState({ currentTimeForControlBar: second });
+    this.props.handleTimeUpdate?.(time, this.getDuration());
+  };
+
+  #onEnd = (): void => {
+    this.invokeEventCallback('ended');
+    this.#tell('ended');
+    if (this.state.autoReplay) this.play();
+    else this.setState({ isPlaying: false, isCompleted: true });
+  };
+}

@@ -1,0 +1,276 @@
+import { CaptionTracks } from '../../controls/transcript/captionTracks.ts';
+import type { TranscriptCue } from '../../controls/transcript/cue.ts';
+import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
+import { TrackSegregator } from '../helpers/trackSegregator.ts';
+import type { Film } from './film.ts';
+import { isStream } from './filmSource.ts';
+import type { CaptionOperations } from './videoOperations.ts';
+import type { VideoPlayerProps } from './videoPlayerProps.ts';
+import type { VideoPlayerState } from './videoPlayerState.ts';
+
+const CAPTION_KEY = 'qor.video.preference.closedCaption';
+const TRANSCRIPT_KEY = 'qor.video.preference.transcript';
+const NOTICE_DELAY = 100;
+const NOTICE_TIME = 4000;
+
+/** Where cues come from, by the key of their track; nothing until they are there. */
+interface CueSource {
+  getCues: (idkey: string) => TranscriptCue[] | null;
+  getText: (idkey: string) => string | null;
+}
+
+/** Captions and transcripts of one film: two sets of them, as its described version has its own. */
+export class FilmCaptions {
+  /** The caption track before the present one. */
+  lastActive: string | null = null;
+  readonly #film: Film;
+  #sources: Record<'captions' | 'transcripts', CueSource | null> = { captions: null, transcripts: null };
+
+  constructor(film: Film) {
+    this.#film = film;
+    this.prepare();
+    film.on('loaded', () => void this.#readStream());
+    film.on('loaded', () => this.#applyPreferences());
+  }
+
+  /** Sorts the tracks that the host gave; their cues are fetched when one is first wanted. */
+  prepare(): void {
+    const { transcript, closedCaptions, enableTranscriptSegregation = true } = this.#film.props;
+    const isGiven = Boolean(transcript?.length || closedCaptions?.length);
+    const captions = closedCaptions?.length ? closedCaptions : transcript;
+    const tracks = new TrackSegregator({ enableTranscriptSegregation }).processClosedCaptionTracks(
+      transcript ?? [],
+      captions ?? [],
+    );
+    const { unparsedClosedCaptionsForNormal, unparsedClosedCaptionsForAD } = tracks;
+    const { unparsedTranscriptsForNormal, unparsedTranscriptsForAD } = tracks;
+    this.#sources = {
+      captions: this.#load([...unparsedClosedCaptionsForNormal, ...unparsedClosedCaptionsForAD]),
+      transcripts: this.#load([...unparsedTranscriptsForNormal, ...unparsedTranscriptsForAD]),
+    };
+    this.#film.setState({
+      closedCaptionsForNormal: unparsedClosedCaptionsForNormal,
+      closedCaptionsForAD: unparsedClosedCaptionsForAD,
+      transcriptsForNormal: unparsedTranscriptsForNormal,
+      transcriptsForAD: unparsedTranscriptsForAD,
+      closedCaptionAndTranscriptFromDataForHLS: isGiven && isStream(this.#film.source),
+      ...NO_CHOICE,
+    });
+  }
+
+  /** Of the version that plays. */
+  listCaptions(): CaptionTrack[] {
+    const { closedCaptionsForAD, closedCaptionsForNormal } = this.#film.state;
+    return this.#isDescribed() ? closedCaptionsForAD : closedCaptionsForNormal;
+  }
+
+  listTranscripts(): CaptionTrack[] {
+    const { transcriptsForAD, transcriptsForNormal } = this.#film.state;
+    return this.#isDescribed() ? transcriptsForAD : transcriptsForNormal;
+  }
+
+  /** Shows a track by its key; a key without a track shows none. */
+  updateClosedCaptions(key: string): void {
+    const tracks = this.listCaptions();
+    if (tracks.length === 0 && key !== 'none') return;
+    const track = tracks.find(({ idkey }) => idkey === key);
+    const idkey = track?.idkey ?? 'none';
+    const present = this.#film.state[this.#captionKey()];
+    if (idkey !== present) this.lastActive = present;
+    this.#film.setState({
+      ...(this.#isDescribed() ? { showCaptionForAD: idkey } : { showCaption: idkey }),
+      ccStatus: Boolean(track),
+    });
+    this.#refresh();
+    this.#showNativeTrack(track);
+    this.#film.props.preferenceStore?.save(CAPTION_KEY, idkey);
+    this.#film.operations.updateReceiverCaptions(idkey);
+  }
+
+  /** "none" closes the transcript and keeps what the viewer prefers; an empty key forgets that too. */
+  updateTranscript = (key?: string): void => {
+    if (key !== 'none') this.#film.props.preferenceStore?.save(TRANSCRIPT_KEY, key ?? '');
+    const idkey = key || 'none';
+    const showTranscript = idkey !== 'none';
+    this.#film.setState({
+      ...(this.#isDescribed() ? { selectedTranscriptForAD: idkey } : { selectedTranscript: idkey }),
+      showTranscript,
+    });
+    this.#refresh();
+    this.#film.props.onShowTranscript?.(showTranscript);
+  };
+
+  /** Another version of the film plays: the choices made for it come back. */
+  followVersion(): void {
+    const { state } = this.#film;
+    this.updateClosedCaptions(state[this.#captionKey()]);
+    this.updateTranscript(this.#isDescribed() ? state.selectedTranscriptForAD : state.selectedTranscript);
+  }
+
+  #isDescribed(): boolean {
+    return this.#film.operations?.isAudioDescSelected() ?? false;
+  }
+
+  #captionKey(): 'showCaption' | 'showCaptionForAD' {
+    return this.#isDescribed() ? 'showCaptionForAD' : 'showCaption';
+  }
+
+  /** Takes the cues of the chosen tracks, also when they have come late. */
+  #refresh = (): void => {
+    const { state } = this.#film;
+    const transcript = this.#isDescribed() ? state.selectedTranscriptForAD : state.selectedTranscript;
+    const { captions, transcripts } = this.#sources;
+    this.#film.setState({
+      currentCloseCaption: captions?.getCues(state[this.#captionKey()]) ?? null,
+      currentTranscription: transcripts?.getCues(transcript) ?? null,
+      currentTranscriptionOriginal: transcripts?.getText(transcript) ?? null,
+    });
+  };
+
+  #load(tracks: CaptionTrack[]): CueSource | null {
+    // The loader wants a title; a track may be named by its language alone.
+    const named = tracks.map((track) => ({ ...track, title: track.title || track.label || track.idkey! }));
+    return named.length > 0 ? new CaptionTracks(named, this.#refresh) : null;
+  }
+
+  /** A stream tells its own subtitles, unless the host gave others. */
+  async #readStream(): Promise<void> {
+    const { source, state } = this.#film;
+    if (!isStream(source) || state.closedCaptionsForNormal.length > 0) return;
+    const [{ fetchStreamTracks, writeWebVtt }, { HlsTranscriptParser }] = await Promise.all([
+      import('../helpers/streamPlaylist.ts'),
+      import('../helpers/hlsTranscriptParser.ts'),
+    ]);
+    const tracks = await fetchStreamTracks(source.src).catch(() => []);
+    if (source !== this.#film.source || tracks.length === 0) return;
+    const parser = new HlsTranscriptParser(tracks);
+    const cues: CueSource = {
+      getCues: (idkey) => parser.getByIdKey(idkey) ?? null,
+      getText(idkey) {
+        const found = parser.getByIdKey(idkey);
+        return found ? writeWebVtt(found) : null;
+      },
+    };
+    this.#sources = { captions: cues, transcripts: cues };
+    this.#film.setState({ closedCaptionsForNormal: tracks, transcriptsForNormal: tracks });
+    this.#applyPreferences();
+    await parser.fetchAndParseAll(this.#refresh);
+  }
+
+  /** What the viewer chose last, once there are tracks to choose from. */
+  #applyPreferences(): void {
+    const { preferenceStore, launchTranscriptsByDefault, miniPlayer } = this.#film.props;
+    const { state } = this.#film;
+    const caption = preferenceStore?.get(CAPTION_KEY);
+    if (typeof caption === 'string' && state[this.#captionKey()] === 'none' && caption !== 'none') {
+      this.updateClosedCaptions(caption);
+    }
+    if (miniPlayer || state.showTranscript) return;
+    const wanted = preferenceStore?.get(TRANSCRIPT_KEY) || launchTranscriptsByDefault;
+    const tracks = this.listTranscripts();
+    const track = wanted === true ? tracks[0] : tracks.find(({ idkey }) => idkey === wanted);
+    if (track?.idkey) this.updateTranscript(track.idkey);
+  }
+
+  /** The browser draws captions itself, where the host wants that. */
+  #showNativeTrack(track: CaptionTrack | undefined): void {
+    const { element, props } = this.#film;
+    if (!element || !props.enableNativeTextTracks) return;
+    const wanted = element.video.querySelector(`track[data-label="${CSS.escape(track?.label ?? '')}"]`);
+    for (const one of element.video.querySelectorAll('track')) {
+      one.track.mode = one === wanted ? 'showing' : 'disabled';
+    }
+  }
+}
+
+const NO_CHOICE = {
+  showCaption: 'none',
+  showCaptionForAD: 'none',
+  selectedTranscript: 'none',
+  selectedTranscriptForAD: 'none',
+  currentCloseCaption: null,
+  currentTranscription: null,
+  currentTranscriptionOriginal: null,
+  showTranscript: false,
+  ccStatus: false,
+  toggleCloseCaption: false,
+} satisfies Partial<VideoPlayerState>;
+
+export function createCaptionOperations(film: Film, captions: FilmCaptions): CaptionOperations {
+  const notices = createNotices(film);
+
+  /** Of several tracks the one that the host prefers, whatever the case of its letters. */
+  const findDefault = ({ defaultClosedCaption = '' }: VideoPlayerProps) => {
+    const tracks = captions.listCaptions();
+    const wanted = defaultClosedCaption.toLowerCase();
+    return tracks.find(({ title }) => title?.toLowerCase() === wanted) ?? tracks[0];
+  };
+
+  const choose = (key: string, isToggle = false) => {
+    const track = captions.listCaptions().find(({ idkey }) => idkey === key);
+    film.setState({
+      toggleCloseCaption: Boolean(track),
+      selectedCloseCaptionLabel: track?.label ?? '',
+    });
+    captions.updateClosedCaptions(key);
+    film.invokeEventCallback(track ? 'closecaptionOn' : 'closecaptionOff');
+    if (!track) notices.close('caption');
+    else if (isToggle) notices.showSoon(track.label ?? '', 'caption');
+  };
+
+  const handleClosedCaption = (key?: string, isToggle?: boolean) => {
+    if (typeof key === 'string') {
+      choose(key);
+      return;
+    }
+    if (!isToggle) return;
+    const track = film.state.ccStatus ? undefined : findDefault(film.props);
+    if (!film.state.ccStatus && !track) return;
+    film.operations.dispatchEvent('Toggle CC', { event_value: track?.label ?? 'none' });
+    choose(track?.idkey ?? 'none', true);
+  };
+
+  return {
+    handleClosedCaption,
+    handleToggleClosedCaption: () => handleClosedCaption(undefined, true),
+    onClosedCaptionOverlayToggle() {
+      if (!film.state.closedCaptionOverlayApplicable) return;
+      film.setState({ closedCaptionOverlay: !film.state.closedCaptionOverlay });
+    },
+    onCaptionSettingMenuOpen: () => film.setState({ openCaptionSettingMenu: true, showSettings: false }),
+    onCaptionSettingMenuClose: () => film.setState({ openCaptionSettingMenu: false }),
+    handleClosedCaptionStyleOjectUpdate: (style) => film.setState({ closedCaptionStyleObject: style || {} }),
+    onSelectedCCStyleUpdate: (ccStylesSelected) => film.setState({ ccStylesSelected }),
+    getEnqueueSnackbar: notices.show,
+    closeSnackbar: notices.closeByKey,
+  };
+}
+
+/** One line at a time, which goes by itself. */
+function createNotices(film: Film) {
+  let lastKey = 0;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const closeByKey = (key: number) => {
+    if (film.state.notice?.key === key) film.setState({ notice: null });
+  };
+  const show = (label: string, kind: 'caption' | 'audiodescription') => {
+    const { text } = film.place;
+    const key = ++lastKey;
+    const what = kind === 'caption' ? text('captionOnLanguage') : text('audioDescription');
+    film.setState({ notice: { key, kind, text: `${what}: ${label}` } });
+    setTimeout(() => closeByKey(key), NOTICE_TIME);
+    return key;
+  };
+  return {
+    show,
+    closeByKey,
+    showSoon(label: string, kind: 'caption' | 'audiodescription') {
+      clearTimeout(timer);
+      timer = setTimeout(() => show(label, kind), NOTICE_DELAY);
+    },
+    close(kind: string) {
+      clearTimeout(timer);
+      if (film.state.notice?.kind === kind) film.setState({ notice: null });
+    },
+  };
+}

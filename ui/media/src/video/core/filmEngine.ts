@@ -1,0 +1,182 @@
+import type videojs from 'video.js';
+
+import type { PlaybackMedium } from '../../controls/playback/playback.ts';
+import type { FilmElement } from './filmElement.ts';
+import type { FilmSource } from './filmSource.ts';
+import type { AudioLanguage, Rendition } from './videoRecords.ts';
+
+type FrameworkPlayer = ReturnType<typeof videojs>;
+
+/** Lets a stream choose among its qualities by itself. */
+export const AUTO = 'AUTO';
+
+interface QualityLevel {
+  width?: number;
+  height?: number;
+  enabled: boolean;
+}
+
+interface EngineOptions {
+  source: FilmSource;
+  hasNativeTracks: boolean;
+  /** The type of the source that is set next. */
+  readType: () => string;
+}
+
+/** Loads the streaming framework with the first film, and makes its player on the film's element. */
+export async function createFilmEngine(element: FilmElement, options: EngineOptions): Promise<FilmEngine> {
+  const { default: createPlayer } = await import('video.js');
+  return new FilmEngine(element, createPlayer, options);
+}
+
+/** The framework's player behind the names of a media element. */
+export class FilmEngine implements PlaybackMedium {
+  readonly player: FrameworkPlayer;
+  readonly #video: HTMLVideoElement;
+  readonly #readType: () => string;
+  /** A time that was asked for before the film could go there. */
+  #waitingTime?: number;
+
+  constructor({ video }: FilmElement, createPlayer: typeof videojs, options: EngineOptions) {
+    this.#video = video;
+    this.#readType = options.readType;
+    this.player = createPlayer(video, {
+      // The views draw all that is seen; this leaves the bare video.
+      children: ['mediaLoader'],
+      controls: false,
+      fluid: false,
+      html5: {
+        nativeTextTracks: options.hasNativeTracks,
+        // The browser plays streams too, but tells neither their qualities nor their soundtracks.
+        nativeAudioTracks: false,
+        nativeVideoTracks: false,
+        vhs: { overrideNative: true, withCredentials: video.crossOrigin === 'use-credentials' },
+      },
+    });
+    this.player.on('loadedmetadata', () => {
+      if (this.#waitingTime === undefined) return;
+      this.player.currentTime(this.#waitingTime);
+      this.#waitingTime = undefined;
+    });
+  }
+
+  get src(): string {
+    return this.player.currentSrc();
+  }
+  set src(src: string) {
+    this.#waitingTime = undefined;
+    this.player.src({ src, type: this.#readType() });
+  }
+
+  get currentTime(): number {
+    return this.#waitingTime ?? this.player.currentTime() ?? 0;
+  }
+  set currentTime(seconds: number) {
+    if (this.#video.readyState === 0) this.#waitingTime = seconds;
+    else this.player.currentTime(seconds);
+  }
+
+  get duration(): number {
+    return this.player.duration() ?? Number.NaN;
+  }
+  get paused(): boolean {
+    return this.#video.paused;
+  }
+  get ended(): boolean {
+    return this.#video.ended;
+  }
+  get error(): unknown {
+    return this.player.error();
+  }
+
+  get volume(): number {
+    return this.#video.volume;
+  }
+  set volume(level: number) {
+    this.player.volume(level);
+  }
+  get playbackRate(): number {
+    return this.#video.playbackRate;
+  }
+  set playbackRate(rate: number) {
+    this.player.playbackRate(rate);
+  }
+  get defaultPlaybackRate(): number {
+    return this.#video.defaultPlaybackRate;
+  }
+  set defaultPlaybackRate(rate: number) {
+    this.player.defaultPlaybackRate(rate);
+  }
+
+  async play(): Promise<void> {
+    await this.player.play();
+  }
+  pause(): void {
+    this.player.pause();
+  }
+  load(): void {
+    const time = this.currentTime;
+    const source = this.player.currentSource() as unknown as FilmSource;
+    this.player.error(null);
+    this.player.src(source);
+    this.#waitingTime = time;
+  }
+
+  addEventListener(type: string, listener: (event: Event) => void, options?: AddEventListenerOptions): void {
+    this.player.on(type, listener);
+    // By then the player may have gone, and its listeners with it.
+    options?.signal?.addEventListener('abort', () => {
+      if (!this.player.isDisposed()) this.player.off(type, listener);
+    });
+  }
+
+  /** The qualities of a stream, the best first, after the one that leaves the choice to it. */
+  listRenditions(): Rendition[] {
+    const sizes = this.#levels()
+      .filter(({ height }) => height)
+      .toSorted((a, b) => b.height! - a.height!)
+      .map(({ width, height }) => ({ label: `${height}p`, resolutionInPixel: `${width}x${height}` }));
+    const renditions = [...new Map(sizes.map((size) => [size.resolutionInPixel, size])).values()];
+    return renditions.length > 1 ? [{ label: AUTO, resolutionInPixel: AUTO }, ...renditions] : [];
+  }
+
+  chooseRendition(resolutionInPixel: string): void {
+    for (const level of this.#levels()) {
+      level.enabled = resolutionInPixel === AUTO || `${level.width}x${level.height}` === resolutionInPixel;
+    }
+  }
+
+  listLanguages(): AudioLanguage[] {
+    const tracks = [...this.#soundtracks()];
+    if (tracks.length < 2) return [];
+    return tracks.map(({ language, label }) => ({
+      language: language || label,
+      languageLabel: label || language,
+    }));
+  }
+
+  readLanguage(): string | null {
+    const track = [...this.#soundtracks()].find(({ enabled }) => enabled);
+    return track ? track.language || track.label : null;
+  }
+
+  chooseLanguage(wanted: string): void {
+    for (const track of this.#soundtracks()) {
+      if ((track.language || track.label) === wanted) track.enabled = true;
+    }
+  }
+
+  /** Takes element and wrapper out of the page. */
+  dispose(): void {
+    this.player.dispose();
+  }
+
+  #levels(): QualityLevel[] {
+    const { qualityLevels } = this.player as unknown as { qualityLevels?: () => ArrayLike<QualityLevel> };
+    return qualityLevels ? Array.from(qualityLevels.call(this.player)) : [];
+  }
+
+  #soundtracks(): { language: string; label: string; enabled: boolean }[] {
+    return Array.from(this.player.audioTracks() as unknown as ArrayLike<never>);
+  }
+}

@@ -1,0 +1,114 @@
+import { SectionHandler } from '../helpers/sectionHandler.ts';
+import { TimestampHandler } from '../helpers/timestampHandler.ts';
+import { placeControls } from './createVideoState.ts';
+import type { Film } from './film.ts';
+import { cutSections, findClip, findMarkup, listPauses, mergeMarkers, nameOverlays } from './markupRules.ts';
+import { readTime } from './timeOperations.ts';
+import type { MarkupOperations } from './videoOperations.ts';
+
+/** A pause further away than this was leapt over. */
+const PAUSE_SPAN = 5;
+
+/** What the interactive markup adds to a film: sections, a clip, pauses, notes and links at their time. */
+export class FilmMarkup {
+  readonly #film: Film;
+
+  constructor(film: Film) {
+    this.#film = film;
+    this.prepare();
+  }
+
+  /** Reads the markup of the version that plays. What others registered begins anew with it. */
+  prepare(): void {
+    const film = this.#film;
+    const { props, place } = film;
+    const description = film.state.selectedAudioDescObj;
+    const markup = findMarkup(props.chapteringMarkup, description);
+    const clip = findClip(props.clipID, props.chapteringMarkup, description);
+    const range = clip ?? { startTime: props.startTime, endTime: props.endTime };
+
+    film.timestampHandler = new TimestampHandler();
+    film.sectionHandler = markup ? new SectionHandler(markup, place.text) : false;
+    const { sections = false, markers = [], menuItems = false } = film.sectionHandler || {};
+    const buttons = markup?.navigation.clipnav?.buttons?.length;
+    const hasButtons =
+      !props.miniPlayer && buttons && props.enableChapteringScreenButtons && props.enableOnscreenButtons;
+    film.setState({
+      chapteringMarkup: markup,
+      startTime: range.startTime,
+      endTime: range.endTime,
+      ...(clip && { duration: clip.duration }),
+      sections: clip ? cutSections(sections, clip) : sections,
+      markers: props.enableSectionMarkerOnProgressbar ? markers : [],
+      chapteringMenu: props.enableChapteringMenu ? menuItems : false,
+      notations: {},
+      annotateOverlayDataList: [],
+      closedCaptionOverlayApplicable: !hasButtons,
+      ...(hasButtons
+        ? { closedCaptionOverlay: false, controlOverlay: false, showControlPanel: true }
+        : placeControls(props)),
+    });
+    if (props.enableChapteringPauseTime) this.#registerPauses(listPauses(markup));
+    if (!props.miniPlayer && props.enableChapteringAnnotation) this.#registerOverlays();
+  }
+
+  addPause(second: number): void {
+    this.#film.timestampHandler.addListener(second, 'pause', { activity: 'pauseTime' });
+  }
+
+  #registerPauses(seconds: readonly number[]): void {
+    const film = this.#film;
+    film.timestampHandler.addActivityHandler('pauseTime', (_action, _data, isBackwards, from = 0, to = 0) => {
+      if (isBackwards || Math.abs(to - from) >= PAUSE_SPAN) return false;
+      film.pause();
+      if (to > 0) film.seek(to, true);
+      return true;
+    });
+    for (const second of seconds) this.addPause(second);
+  }
+
+  /** Link boxes come and go with their time; one that was closed stays closed. */
+  #registerOverlays(): void {
+    const film = this.#film;
+    const overlays = nameOverlays(film.state.chapteringMarkup);
+    film.setState({
+      annotateOverlayDataList: overlays,
+      ...Object.fromEntries(overlays.map(({ id }) => [`show${id}`, false])),
+    });
+    const show = (id: string, isShown: boolean) => film.operations.setAnnotateOverlayShowStatue(id, isShown);
+    film.timestampHandler.addActivityHandler('annotate', (action, { id }: { id: string }, isBackwards) => {
+      show(id, (action === 'annotateOverlayStartTime') !== Boolean(isBackwards));
+    });
+    for (const { id, starttime = '', endtime = '' } of overlays) {
+      const listener = { activity: 'annotate', data: { id } };
+      film.timestampHandler.addListener(readTime(starttime || 0), 'annotateOverlayStartTime', listener);
+      if (endtime) film.timestampHandler.addListener(readTime(endtime), 'annotateOverlayEndTime', listener);
+    }
+  }
+}
+
+export function createMarkupOperations(film: Film, markup: FilmMarkup): MarkupOperations {
+  const closed = new Set<string>();
+  const jumpTo = (time: number | string) => film.operations.jumpTo(time);
+  const openMenu = (showSelections: boolean) => film.setState({ showSelections });
+  return {
+    pauseTimeHandler: (time) => markup.addPause(readTime(time)),
+    goToTimestampHandler: jumpTo,
+    onChapterMenuMouseEnter: (highlightSectionMarker) => film.setState({ highlightSectionMarker }),
+    onChapterMenuMouseLeave: () => film.setState({ highlightSectionMarker: null }),
+    onBeforeMenuOpen: () => film.pause(),
+    onAfterMenuCloseWithoutChapterSelection: () => openMenu(false),
+    onAfterChapterMenuOpen: () => openMenu(true),
+    onAfterChapterMenuClose: () => openMenu(false),
+    handleChapterMenuList: openMenu,
+    onUpdateMarkers: (changed) => film.setState({ markers: mergeMarkers(film.state.markers, changed) }),
+    onCloseNotations: () => film.setState({ notations: {} }),
+    setAnnotateOverlayCloseStatue(id, isClosed) {
+      if (isClosed) closed.add(id);
+      else closed.delete(id);
+    },
+    setAnnotateOverlayShowStatue(id, isShown) {
+      film.setState({ [`show${id}`]: isShown && !closed.has(id) });
+    },
+  };
+}

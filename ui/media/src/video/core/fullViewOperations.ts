@@ -1,0 +1,62 @@
+import type { Film } from './film.ts';
+import type { FullViewOperations } from './videoOperations.ts';
+import { DEFAULT_MODE } from './videoRecords.ts';
+
+/** Widths below which an open question has no room outside of the full view. */
+const LEAST_WIDTH = { onPicture: 480, beside: 350 };
+
+export function createFullViewOperations(film: Film): FullViewOperations {
+  let widthBefore = Infinity;
+
+  const leaveQuestions = () => {
+    const { internalConceptCheck, isExternalConceptQuizOpen } = film.state;
+    if (internalConceptCheck && widthBefore < LEAST_WIDTH.onPicture) {
+      film.setState({ internalConceptCheck: false });
+      film.play();
+    } else if (isExternalConceptQuizOpen && widthBefore < LEAST_WIDTH.beside) {
+      film.operations.handleQuizCloseForEmbedded();
+    }
+  };
+
+  const operations: FullViewOperations = {
+    onFullScreen(reason, skip = false) {
+      const { props, state } = film;
+      if (props.isMiniPlayerOpen) operations.exitMiniPlayer();
+      if (props.miniPlayer) return;
+      const isFull = props.fullScreenMode !== false;
+      if (isFull) leaveQuestions();
+      else widthBefore = film.elements.picture?.clientWidth || Infinity;
+      if (!props.embeddedMode) film.operations.dispatchEvent('Close Video Player');
+      else if (!isFull) {
+        if (props.skin === 'skin1' && state.isExternalConceptQuizOpen) {
+          if (typeof reason === 'function') reason();
+          else film.operations.handleQuizMode(DEFAULT_MODE);
+        }
+        film.operations.dispatchEvent('Open Full Screen');
+      }
+      props.onFullScreen?.(state.markers, reason, skip);
+      film.invokeEventCallback(isFull ? 'fullscreenClose' : 'fullscreenOpen');
+    },
+    toggleFullScreenMode(event) {
+      // The browser takes that key only where it fills the screen itself.
+      const { embeddedMode, fullScreenMode } = film.props;
+      const isOpen = film.state.showSettings || film.state.showSpeed || film.state.openCaptionSettingMenu;
+      const isFilling = film.place.page.fullscreenElement !== null;
+      if (event.key !== 'Escape' || !embeddedMode || fullScreenMode === false || isFilling || isOpen) return;
+      event.preventDefault();
+      event.stopPropagation();
+      operations.onFullScreen();
+    },
+    launchMiniPlayer: (event) => film.props.launchMiniPlayer?.(event),
+    exitMiniPlayer: (skipScroll, seconds) => film.props.exitMiniPlayer?.(skipScroll === true, seconds),
+    exitMiniPlayerToLaunchQuiz: (...quiz) => film.props.exitMiniPlayerToLaunchQuiz?.(...quiz),
+    closeMiniPlayer: () => film.props.closeMiniPlayer?.(),
+    onClose: (event) => film.props.onClose?.(event),
+    checkIfFocusSetInThisPlayer() {
+      const { checkIfFocusSetInThisPlayer } = film.props;
+      if (checkIfFocusSetInThisPlayer) return checkIfFocusSetInThisPlayer();
+      return film.elements.wrapper?.contains(film.place.page.activeElement) ?? false;
+    },
+  };
+  return operations;
+}

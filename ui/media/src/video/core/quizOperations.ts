@@ -1,0 +1,87 @@
+import type { Film } from './film.ts';
+import { readTime } from './timeOperations.ts';
+import type { QuizOperations } from './videoOperations.ts';
+import type { QuizMode } from './videoRecords.ts';
+import { DEFAULT_MODE } from './videoRecords.ts';
+
+/** The picture begins to move into its place beside the question. */
+const ANIMATION_DELAY = 1000;
+/** Below this width there is no room for answers on the picture. */
+const LEAST_WIDTH = 480;
+
+export function createQuizOperations(film: Film): QuizOperations {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  /** Whether the question opened the full view, and has to leave it again. */
+  let hasOpenedFullView = false;
+  const isFull = () => film.props.fullScreenMode !== false;
+
+  const open = (mode: QuizMode) => {
+    film.pause();
+    film.setState({ quizMode: mode, suppressTranscript: true });
+    // The other skin shows its question below the picture.
+    if (!isFull() && film.props.skin !== 'skin1' && !film.props.miniPlayer) {
+      hasOpenedFullView = true;
+      film.operations.onFullScreen();
+    }
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      if (film.state.quizMode === 'OFF') return;
+      film.setState({ isAnimated: true });
+      film.elements.wrapper?.querySelector<HTMLElement>('.quiz_close')?.focus();
+    }, ANIMATION_DELAY);
+  };
+
+  const close = () => {
+    clearTimeout(timer);
+    film.setState({
+      quizMode: 'OFF',
+      suppressTranscript: false,
+      isAnimated: false,
+      isExternalConceptQuizOpen: false,
+    });
+    if (hasOpenedFullView && isFull()) film.operations.onFullScreen();
+    hasOpenedFullView = false;
+  };
+
+  const operations: QuizOperations = {
+    launchQuiz(quiz) {
+      film.setState({ isExternalConceptQuizOpen: true });
+      operations.handleQuizMode(DEFAULT_MODE, quiz);
+    },
+    handleQuizMode(mode, quiz) {
+      const quizData = quiz ?? film.state.quizData;
+      const isOpen = film.state.quizMode !== 'OFF';
+      film.setState({
+        quizData,
+        mandatoryToAnswer: mode !== 'OFF' && quizData?.conceptcheck.mandatory === 'yes',
+      });
+      if (mode === 'OFF') {
+        if (isOpen) close();
+        if (isOpen) film.play();
+      } else if (isOpen) film.setState({ quizMode: mode });
+      else open(mode);
+    },
+    handleQuizSubmit({ data: answer }) {
+      const { conceptcheck } = film.state.quizData ?? {};
+      const { starttime } = answer;
+      const goOn = starttime || conceptcheck?.jumptime || conceptcheck?.endtime;
+      close();
+      if (goOn && readTime(goOn) > 0) film.seek(readTime(goOn), true);
+      film.play();
+    },
+    handleQuizClose: () => operations.handleQuizMode('OFF'),
+    handleQuizCloseForEmbedded: () => operations.handleQuizMode('OFF'),
+    launchedInternalConceptCheck: () => film.setState({ internalConceptCheck: true }),
+    onAnswer: () => film.setState({ internalConceptCheck: false }),
+    jumpToPlayAndResetConceptCheck(time) {
+      film.setState({ internalConceptCheck: false });
+      film.seek(readTime(time), true);
+      film.play();
+    },
+    checkIfInternalConceptCheckShouldNotBeShownInNormal() {
+      const width = film.elements.picture?.clientWidth ?? 0;
+      return film.state.internalConceptCheck && !isFull() && width > 0 && width < LEAST_WIDTH;
+    },
+  };
+  return operations;
+}

@@ -1,0 +1,62 @@
+import type { FilmParts } from './createFilm.ts';
+import { hasThumbnails, placeControls } from './createVideoState.ts';
+import type { FilmPlace } from './film.ts';
+import { chooseSource } from './filmSource.ts';
+import { takeRenditions } from './versionOperations.ts';
+import type { VideoPlayerProps } from './videoPlayerProps.ts';
+
+/** Takes what the host says now. */
+export function receiveProps(parts: FilmParts, props: VideoPlayerProps, place: FilmPlace): void {
+  const { film } = parts;
+  const before = film.props;
+  film.place = place;
+  film.props = props;
+  const changed = (...names: (keyof VideoPlayerProps)[]) =>
+    names.some((name) => props[name] !== before[name]);
+
+  if (changed('url', 'hlsVideoSrc')) takeFilm(parts);
+  else if (changed('clipID', 'chapteringMarkup', 'startTime', 'endTime')) {
+    parts.markup.prepare();
+    if (changed('clipID', 'startTime', 'endTime')) film.seek(film.state.startTime ?? 0);
+  }
+  if (changed('forcePause') && props.forcePause) film.pause();
+  if (changed('miniPlayer') && props.autoPlay) film.play();
+  if (changed('fullScreenMode') && props.fullScreenMode !== false && !props.embeddedMode) {
+    film.operations.dispatchEvent('Open Video Player');
+  }
+  if (changed('enableFrameNavigation', 'frameRate')) film.setState(placeControls(props));
+  if (changed('enableThumbnailInProgressBar', 'enable360VideoSupport')) {
+    film.setState({ enableThumbnailInProgressBar: hasThumbnails(props) });
+  }
+}
+
+/** Another film in the same player: nothing of the last one is left. */
+function takeFilm({ film, captions, markup }: FilmParts): void {
+  const { persistSelectedPlaybackRate, isPlayed, duration = 0, autoPlay } = film.props;
+  film.pause();
+  film.source = chooseSource(film.props);
+  film.setState({
+    isCompleted: isPlayed ?? false,
+    notYetPlayed: !isPlayed,
+    notTriggeredPlayYet: true,
+    isVideoLoaded: false,
+    duration,
+    selectedAudioDesc: 'English',
+    selectedAudioDescObj: null,
+    toggleADIconState: false,
+    audioLanguages: null,
+    selectedAudioLanguage: null,
+    showSettings: false,
+    showSpeed: false,
+    quizMode: 'OFF',
+    quizData: null,
+    internalConceptCheck: false,
+    mandatoryToAnswer: false,
+  });
+  if (!persistSelectedPlaybackRate) film.setRate(1);
+  markup.prepare();
+  captions.prepare();
+  takeRenditions(film);
+  film.changeFilm(film.source);
+  if (autoPlay) film.play();
+}

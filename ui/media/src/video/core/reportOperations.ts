@@ -1,0 +1,38 @@
+import { Utilities } from '@velmora/framework/utilities';
+
+import { MEDIA_VERSION } from '../../core/build.ts';
+import type { Film } from './film.ts';
+
+/** Reports an action: to the host, where it takes reports, else to the page's analytics. */
+export function dispatchEvent(film: Film, action: string, fields: Record<string, unknown> = {}): void {
+  const { props, state, place } = film;
+  const title = Utilities.stripHtml(props.title);
+  const event = {
+    event_action: action,
+    event: 'videoplayerevent',
+    event_category: 'Video Player',
+    eventType: 'video',
+    category: 'Video Player',
+    content_id: props.contentURN || props.url,
+    content_title: title,
+    video_timestamp: film.getCurrentTime(),
+    transaction_local_dt: writeLocalTime(new Date()),
+    label: title,
+    event_label: title,
+    cc_status: state.ccStatus,
+    data: { Title: title, ID: props.url },
+    componentVersion: MEDIA_VERSION,
+    ...props.additionalGaDataFromData,
+    ...props.additionalGaData,
+    ...props.analyticsEventData,
+    ...fields,
+  };
+  if (props.onAnalyticsDispatchCall) props.onAnalyticsDispatchCall(action, event);
+  else place.dispatch(event);
+}
+
+/** "2024-03-02T09:05:03.007", in the user's own time. */
+export function writeLocalTime(date: Date): string {
+  const local = new Date(date.getTime() - date.getTimezoneOffset() * 60_000);
+  return local.toISOString().slice(0, -1);
+}

@@ -1,0 +1,22 @@
+/** Tells of each second that playback enters, once, also of those between two time updates. */
+export class SecondReporter {
+  #last = -1;
+  readonly #onSecond: (second: number) => void;
+
+  constructor(onSecond: (second: number) => void) {
+    this.#onSecond = onSecond;
+  }
+
+  playTo(time: number): void {
+    const second = Math.floor(time);
+    while (this.#last < second) {
+      this.#last += 1;
+      this.#onSecond(this.#last);
+    }
+  }
+
+  /** A leap passes nothing. A quiet one, such as that of a question, sets nothing off where it lands either. */
+  leapTo(time: number, isQuiet = false): void {
+    this.#last = Math.floor(time) - (isQuiet ? 0 : 1);
+  }
+}

@@ -1,0 +1,138 @@
+import { Utilities } from '@velmora/framework/utilities';
+
+import { MediaConstants } from '../../core/constants/mediaConstants.table.ts';
+import type { Film } from './film.ts';
+import type { FilmTime, TimeOperations } from './videoOperations.ts';
+
+const SKIP = MediaConstants.VIDEO_SKIP_DURATION;
+/** A leap to the very end would end the film. */
+const BEFORE_END = 0.03;
+
+/** Seconds of a time that the markup may have written. */
+export function readTime(time: FilmTime): number {
+  if (typeof time === 'number') return time;
+  return time.includes(':') ? Utilities.convert24ToSeconds(time) : Number.parseFloat(time);
+}
+
+export function createTimeOperations(film: Film): TimeOperations {
+  const jumpTo = (time: FilmTime, isQuiet?: boolean) => {
+    film.seek(readTime(time), isQuiet);
+    film.invokeEventCallback('seek');
+  };
+
+  /** What lies on the way happens, and the leap goes on in any case. */
+  const skip = (target: number, direction: 'Forward' | 'Backward') => {
+    const from = film.getCurrentTime();
+    film.operations.dispatchEvent(`Scrub ${direction} in Video from Content`, { event_value: target });
+    film.timestampHandler.executeTimestampListenerBetweenRange(from, target);
+    film.operations.seekReceiver(target);
+    jumpTo(target);
+    const words = direction === 'Forward' ? 'Forward 10 seconds' : 'Rewind 10 seconds';
+    const spoken = Utilities.secondsTo24ForAlly(film.getCurrentTime()).trim();
+    film.setState({ rewindForwordState: `${words} button pressed current Time ${spoken}` });
+  };
+
+  return {
+    getCurrentTime: film.getCurrentTime,
+    getDuration: film.getDuration,
+    jumpTo,
+    jumpToAndPlay(time) {
+      jumpTo(time);
+      film.play();
+    },
+    jumpToAndPause(time) {
+      film.pause();
+      jumpTo(time, true);
+    },
+    playForward() {
+      const target = findForwardTarget(film.getCurrentTime(), film.state);
+      if (target !== null) skip(target, 'Forward');
+    },
+    playRewind() {
+      const start = film.state.startTime ?? 0;
+      const now = film.getCurrentTime();
+      if (now > start) skip(Math.max(round(now - SKIP), start), 'Backward');
+    },
+    ...createFrameOperations(film),
+    handleTimeUpdate() {
+      film.setState({ currentTimeForControlBar: Math.floor(film.getCurrentTime()) });
+    },
+    handleEnd: film.end,
+    handlePointedTimeChange(seconds) {
+      const { sections } = film.state;
+      const section =
+        seconds === false ? undefined : (sections || []).findLast(({ time }) => time <= seconds);
+      const highlightSectionMarker = section?.sectionIndex ?? null;
+      if (highlightSectionMarker === film.state.highlightSectionMarker) return;
+      film.setState({ highlightSectionMarker });
+    },
+    onClickingInProgressbar() {
+      film.setState({ showSettings: false, showSpeed: false });
+    },
+    onMarkerClick({ time }) {
+      film.timestampHandler.executeTimestampListenerBetweenRange(film.getCurrentTime(), time);
+      jumpTo(time);
+    },
+  };
+}
+
+interface Range {
+  startTime?: number;
+  endTime?: number;
+  duration: number;
+}
+
+/** Ten seconds on, or the end; nothing at the end. Of a clip, `duration` is its own length. */
+export function findForwardTarget(now: number, { startTime, endTime, duration }: Range): number | null {
+  const target = round(now + SKIP);
+  if (endTime && target >= endTime) return now < endTime ? endTime : null;
+  const end = (startTime ?? 0) + duration;
+  if (now >= end) return null;
+  return duration > 0 && target > end ? Math.max(end - BEFORE_END, now) : target;
+}
+
+function round(seconds: number): number {
+  return Math.round(seconds * 10) / 10;
+}
+
+/** Steps from frame to frame. */
+function createFrameOperations(film: Film) {
+  /** While a move that a person asked for is under way, those that follow from it are left out. */
+  let isAsked = false;
+
+  const moveTo = (seconds: number, onDone: () => void) => {
+    const { video } = film.element ?? {};
+    if (!video || video.readyState === 0 || !Number.isFinite(seconds)) {
+      onDone();
+      return;
+    }
+    video.addEventListener('seeked', onDone, { once: true });
+    film.seek(seconds, true);
+    film.invokeEventCallback('seek');
+  };
+  const jumpToFrame = (seconds: number, onDone?: () => void, auto?: boolean) => {
+    if (auto && isAsked) {
+      onDone?.();
+      return;
+    }
+    if (auto) {
+      moveTo(seconds, () => onDone?.());
+      return;
+    }
+    isAsked = true;
+    moveTo(seconds, () => {
+      onDone?.();
+      // The film tells its new time, and that it has paused, about now.
+      setTimeout(() => (isAsked = false));
+    });
+  };
+  return {
+    jumpToFrame,
+    pauseAndJumpToFrameForFrameNavigation(seconds: number, onDone?: () => void) {
+      isAsked = true;
+      film.pause();
+      film.setState({ frameNavigationInProgress: true });
+      jumpToFrame(seconds, onDone);
+    },
+  };
+}

@@ -1,0 +1,92 @@
+import { followActivity, type createControlDisplay } from './controlOperations.ts';
+import type { Film } from './film.ts';
+import { dispatchEvent } from './reportOperations.ts';
+import { createShortcutActions } from './shortcutActions.ts';
+import { findShortcut, isTaken, readFacts } from './shortcuts.ts';
+import type { ViewOperations } from './videoOperations.ts';
+
+export function createViewOperations(
+  film: Film,
+  display: ReturnType<typeof createControlDisplay>,
+): ViewOperations {
+  const { elements } = film;
+  const nothing = () => undefined;
+  let stopFollowing: (() => void) | undefined;
+  const takePlayButton = (element: HTMLElement | null) => {
+    if (element || !elements.playButton?.isConnected) elements.playButton = element;
+  };
+
+  return {
+    getVideoWrapperRef(wrapper) {
+      elements.wrapper = wrapper;
+      stopFollowing?.();
+      stopFollowing = wrapper ? followActivity(film, display, wrapper) : undefined;
+    },
+    getVideoContainerRef: (container) => void (elements.container = container),
+    getVideoElementWrapperRef: (picture) => film.placePicture(picture),
+    getVideoBackupRef: (backup) => void (elements.backup = backup),
+    getVideoHeaderRef: nothing,
+    getPlayIconRef: nothing,
+    getControlBarRef: nothing,
+    getSettingIconRef: nothing,
+    getNewSpeedSettingsIconRef: nothing,
+    getFocusOnButtonforToggleRef: takePlayButton,
+    getFocusOnPauseRef: takePlayButton,
+    getFocusOnPlayRef: takePlayButton,
+    getVolumeControlRef: (control) => void (elements.volumeControl = control),
+    detectKeyNavigation({ key }) {
+      const isByKeys = key === 'Tab' || key.startsWith('Arrow');
+      if (isByKeys && !film.state.isKeyNavigation) film.setState({ isKeyNavigation: true });
+    },
+    detectPointerNavigation() {
+      if (film.state.isKeyNavigation) film.setState({ isKeyNavigation: false });
+    },
+    handleKeyDown: createKeyHandler(film),
+    handleFocusInPlayOrReplayButton: () => display.noticeActivity('focusin'),
+    handleFocusOutPlayOrReplayButton: nothing,
+    setPosterStyle: () => ({ objectFit: 'contain' }),
+    handlePosterLoadError: () => film.setState({ isPosterErrored: true }),
+    dispatchEvent: (action, fields) => dispatchEvent(film, action, fields),
+    invokeEventCallback: film.invokeEventCallback,
+  };
+}
+
+/** Whether the player takes the keys that are pressed somewhere in its page. */
+function listens(film: Film): boolean {
+  const { page } = film.place;
+  const { wrapper } = film.elements;
+  if (!wrapper || film.props.miniPlayer) return false;
+  const { activeElement, fullscreenElement } = page;
+  if (wrapper.contains(activeElement) || fullscreenElement?.contains(wrapper)) return true;
+  // A book's page, which is a document of its own, turns by arrows; elsewhere the film that is there takes them.
+  const isElsewhere = activeElement?.closest('.video-player-wrapper-v3') ?? null;
+  return page === document && !isElsewhere;
+}
+
+/** Acts when a key is released. */
+function createKeyHandler(film: Film): (event: KeyboardEvent) => void {
+  let actions: ReturnType<typeof createShortcutActions> | undefined;
+  return (event) => {
+    const shortcut = findShortcut(event, readFacts(film));
+    if (!shortcut || isTaken(event.target, event.key) || !listens(film)) return;
+    event.preventDefault();
+    event.stopPropagation();
+    actions ??= createShortcutActions(film);
+    actions[shortcut]();
+  };
+}
+
+/** Listens to the player's keys; returns what ends it. */
+export function followKeys(film: Film): () => void {
+  const view = film.place.page.defaultView ?? window;
+  const listeners = new AbortController();
+  const { signal } = listeners;
+  view.addEventListener('keyup', film.operations.handleKeyDown, { capture: true, signal });
+  // The page would scroll before the key is released.
+  const holdPage = (event: KeyboardEvent) => {
+    if (!/^(Arrow|Page)/.test(event.key) || isTaken(event.target, event.key)) return;
+    if (findShortcut(event, readFacts(film)) && listens(film)) event.preventDefault();
+  };
+  view.addEventListener('keydown', holdPage, { signal });
+  return () => listeners.abort();
+}
