@@ -19,4 +19,6 @@ export const mediaComponents = {
   VideoPlayerSmartLinkWrapper: async () =>
     (await import('./core/links/VideoPlayerSmartLinkWrapper.tsx')).VideoPlayerSmartLinkWrapper,
   VolumeControl: async () => (await import('./controls/standalone.ts')).VolumeControl,
+  VideoPlayerPreviewComponent: async () =>
+    (await import('./previews/VideoPlayerPreviewComponent.tsx')).VideoPlayerPreviewComponent,
 };

@@ -49,6 +49,6 @@ const either =
 
 /** A text with markup, or its parts; what shows it cleans it. */
 const contentPart = record({ type: text, text });
-const track = record({ src: address, title: text, lang: text }, ['src']);
+const track = record({ src: address, title: text, lang: text, trackKind: text }, ['src']);
 
 export const readers = { text, number, flag, address, list, record, either, contentPart, track };

@@ -69,6 +69,45 @@ const audio: MountedMedium['properties'] = {
   numberOfDivisionPoints: number,
 };
 
+const content = either(text, list(contentPart));
+
+/** Another version of a film. */
+const version = { src: address, label: text, srcType: text };
+const versions = list(record(version, ['src', 'label']));
+
+const film = record(
+  {
+    id: text,
+    title: text,
+    displayTitle: content,
+    containerTitle: content,
+    titleOverlay: flag,
+    src: address,
+    srcType: text,
+    alt: text,
+    thumbnail: record({ src: address, id: text, type: text }),
+    caption: content,
+    transcript: list(track),
+    closedCaptions: list(track),
+    audioDescriptions: list(record({ ...version, resolutionsList: versions }, ['src', 'label'])),
+    resolutions: versions,
+    resolution: text,
+    chapteringMarkup: text,
+    frameRate: text,
+    startTime: number,
+    endTime: number,
+    duration: number,
+    anonymous: flag,
+    crossorigin: text,
+    contentURN: text,
+    notations: list(record({ starttime: text, endtime: text, text })),
+    vr360Format: flag,
+    hlsVideoSrc: address,
+    isAudioTrackAvailable: flag,
+  },
+  ['src', 'title'],
+);
+
 /** By the component's name among the library's own. */
 export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedMedium>> = {
   AudioButton: {
@@ -89,6 +128,31 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
   AudioPlaylist: {
     kind: 'audio',
     properties: { ...shared, data: playlist, ui: text, depth: number },
+    needed: ['data'],
+  },
+  VideoPlayerPreviewComponent: {
+    kind: 'video',
+    properties: {
+      data: film,
+      videojs: flag,
+      skin: text,
+      controlBarType: text,
+      volumeScope: text,
+      clipID: either(text, number),
+      defaultClosedCaption: text,
+      enable360VideoSupport: flag,
+      enableAutoReplayFeature: flag,
+      enableCCStyleSettingsFeature: flag,
+      enableClosedCaptionBelowVideoFeature: flag,
+      enableClosedCaptionToggle: flag,
+      enableControlsOnPause: flag,
+      enableFrameNavigation: flag,
+      enableNewCCUI: flag,
+      enableThumbnailInProgressBar: flag,
+      enableTranscriptDownload: flag,
+      enable25stepSpeedOption: flag,
+      showPlaybackSpeed: flag,
+    },
     needed: ['data'],
   },
 };

@@ -49,4 +49,9 @@ export interface MediaItem {
 interface Rendition {
   src: string;
   label: string;
+  srcType?: string;
+  /** Of audio descriptions: the film without one. */
+  default?: boolean;
+  /** Of audio descriptions: its qualities. */
+  resolutionsList?: Rendition[];
 }

@@ -1,0 +1,42 @@
+import { Utilities } from '@velmora/framework/utilities';
+
+import type { MediaItem } from '../core/links/mediaItem.ts';
+import type { Notation } from '../core/markup/interactiveMarkup.ts';
+import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
+import type { VideoPlayerProps } from '../video/core/videoPlayerProps.ts';
+
+/** What a medium's record says, as the streaming player takes it. */
+export function readMediaItem(data: MediaItem, enable360VideoSupport = false): VideoPlayerProps {
+  const { closedCaptions, transcript = [], notations } = data;
+  return {
+    url: data.src,
+    srcType: data.srcType,
+    title: data.title,
+    displayTitle: data.displayTitle,
+    subTitle: data.displayTitle,
+    containerTitle: data.containerTitle,
+    titleOverlay: data.titleOverlay,
+    caption: data.caption ? Utilities.textFromContent(data.caption) : undefined,
+    transcript: closedCaptions?.length ? closedCaptions : transcript,
+    closedCaptions: [],
+    posterUrl: data.thumbnail?.src ?? '',
+    posterTitle: data.alt,
+    startTime: data.startTime,
+    endTime: data.endTime,
+    duration: data.duration,
+    anonymous: data.anonymous,
+    crossorigin: data.crossorigin,
+    contentURN: data.contentURN,
+    chapteringMarkup: InteractiveMarkupParser.parse(data.chapteringMarkup),
+    audioDescriptions: [...(data.audioDescriptions ?? [])],
+    resolutions: [...(data.resolutions ?? [])],
+    preferredResolution: data.resolution,
+    currentTime: data.currentTime || undefined,
+    frameRate: data.frameRate || undefined,
+    enable360VideoSupport: enable360VideoSupport && Boolean(data.vr360Format),
+    notationArray: Array.isArray(notations) ? ([...notations] as Notation[]) : undefined,
+    hlsVideoSrc: data.hlsVideoSrc,
+    isAudioTrackAvailable: data.isAudioTrackAvailable,
+    additionalGaDataFromData: data.additionalGaData ?? false,
+  };
+}

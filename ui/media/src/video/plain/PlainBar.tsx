@@ -1,0 +1,101 @@
+import { Utilities } from '@velmora/framework/utilities';
+import { Captions, FileText, Maximize, Minimize, Pause, Play, Volume2, VolumeX } from 'lucide-react';
+import { useEffect, useEffectEvent } from 'react';
+
+import { IconButton } from '../../controls/buttons/IconButton.tsx';
+import { MediaTooltip } from '../../controls/tooltips/MediaTooltip.tsx';
+import { useVolume } from '../../controls/volume/useVolume.ts';
+import { useMediaText } from '../../core/MediaTexts.tsx';
+import type { VideoViewProps } from '../core/videoViewProps.ts';
+
+import css from './PlainView.module.css';
+
+interface PlainBarProps {
+  view: VideoViewProps;
+  video: HTMLVideoElement;
+}
+
+/** Play, seek, time, volume, captions, transcript and the full view. */
+export function PlainBar({ view, video }: PlainBarProps) {
+  const text = useMediaText();
+  const { isPlaying, duration, startTime = 0, fullScreenMode, ccStatus, transcriptProps } = view;
+  const { volume, changeVolume, toggleMute } = useVolume({
+    media: video,
+    volumeScope: view.volumeScope,
+    onVolumeChange: view.onChangeVolume,
+  });
+  const operations = useEffectEvent(() => ({
+    getVolume: () => volume,
+    setVolume: (level: number | string) => changeVolume(Number.parseFloat(String(level))),
+    mute: () => volume > 0 && toggleMute(),
+    unmute: () => volume === 0 && toggleMute(),
+  }));
+  useEffect(() => {
+    const control = {
+      getVolume: () => operations().getVolume(),
+      setVolume: (level: number | string) => operations().setVolume(level),
+      mute: () => void operations().mute(),
+      unmute: () => void operations().unmute(),
+    };
+    view.getVolumeControlRef(control);
+    return () => view.getVolumeControlRef(null);
+    // The operations never change.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
+
+  const time = Math.max(view.currentTimeForControlBar - startTime, 0);
+  const transcript = transcriptProps.transcripts[0]?.idkey;
+  const button = (label: string, onClick: () => void, glyph: React.ReactNode, isPressed?: boolean) => (
+    <MediaTooltip value={label} placement="top">
+      <IconButton aria-label={label} aria-pressed={isPressed} onClick={onClick}>
+        {glyph}
+      </IconButton>
+    </MediaTooltip>
+  );
+
+  return (
+    <div className={`${css.bar} controls`}>
+      {isPlaying
+        ? button(text('Pause'), view.pauseListenerForControlBarPauseIcon, <Pause aria-hidden size={20} />)
+        : button(text('Play'), view.playListenerForControlBarPlayIcon, <Play aria-hidden size={20} />)}
+      <input
+        type="range"
+        aria-label="Progress Bar"
+        aria-valuetext={`${Utilities.formatTime(time)} / ${Utilities.formatTime(duration)}`}
+        max={duration || 100}
+        step="any"
+        value={time}
+        onChange={(event) => view.jumpTo(Number(event.target.value) + startTime)}
+      />
+      <span className={css.time}>
+        {Utilities.formatTime(time)} / {Utilities.formatTime(duration)}
+      </span>
+      {button(
+        text('QoltMute'),
+        toggleMute,
+        volume > 0 ? <Volume2 aria-hidden size={20} /> : <VolumeX aria-hidden size={20} />,
+        volume === 0,
+      )}
+      {(view.closedCaptionsForNormal.length > 0 || view.closedCaptionsForAD.length > 0) &&
+        button(
+          text('captions'),
+          view.handleToggleClosedCaption,
+          <Captions aria-hidden size={20} />,
+          ccStatus,
+        )}
+      {transcriptProps.enableTranscripts &&
+        transcript &&
+        button(
+          text('Transcript'),
+          () => transcriptProps.onTranscript(view.showTranscript ? 'none' : transcript),
+          <FileText aria-hidden size={20} />,
+          view.showTranscript,
+        )}
+      {button(
+        text(fullScreenMode ? 'CloseFullScreen' : 'OpenFullScreen'),
+        () => view.onFullScreen(),
+        fullScreenMode ? <Minimize aria-hidden size={20} /> : <Maximize aria-hidden size={20} />,
+      )}
+    </div>
+  );
+}

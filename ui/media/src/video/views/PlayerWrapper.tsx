@@ -1,0 +1,98 @@
+import type { ReactNode } from 'react';
+
+import { joinClasses } from '../../controls/place/themes.ts';
+import type { VideoViewProps } from '../core/videoViewProps.ts';
+
+import css from './PlayerWrapper.module.css';
+
+interface PlayerPartProps {
+  view: VideoViewProps;
+  children: ReactNode;
+}
+
+/** The player's outermost element. Its classes tell of the state; a skin's own tell of questions. */
+export function PlayerWrapper({ view, children }: PlayerPartProps) {
+  const { skin, quizMode, enableFrameNavigation, frameRate } = view;
+  const isSkin1 = skin === 'skin1';
+  return (
+    <div
+      ref={view.getVideoWrapperRef}
+      role="presentation"
+      data-componentversion={view.version}
+      className={joinClasses(
+        css.wrapper,
+        'video-player-wrapper-v3 video-highlighter video-player-wrapper-v3-positioning',
+        view.isSafari && 'safari',
+        view.smallScreenMode && 'video-in-small-width-screen',
+        enableFrameNavigation && frameRate && 'video-frame-navigation-in-progress',
+        view.showTranscript && !view.suppressTranscript && 'video-player__transcript-shown',
+        view.slideshow && 'slideshow',
+        view.closedCaptionOverlayCls,
+        view.isClosedCaptionShown && 'closed-caption-shown',
+        isSkin1 && view.internalConceptCheck && 'internal-conceptcheck-active',
+        isSkin1 && view.isExternalConceptQuizOpen && 'video-player__external-conceptcheck-shown',
+        skin,
+        view.notYetPlayed && 'not-yet-played',
+        view.autoPlay && 'auto-play',
+        view.enableControlsOnPause && 'show-controls-on-pause',
+        !view.isMobile && quizMode === 'OVERLAY' && 'quiz-overlay',
+        !view.isMobile && quizMode === 'SIDEBYSIDE' && 'quiz-side-by-side',
+      )}
+      onKeyUpCapture={view.detectKeyNavigation}
+      onKeyDownCapture={view.detectKeyNavigation}
+      onClickCapture={view.detectPointerNavigation}
+    >
+      {children}
+    </div>
+  );
+}
+
+/** The box of the picture and all that lies over it. */
+export function PlayerBox({ view, children }: PlayerPartProps) {
+  const { skin, isPlaying, showControlPanel, setVideoHeight, quizMode } = view;
+  return (
+    <div
+      ref={view.getVideoContainerRef}
+      role="presentation"
+      // With its controls hidden, a film would have nothing for the keys to stand on.
+      // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
+      tabIndex={skin === 'skin1' && isPlaying && !showControlPanel ? 0 : undefined}
+      className={joinClasses(
+        css.box,
+        'video-player-v3',
+        showControlPanel && 'control-shown',
+        isPlaying ? 'playing' : 'not-playing',
+        skin,
+        view.enableNativeTextTracks && 'show-native-texttrack',
+        quizMode !== 'OFF' && 'scaled',
+        quizMode !== 'OFF' && view.isAnimated && 'animated',
+      )}
+      style={typeof setVideoHeight === 'number' ? { height: setVideoHeight } : undefined}
+      onKeyDownCapture={view.toggleFullScreenMode}
+    >
+      <Poster view={view} />
+      {children}
+    </div>
+  );
+}
+
+function Poster({ view }: { view: VideoViewProps }) {
+  const { poster, posterUrl, posterTitle, fullScreenMode } = view;
+  if (!poster || !posterUrl) return null;
+  return (
+    <div
+      className={joinClasses(css.poster, 'video-poster')}
+      style={fullScreenMode ? view.videoElementFullscreenStyle : view.videoElementStyle}
+    >
+      <img
+        src={posterUrl}
+        alt={posterTitle ?? ''}
+        role="presentation"
+        width="100%"
+        height="100%"
+        style={view.setPosterStyle(view.isSafari)}
+        onError={view.handlePosterLoadError}
+      />
+    </div>
+  );
+}
