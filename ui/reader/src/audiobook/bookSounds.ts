@@ -28,7 +28,6 @@ const READ_AHEAD = 16;
 
 /** Finds the narration of a book, or the recordings of its chapters. Nothing for a book that is only read. */
 export async function readBookSounds(book: OpenBook): Promise<BookSounds | undefined> {
-  if (book.hasPageImages) return undefined;
   const { texts, activeClass, hasSounds } = await readNarration(book.folder);
   const { pagePlaylist } = book.details;
   const recordingsOf = new Map<PageItem, string[]>();

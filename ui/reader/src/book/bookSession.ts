@@ -7,6 +7,7 @@ import type { PageNames } from './pageNames.ts';
 import type { PageView } from './pageViews.ts';
 import type { PageStart, ReadingPlace } from './readingPlace.ts';
 import type { ReadingStyle } from './readingStyle.ts';
+import type { ViewSettings } from './viewSettings.ts';
 
 /** A page of the book in its frame, open to the reader's tools. */
 export interface OpenPage {
@@ -27,6 +28,10 @@ export interface BookSession {
   readonly book: OpenBook;
   /** How the user likes to read. */
   readonly style: ReadingStyle;
+  readonly changeStyle: (changes: Partial<ReadingStyle>) => void;
+  /** How this book is shown. */
+  readonly settings: ViewSettings;
+  readonly changeSettings: (changes: Partial<ViewSettings>) => void;
   readonly contents: readonly ContentsEntry[];
   readonly names: PageNames;
   /** The pages that the reader has turned to. They come to the screen once they are there. */

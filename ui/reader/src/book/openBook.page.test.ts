@@ -31,7 +31,7 @@ async function storeBook(files: PublicationFiles): Promise<StoredBook> {
 test('tells the main process which book is open, and knows which way its pages are turned', async () => {
   const spine = '<spine page-progression-direction="rtl"><itemref idref="p1"/></spine>';
   const book = await openBook(await storeBook({ 'OEBPS/content.opf': packageDocument({ spine }) }));
-  expect(book).toMatchObject({ base: `file://${FOLDER}/`, isRightToLeft: true, hasPageImages: false });
+  expect(book).toMatchObject({ base: `file://${FOLDER}/`, isRightToLeft: true, pageKind: 'documents' });
   expect(request).toHaveBeenCalledWith('open-book', {
     contentPath: `${FOLDER}/`,
     book: { contentType: 'EPUB', webBasePath: expect.any(String) },
@@ -56,6 +56,6 @@ test('knows a page-image book by its folders', async () => {
   const book = { ...entry, contentPath: FOLDER };
   expect(await openBook({ entry, result: { book, fileSavePath: '' } })).toMatchObject({
     base: `file://${FOLDER}/`,
-    hasPageImages: true,
+    pageKind: 'pictures',
   });
 });

@@ -13,13 +13,15 @@ export interface OpenBook {
   /** Path of that folder on the disk. */
   folder: string;
   isRightToLeft: boolean;
-  /** Each page is a folder with a picture and the records of what is printed there. */
-  hasPageImages: boolean;
+  pageKind: PageKind;
 }
 
+/** Pages are documents in frames, or each is a folder with a picture and the records of what is printed there. */
+export type PageKind = 'documents' | 'pictures';
+
 /** Whether its pages keep their layout, whatever the window. */
-export function isFixedBook({ details, hasPageImages }: OpenBook): boolean {
-  return details.isFixedLayout || hasPageImages;
+export function isFixedBook({ details, pageKind }: OpenBook): boolean {
+  return details.isFixedLayout || pageKind === 'pictures';
 }
 
 /** Whether there are pages that can face each other; text that flows never does. */
@@ -51,7 +53,7 @@ export async function openBook(stored: StoredBook): Promise<OpenBook> {
     base: findBase(firstPage),
     folder,
     isRightToLeft: details.isRightToLeft === true,
-    hasPageImages: PAGE_FOLDER.test(firstPage.uri),
+    pageKind: PAGE_FOLDER.test(firstPage.uri) ? 'pictures' : 'documents',
   };
 }
 

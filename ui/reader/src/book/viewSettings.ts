@@ -1,7 +1,7 @@
 import { getObjectInStorage } from '@velmora/framework/storage';
 import { useState } from 'react';
 
-import type { OpenBook } from './openBook.ts';
+import type { OpenBook, PageKind } from './openBook.ts';
 import { storeBookValue } from './storeBookValue.ts';
 
 /**
@@ -16,18 +16,30 @@ export interface ViewSettings {
   isSpread: boolean;
 }
 
-/** In a narrower window the print of two pictures beside each other can't be read, in pixels. */
-const SPREAD_WIDTH = 1200;
+const SIZES = [80, 90, 100, 110, 125, 150, 175, 200, 250, 300];
 
-export function useViewSettings({ details, hasPageImages }: OpenBook) {
+/** The next size in that direction, or nothing at the end. */
+export function stepSize(size: number, isLarger: boolean): number | undefined {
+  return isLarger ? SIZES.find((step) => step > size) : SIZES.findLast((step) => step < size);
+}
+
+/** How a book is shown at first. The print of two pictures in a narrower window can't be read, in pixels. */
+const FIRST_VIEWS = {
+  documents: { size: 100, spreadWidth: 0 },
+  pictures: { size: 'readable', spreadWidth: 1200 },
+} satisfies Record<PageKind, { size: PageSize; spreadWidth: number }>;
+
+export function useViewSettings({ details, pageKind }: OpenBook) {
   const [settings, setSettings] = useState((): ViewSettings => {
-    const hasRoom = !hasPageImages || window.innerWidth >= SPREAD_WIDTH;
+    const { size, spreadWidth } = FIRST_VIEWS[pageKind];
+    const hasRoom = window.innerWidth >= spreadWidth;
     return {
-      size: getObjectInStorage<PageSize>('selectedZoomLevel') ?? (hasPageImages ? 'readable' : 100),
+      size: getObjectInStorage<PageSize>('selectedZoomLevel') ?? size,
       isSpread: getObjectInStorage<boolean>('isDoublePageLayout') ?? (details.isDoublePage && hasRoom),
     };
   });
-  const change = (changed: ViewSettings) => {
+  const change = (changes: Partial<ViewSettings>) => {
+    const changed = { ...settings, ...changes };
     setSettings(changed);
     storeBookValue('selectedZoomLevel', changed.size);
     storeBookValue('isDoublePageLayout', changed.isSpread);

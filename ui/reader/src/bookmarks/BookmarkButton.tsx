@@ -24,10 +24,10 @@ export const BookmarkButton = observer(function BookmarkButton() {
     setNew(!isMarked);
     toggle().catch(reportStoreFailure);
   };
-  useShortcuts({ d: ({ repeat }) => !repeat && change() }, pages);
+  useShortcuts({ bookmark: ({ repeat }) => !repeat && change() }, pages);
   return (
     <>
-      <Tooltip title={withShortcut(label, 'd')}>
+      <Tooltip title={withShortcut(label, 'bookmark')}>
         <IconButton
           aria-label={label}
           color={isMarked ? 'primary' : 'default'}

@@ -28,7 +28,7 @@ export function useNotePaths(notes: readonly NoteRecord[]): NotePaths {
 
 async function readNotePaths(book: OpenBook, notes: readonly NoteRecord[]): Promise<NotePaths> {
   const paths = new Map<string, number[]>();
-  if (book.hasPageImages) return paths;
+  if (book.pageKind === 'pictures') return paths;
   const byPage = new Map<string, NoteRecord[]>();
   for (const note of notes) {
     const pageId = String(note.pageId);

@@ -7,7 +7,9 @@ import { X } from 'lucide-react';
 import { Suspense, useEffect } from 'react';
 
 import { reportAction } from '../analytics/reportAction.ts';
+import { useBookSession } from '../book/bookSession.ts';
 import { useKeysInside } from '../keys/useKeysInside.ts';
+import { useShortcuts } from '../keys/useShortcuts.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { usePanels } from '../parts/usePanels.ts';
 import { useText } from '../texts/index.ts';
@@ -19,7 +21,14 @@ const WIDTH = '24rem';
 /** The one place beside the text: docked where there is room for both, else a drawer over it. */
 export function SidePanel() {
   const panels = usePanels();
+  const { pages } = useBookSession();
   const row = SIDE_PANELS.find(({ id }) => id === panels.open);
+  useShortcuts(
+    Object.fromEntries(
+      SIDE_PANELS.flatMap(({ id, shortcut }) => (shortcut ? [[shortcut, () => panels.show(id)]] : [])),
+    ),
+    pages,
+  );
   useEffect(() => {
     if (!row) return undefined;
     const { open, close = 'drawerHide' } = row.events ?? {};

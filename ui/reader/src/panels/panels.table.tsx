@@ -11,6 +11,7 @@ import { type ComponentType, lazy } from 'react';
 import type { ReaderAction } from '../analytics/analyticsEvents.table.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import { ContentsPanel } from '../contents/ContentsPanel.tsx';
+import type { Shortcut } from '../keys/shortcuts.table.ts';
 import { type TextId, useText } from '../texts/index.ts';
 import { type AheadComponent, loadAhead } from './loadAhead.tsx';
 
@@ -22,8 +23,8 @@ export interface SidePanelRow {
   Icon: LucideIcon;
   /** What is reported when it opens, and when it closes. */
   events?: { open: ReaderAction; close?: ReaderAction };
-  /** Letter that opens it together with Ctrl (Command on a Mac). */
-  letter?: string;
+  /** Opens it by key. */
+  shortcut?: Shortcut;
   /** Missing when every book has it. */
   fits?: (book: OpenBook) => boolean;
   /** Stands in the panel's head, beside the button that closes it. */
@@ -46,7 +47,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     id: 'notebook',
     useLabel: inReader('notebook'),
     Icon: NotebookPen,
-    letter: 'j',
+    shortcut: 'notebook',
     events: { open: 'notebookevent' },
     Panel: loadAhead(async () => (await import('../notebook/NotebookPanel.tsx')).NotebookPanel),
   },
@@ -54,7 +55,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     id: 'flashcards',
     useLabel: inReader('flashcards'),
     Icon: GalleryVerticalEnd,
-    letter: 'k',
+    shortcut: 'flashcards',
     events: { open: 'flashcardevent', close: 'studyClose' },
     Panel: loadAhead(async () => (await import('../flashcards/FlashcardPanel.tsx')).FlashcardPanel),
   },
@@ -62,7 +63,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     id: 'search',
     useLabel: inReader('search'),
     Icon: Search,
-    letter: 'f',
+    shortcut: 'search',
     events: { open: 'LaunchSearch', close: 'dismisssearch' },
     Panel: loadAhead(async () => (await import('../search/SearchPanel.tsx')).SearchPanel),
   },

@@ -5,16 +5,13 @@ import { MoveHorizontal, RotateCw } from 'lucide-react';
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 
-import type { PageSize } from '../book/viewSettings.ts';
+import { useBookSession } from '../book/bookSession.ts';
 import { pageImages } from './pageImages.ts';
 import { Text } from './texts/index.ts';
 
 /** How pictures of pages can be seen besides their size. */
-export const PageImageOptions = observer(function PageImageOptions({
-  onSize,
-}: {
-  onSize: (size: PageSize) => void;
-}) {
+export const PageImageOptions = observer(function PageImageOptions() {
+  const { changeSettings } = useBookSession();
   const { isWide } = pageImages.seen;
   const rotate = () =>
     runInAction(() => {
@@ -26,7 +23,7 @@ export const PageImageOptions = observer(function PageImageOptions({
         value="width"
         size="small"
         selected={isWide}
-        onChange={() => onSize(isWide ? 100 : 'width')}
+        onChange={() => changeSettings({ size: isWide ? 100 : 'width' })}
         sx={{ flex: 1, gap: 1 }}
       >
         <MoveHorizontal />

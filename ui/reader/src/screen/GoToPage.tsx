@@ -2,23 +2,17 @@ import Button from '@mui/material/Button';
 import Popover from '@mui/material/Popover';
 import Stack from '@mui/material/Stack';
 import TextField from '@mui/material/TextField';
-import type { PageItem } from '@velmora/pipeline/book-details';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 
-import { findPageByLabel } from '../book/pageViews.ts';
+import { reportAction } from '../analytics/reportAction.ts';
+import { useBookSession } from '../book/bookSession.ts';
+import { findPageBreak, findPageByLabel } from '../book/pageViews.ts';
 import { holdArrowKeys } from '../keys/usePageKeys.ts';
 import { Text, useText } from '../texts/index.ts';
 
-interface GoToPageProps {
-  pages: readonly PageItem[];
-  /** Takes the number as well: a chapter may hold several printed pages. */
-  onChoose: (page: PageItem, number: string) => void;
-  /** The place in the book, which is the button's text. */
-  children: ReactNode;
-}
-
 /** Shows where the reader is, and takes the number of another page. */
-export function GoToPage({ pages, onChoose, children }: GoToPageProps) {
+export function GoToPage() {
+  const { book, names, view, goTo } = useBookSession();
   const say = useText();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const [text, setText] = useState('');
@@ -30,11 +24,17 @@ export function GoToPage({ pages, onChoose, children }: GoToPageProps) {
     setMissing(undefined);
   };
   const go = () => {
-    const page = findPageByLabel(pages, text);
-    if (page) {
-      close();
-      onChoose(page, text.trim());
-    } else setMissing(text.trim());
+    const number = text.trim();
+    const page = findPageByLabel(book.details.pagePlaylist, text);
+    if (!page) {
+      setMissing(number);
+      return;
+    }
+    close();
+    reportAction('goToPage');
+    // A chapter may hold several printed pages.
+    const reveal = (shown: Document) => findPageBreak(shown, number);
+    goTo(page.id, number === page.pagenumber ? {} : { reveal });
   };
 
   return (
@@ -47,7 +47,7 @@ export function GoToPage({ pages, onChoose, children }: GoToPageProps) {
         onClick={(event) => setAnchor(event.currentTarget)}
         sx={{ fontVariantNumeric: 'tabular-nums', whiteSpace: 'nowrap' }}
       >
-        {children}
+        {names.namePosition(view)}
       </Button>
       <Popover
         open={Boolean(anchor)}

@@ -2,39 +2,43 @@ import Box from '@mui/material/Box';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { Fragment, useEffect, useState } from 'react';
 
-import type { OpenPage } from '../book/bookSession.ts';
-import { isFixedBook, isFixedPage, type OpenBook } from '../book/openBook.ts';
+import { useBookSession } from '../book/bookSession.ts';
+import { isFixedBook, isFixedPage } from '../book/openBook.ts';
 import type { PageView } from '../book/pageViews.ts';
-import type { PageStart, Scroller } from '../book/readingPlace.ts';
+import { stepSize } from '../book/viewSettings.ts';
 import { BookPage, type OnSettled, type SettledPage } from '../page/BookPage.tsx';
 import type { PageHandlers } from '../page/pageEvents.ts';
 import { afterPainting, markPagePainted } from '../page/pageTimes.ts';
+import type { StageProps } from '../page/stageProps.ts';
 import { PageFailure } from '../parts/PageFailure.tsx';
 import { FittedPages, type Fitting } from './FittedPages.tsx';
 import { Layer } from './Layer.tsx';
 import { useRoom } from './useRoom.ts';
 
-interface PageStageProps {
-  book: OpenBook;
-  views: readonly PageView[];
-  /** The view to show. What is on the screen stays there until it has loaded. */
-  target: PageView;
-  start: PageStart;
-  namePage: (page: PageItem) => string;
-  isSpread: boolean;
-  /** In per cent: of the text in flowing books, of the fitted page in others. */
-  size: number;
-  handlers: PageHandlers;
-  /** Hands over what has come to the screen: its pages, but for those that failed. */
-  onShown: (scroller: Scroller, pages: OpenPage[]) => void;
-}
-
 const VIEWS_BEFORE = 1;
 const VIEWS_AFTER = 2;
+
+/** Pages that are arranged anew come from the start: their frames have other places. */
+export function PageStage(props: StageProps) {
+  const { settings } = useBookSession();
+  return <Stage key={`${settings.isSpread} ${props.isSpread}`} {...props} />;
+}
+
 /** Shows the pages of one view and keeps its neighbours loaded behind it, so that they come up at once. */
-export function PageStage(props: PageStageProps) {
-  const { book, views, target, start, namePage, isSpread, size, handlers, onShown } = props;
+function Stage({ views, start, isSpread, onShown, ...props }: StageProps) {
+  const { book, settings, changeSettings, names, followLink, turnPage, ...session } = useBookSession();
+  /** What is on the screen stays there until this view has loaded. */
+  const target = session.view;
+  const { namePage } = names;
   const { details, isRightToLeft } = book;
+  /** In per cent: of the text in flowing books, of the fitted page in others. */
+  const size = typeof settings.size === 'number' ? settings.size : 100;
+  const handlers: PageHandlers = {
+    ...props.handlers,
+    onLink: followLink,
+    onSwipe: (isLeftwards) => turnPage(isLeftwards !== isRightToLeft),
+    onSize: (isLarger) => changeSettings({ size: stepSize(size, isLarger) ?? size }),
+  };
   const [settled, setSettled] = useState<ReadonlyMap<string, SettledPage>>(new Map());
   const [shown, setShown] = useState(target);
   /** Whose neighbours are loaded: that of the last page that was drawn, so that nothing holds up the next. */

@@ -14,43 +14,33 @@ import {
   ZoomIn,
   ZoomOut,
 } from 'lucide-react';
-import { observer } from 'mobx-react-lite';
 import { type ReactNode, useState } from 'react';
 import { FormattedNumber } from 'react-intl';
 
 import { reportAction } from '../analytics/reportAction.ts';
-import type { ViewSettings } from '../book/viewSettings.ts';
+import { stepSize, type ViewSettings } from '../book/viewSettings.ts';
+import type { Shortcut } from '../keys/shortcuts.table.ts';
 import { holdArrowKeys } from '../keys/usePageKeys.ts';
 import { useShortcutLabels } from '../keys/useShortcuts.ts';
-import { PageImageOptions } from '../pdf/PageImageOptions.tsx';
-import { pageImages } from '../pdf/pageImages.ts';
 import { Text, useText } from '../texts/index.ts';
 
 interface ViewMenuProps extends ViewSettings {
+  /** As it is seen, in per cent. */
+  size: number;
   /** Pages that keep their layout are enlarged as a whole and can stand side by side. */
   isFixed: boolean;
-  hasPageImages?: boolean;
-  onChange: (settings: ViewSettings) => void;
+  onChange: (changes: Partial<ViewSettings>) => void;
   /** Further choices. */
   children?: ReactNode;
 }
 
-const SIZES = [80, 90, 100, 110, 125, 150, 175, 200, 250, 300];
-
-/** The next size in that direction, or nothing at the end. */
-export function stepSize(size: number, isLarger: boolean): number | undefined {
-  return isLarger ? SIZES.find((step) => step > size) : SIZES.findLast((step) => step < size);
-}
-
-export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
-  const { isFixed, hasPageImages = false, isSpread, onChange, children } = props;
+export function ViewMenu({ size, isFixed, isSpread, onChange, children }: ViewMenuProps) {
   const say = useText();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const title = say('view');
-  const size = typeof props.size === 'number' ? props.size : pageImages.seen.percent;
   const smaller = stepSize(size, false);
   const larger = stepSize(size, true);
-  const choose = (chosen: ViewSettings['size']) => onChange({ size: chosen, isSpread });
+  const choose = (chosen: number) => onChange({ size: chosen });
   const [Smaller, Larger] = isFixed ? [ZoomOut, ZoomIn] : [AArrowDown, AArrowUp];
 
   return (
@@ -88,7 +78,7 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
               value={isSpread}
               aria-label={title}
               onChange={(_event, value: boolean | null) => {
-                if (value !== null) onChange({ size: props.size, isSpread: value });
+                if (value !== null) onChange({ isSpread: value });
               }}
             >
               <ToggleButton value={false} sx={{ gap: 1, whiteSpace: 'nowrap' }}>
@@ -105,7 +95,7 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
             <Typography variant="body2" sx={{ flex: 1 }}>
               <Text id={isFixed ? 'zoom' : 'textSize'} />
             </Typography>
-            <SizeStep letter="-" label={say('smaller')} size={smaller} onChoose={choose}>
+            <SizeStep shortcut="smaller" label={say('smaller')} size={smaller} onChoose={choose}>
               <Smaller />
             </SizeStep>
             <Typography
@@ -114,21 +104,20 @@ export const ViewMenu = observer(function ViewMenu(props: ViewMenuProps) {
             >
               <FormattedNumber value={size / 100} style="percent" />
             </Typography>
-            <SizeStep letter="+" label={say('larger')} size={larger} onChoose={choose}>
+            <SizeStep shortcut="larger" label={say('larger')} size={larger} onChoose={choose}>
               <Larger />
             </SizeStep>
           </Stack>
-          {hasPageImages && <PageImageOptions onSize={choose} />}
           {children}
         </Stack>
       </Popover>
     </>
   );
-});
+}
 
 interface SizeStepProps {
-  /** Does the same with Ctrl. */
-  letter: string;
+  /** Does the same. */
+  shortcut: Shortcut;
   label: string;
   /** Absent at the end of the sizes. */
   size: number | undefined;
@@ -136,11 +125,11 @@ interface SizeStepProps {
   children: ReactNode;
 }
 
-function SizeStep({ letter, label, size, onChoose, children }: SizeStepProps) {
+function SizeStep({ shortcut, label, size, onChoose, children }: SizeStepProps) {
   const withShortcut = useShortcutLabels();
   const isAtEnd = size === undefined;
   return (
-    <Tooltip title={withShortcut(label, letter)}>
+    <Tooltip title={withShortcut(label, shortcut)}>
       {/* At the end it looks and acts disabled, but keeps the focus. */}
       <IconButton
         aria-label={label}

@@ -1,56 +1,65 @@
 import { type ComponentType, lazy } from 'react';
 
-import type { OpenBook } from '../book/openBook.ts';
+import type { PageKind } from '../book/openBook.ts';
 import { Lightbox } from '../lightbox/Lightbox.tsx';
 import { PageContext } from '../messages/PageContext.tsx';
 import { PageLinks } from '../messages/PageLinks.tsx';
 import { StudyEvents } from '../notes/StudyEvents.tsx';
+import { PanelButtons } from '../panels/PanelButtons.tsx';
+import { SidePanel } from '../panels/SidePanel.tsx';
 import { Recordings } from '../recordings/Recordings.tsx';
 import { ReferencePopups } from '../references/ReferencePopups.tsx';
+import { GoToPage } from './GoToPage.tsx';
+import { ViewTool } from './ViewTool.tsx';
 
 /**
- * What stands over an open book once, whatever page is shown: menus of a selection, players that go on while pages
- * turn. Each is a component that finds the book through `useBookSession`; `lazy(…)` keeps it out of the first page.
+ * The features of an open book. Each finds the book through `useBookSession` and says where it is seen; `lazy(…)` keeps
+ * it out of the first page.
  */
 export interface BookTool {
   name: string;
-  /** It hears the pages from the first one on. Others come once that is seen. */
-  comesFirst?: true;
   /** Missing when it fits every book. */
-  fits?: (book: OpenBook) => boolean;
-  Tool: ComponentType;
+  pages?: PageKind;
+  /** Stands over the book once, whatever page is shown: menus of a selection, players that go on while pages turn. */
+  Tool?: ComponentType;
+  /** The tool hears the pages from the first one on. Others come once that is seen. */
+  comesFirst?: true;
+  /** Its button in the header, before the title or behind it. */
+  StartButton?: ComponentType;
+  EndButton?: ComponentType;
+  /** Stands beside the pages, which make room for it. */
+  Beside?: ComponentType;
 }
 
-const hasPagesInFrames = ({ hasPageImages }: OpenBook) => !hasPageImages;
-
 export const BOOK_TOOLS: readonly BookTool[] = [
-  { name: 'page context', comesFirst: true, fits: hasPagesInFrames, Tool: PageContext },
-  { name: 'links', comesFirst: true, fits: hasPagesInFrames, Tool: PageLinks },
-  { name: 'explanations', comesFirst: true, fits: hasPagesInFrames, Tool: ReferencePopups },
-  { name: 'study events', comesFirst: true, fits: hasPagesInFrames, Tool: StudyEvents },
+  { name: 'panels', StartButton: PanelButtons, Beside: SidePanel },
+  { name: 'page context', comesFirst: true, pages: 'documents', Tool: PageContext },
+  { name: 'links', comesFirst: true, pages: 'documents', Tool: PageLinks },
+  { name: 'explanations', comesFirst: true, pages: 'documents', Tool: ReferencePopups },
+  { name: 'study events', comesFirst: true, pages: 'documents', Tool: StudyEvents },
   {
     name: 'study tools',
-    fits: hasPagesInFrames,
+    pages: 'documents',
     Tool: lazy(async () => ({ default: (await import('../study/FrameStudyTools.tsx')).FrameStudyTools })),
   },
   {
     name: 'study tools of page images',
-    fits: ({ hasPageImages }) => hasPageImages,
+    pages: 'pictures',
     Tool: lazy(async () => ({ default: (await import('../study/ImageStudyTools.tsx')).ImageStudyTools })),
   },
   {
     name: 'notes',
     Tool: lazy(async () => ({ default: (await import('../study/BookNotes.tsx')).BookNotes })),
   },
-  { name: 'recordings', comesFirst: true, fits: hasPagesInFrames, Tool: Recordings },
-  { name: 'lightbox', comesFirst: true, fits: hasPagesInFrames, Tool: Lightbox },
+  { name: 'recordings', comesFirst: true, pages: 'documents', Tool: Recordings },
+  { name: 'lightbox', comesFirst: true, pages: 'documents', Tool: Lightbox },
   {
     name: 'search',
     Tool: lazy(async () => ({ default: (await import('../search/SearchKeys.tsx')).SearchKeys })),
   },
   {
     name: 'found text',
-    fits: ({ hasPageImages }) => hasPageImages,
+    pages: 'pictures',
     Tool: lazy(async () => ({ default: (await import('../pdf/FoundText.tsx')).FoundText })),
   },
   {
@@ -59,7 +68,22 @@ export const BOOK_TOOLS: readonly BookTool[] = [
   },
   {
     name: 'audiobook',
-    fits: hasPagesInFrames,
+    pages: 'documents',
     Tool: lazy(async () => ({ default: (await import('../audiobook/AudiobookTool.tsx')).AudiobookTool })),
+    StartButton: lazy(async () => ({
+      default: (await import('../audiobook/AudiobookButton.tsx')).AudiobookButton,
+    })),
+    Beside: lazy(async () => ({
+      default: (await import('../audiobook/AudiobookPlayer.tsx')).AudiobookPlace,
+    })),
   },
+  {
+    name: 'bookmark',
+    // Comes with the notes, which no first page waits for.
+    EndButton: lazy(async () => ({
+      default: (await import('../bookmarks/BookmarkButton.tsx')).BookmarkButton,
+    })),
+  },
+  { name: 'page number', EndButton: GoToPage },
+  { name: 'view', EndButton: ViewTool },
 ];

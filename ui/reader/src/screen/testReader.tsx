@@ -45,7 +45,7 @@ export function makeBook(
     base: FOLDER,
     folder: FOLDER,
     isRightToLeft: false,
-    hasPageImages: false,
+    pageKind: 'documents',
     ...facts,
     details: {
       bookId: '7',

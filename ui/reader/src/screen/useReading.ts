@@ -12,18 +12,14 @@ import { hasFixedPages, isFixedBook, type OpenBook } from '../book/openBook.ts';
 import { usePageNames } from '../book/pageNames.ts';
 import { createViews, type PageView } from '../book/pageViews.ts';
 import { isPassed, readPlace, type ReadingPlace, reveal, type Scroller } from '../book/readingPlace.ts';
-import type { ReadingStyle } from '../book/readingStyle.ts';
 import { recentPlaces } from '../book/recentPlaces.ts';
 import { storePosition } from '../book/storedPosition.ts';
 import { useBookPage } from '../book/useBookPage.ts';
 import { focusPage } from '../page/focusPage.ts';
 import { afterPainting } from '../page/pageTimes.ts';
 
-interface ReadingOptions {
-  isSpread: boolean;
-  style: ReadingStyle;
-  onTurn: BookSession['turnPage'];
-}
+/** How the book is read, which isn't the reading's to decide. */
+type ReadingOptions = Pick<BookSession, 'style' | 'changeStyle' | 'settings' | 'changeSettings' | 'turnPage'>;
 
 const TEXT_FIELDS = 'textarea, input:not([type="range"], [type="checkbox"], [type="radio"])';
 
@@ -40,8 +36,9 @@ interface Rest {
 }
 
 /** Keeps the reader's place in an open book, and makes the session that the other parts see. */
-export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTurn }: ReadingOptions) {
+export function useReading(book: OpenBook, options: ReadingOptions) {
   const { details } = book;
+  const isPicture = book.pageKind === 'pictures';
   const visit = useBookPage(details.bookId);
   const [shown, setShown] = useState<Shown>({ pages: [] });
   const [rest, setRest] = useState<Rest>({});
@@ -56,7 +53,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const findTarget = useMemo(() => createLinkFinder(book), [book]);
   const isHigh = useMediaQuery('(orientation: portrait)', { noSsr: true });
   const isFixed = isFixedBook(book);
-  const isSpread = hasFixedPages(book) && wantsSpread;
+  const isSpread = hasFixedPages(book) && options.settings.isSpread;
   const isUpright = isSpread && isHigh;
   const { rightStart } = details.layoutDimensions;
   const views = useMemo(
@@ -75,7 +72,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   const place = isThere ? rest.place : undefined;
   const section =
     (isThere || view.index < 0 ? rest.section : undefined) ??
-    findCurrentEntry(entries, firstPage.index, () => book.hasPageImages);
+    findCurrentEntry(entries, firstPage.index, () => isPicture);
 
   const page = firstPage.pagenumber;
   useEffect(() => {
@@ -94,7 +91,7 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     }
     storePosition({ pageId: firstPage.id, place: found }, firstPage.index);
     // What is known of a picture at its start holds without being told.
-    if (book.hasPageImages && !found) {
+    if (isPicture && !found) {
       setRest((before) => (before.viewId ? {} : before));
       return;
     }
@@ -108,8 +105,8 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
   };
 
   const session: BookSession = {
+    ...options,
     book,
-    style,
     contents,
     names,
     view,
@@ -142,7 +139,6 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
       }
       return link.kind !== 'other';
     },
-    turnPage: onTurn,
   };
 
   return {
@@ -150,8 +146,6 @@ export function useReading(book: OpenBook, { isSpread: wantsSpread, style, onTur
     views,
     /** Two pages have room: one that is alone keeps its side. */
     isSpread: isSpread && !isUpright,
-    /** Pages that are arranged anew come from the start: their frames have other places. */
-    arrangement: `${isSpread} ${isUpright}`,
     visit,
     scroller: shown.scroller,
     /** Takes note of what has come to the screen. */

@@ -12,7 +12,7 @@ export function SearchKeys() {
   const { open, isDocked } = usePanels();
   const { step } = useHits();
   const follow = (event: KeyboardEvent) => void step(!event.shiftKey);
-  useShortcuts({ F3: follow, g: follow }, pages);
+  useShortcuts({ nextHit: follow }, pages);
 
   const isOpen = open === 'search';
   useEffect(() => {

@@ -25,7 +25,7 @@ export const DeletionNotice = observer(function DeletionNotice() {
   };
   // The next book, and the next user, have nothing to do with them.
   useEffect(() => () => deletedNotes.forget(), []);
-  useShortcuts(notes.length > 0 ? { z: undo } : {}, pages);
+  useShortcuts(notes.length > 0 ? { undo } : {}, pages);
   return (
     <BottomNotice
       key={notes[0]?.noteId}
@@ -34,7 +34,7 @@ export const DeletionNotice = observer(function DeletionNotice() {
       onClose={(_event, reason) => reason !== 'clickaway' && deletedNotes.forget()}
       message={say('deleted', { count: notes.length, kind: findKind(notes) })}
       action={
-        <Button color="inherit" size="small" title={withShortcut(say('undo'), 'z')} onClick={undo}>
+        <Button color="inherit" size="small" title={withShortcut(say('undo'), 'undo')} onClick={undo}>
           {say('undo')}
         </Button>
       }

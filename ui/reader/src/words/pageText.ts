@@ -14,7 +14,7 @@ export interface PageText {
 }
 
 export async function readPageText(book: OpenBook, page: PageItem): Promise<PageText> {
-  if (book.hasPageImages) {
+  if (book.pageKind === 'pictures') {
     const { readPictureText } = await import('../pdf/pictureText.ts');
     return readPictureText(book, page.uri);
   }
