@@ -34,6 +34,7 @@ const PARTS = {
       'core controls audio video video-controls classic-video previews galleries images sequences ' +
       'components.ts mount',
   },
+  'ui/media/src/samples': { uses: ['ui/media', 'sandbox/library/books/waves/films.ts'] },
   'ui/study': { uses: [...LIBRARY.uses, 'ui/media'] },
   'ui/assignments': {
     uses: [...LIBRARY.uses, 'ui/media', 'ui/study'],

@@ -2,8 +2,10 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { describeFilm, filmStandingWave } from './studio/film.ts';
+import { describeFilm, filmStandingWave, filmWithVoice } from './studio/film.ts';
 import { describeSiren, recordLesson } from './studio/lesson.ts';
+import { filmLesson } from './studio/lessonFilm.ts';
+import { filmMeasures } from './studio/measuredFilms.ts';
 import { narrate } from './studio/narration.ts';
 import { readStories } from './studio/stories.ts';
 import { makeExercises, makeTones } from './studio/tones.ts';
@@ -26,6 +28,9 @@ const TASKS: Record<string, (work: string) => void | Promise<void>> = {
   exercises: () => makeExercises(MEDIA, describeSiren(8)),
   stories: (work) => readStories(NIGHT_WALKS, work),
   lesson: (work) => recordLesson(WAVES, work),
+  'lesson-film': (work) => filmLesson(WAVES, work),
+  'short-films': (work) => filmWithVoice(MEDIA, work),
+  measures: () => filmMeasures(MEDIA),
 };
 
 const named = process.argv.slice(2);

@@ -12,8 +12,10 @@ import { toNavigationDocument, toNcx } from './navigation.ts';
 
 const MEDIA_TYPES: Record<string, string> = {
   '.css': 'text/css',
+  '.jpg': 'image/jpeg',
   '.js': 'text/javascript',
   '.json': 'application/json',
+  '.m3u8': 'application/vnd.apple.mpegurl',
   '.m4a': 'audio/mp4',
   '.mp4': 'video/mp4',
   '.ncx': 'application/x-dtbncx+xml',

@@ -2,6 +2,7 @@ import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { LESSON, type LessonPart, type LessonSound } from '../books/waves/lesson/lesson.table.ts';
+import { type Cue, writeCaptions } from '../build/captions.ts';
 import { joinSounds, measureSound, playFormula, round, speak } from './sound.ts';
 import { toFormula } from './tones.ts';
 
@@ -10,16 +11,10 @@ const PITCH = 220;
 /** Parts that differ in rate can't be joined. */
 const ONE_RATE = ['-ar', '22050', '-ac', '1'];
 
-interface Cue {
-  begin: number;
-  end: number;
-  text: string;
-}
-
-/** Records the lesson, with captions in two languages and the beginnings of its sections. */
+/** Records the lesson, with its captions and the beginnings of its sections. */
 export function recordLesson(book: string, work: string): void {
   const files: string[] = [];
-  const captions: Record<'en' | 'es', Cue[]> = { en: [], es: [] };
+  const captions: Record<'en' | 'es' | 'de' | 'ar', Cue[]> = { en: [], es: [], de: [], ar: [] };
   let time = 0;
   const sections = LESSON.map(({ name, parts }) => {
     const begin = round(time);
@@ -29,8 +24,10 @@ export function recordLesson(book: string, work: string): void {
       files.push(file);
       const length = measureSound(file);
       const times = { begin: time, end: time + length - 0.1 };
-      captions.en.push({ ...times, text: 'say' in part ? part.say : part.en });
-      captions.es.push({ ...times, text: part.es });
+      const texts = { en: 'say' in part ? part.say : part.en, ...part.captions };
+      for (const language of ['en', 'es', 'de', 'ar'] as const) {
+        captions[language].push({ ...times, text: texts[language] });
+      }
       time += length;
     }
     return { name, begin };
@@ -38,7 +35,7 @@ export function recordLesson(book: string, work: string): void {
   const media = join(book, 'media');
   joinSounds(files, join(media, 'lesson.m4a'), 22_050);
   for (const [language, cues] of Object.entries(captions)) {
-    writeFileSync(join(media, `lesson-${language}.vtt`), toCaptions(cues));
+    writeFileSync(join(media, `lesson-${language}.vtt`), writeCaptions(cues));
   }
   writeFileSync(join(book, 'lesson/sections.json'), `${JSON.stringify(sections, null, 2)}\n`);
 }
@@ -82,20 +79,4 @@ export function describeSiren(seconds: number): string {
   const sent = `((${speed ** 2}*${time}-${root})/${difference})`;
   const nearness = `${distance}/sqrt(${distance ** 2}+${source ** 2}*${time}*${time})`;
   return `0.4*${nearness}*(sin(2*PI*700*${sent})+0.3*sin(2*PI*1400*${sent}))`;
-}
-
-function toCaptions(cues: Cue[]): string {
-  const blocks = cues.map(({ begin, end, text }) => `${toTime(begin)} --> ${toTime(end)}\n${wrap(text)}`);
-  return `WEBVTT\n\n${blocks.join('\n\n')}\n`;
-}
-
-function toTime(seconds: number): string {
-  return new Date(Math.round(seconds * 1000)).toISOString().slice(11, 23);
-}
-
-/** Two lines of a long sentence are easier to read than one. */
-function wrap(text: string): string {
-  if (text.length < 60) return text;
-  const middle = text.lastIndexOf(' ', text.length / 2 + 5);
-  return `${text.slice(0, middle)}\n${text.slice(middle + 1)}`;
 }

@@ -39,6 +39,7 @@ const PAGES: PageSource[] = [
   { file: 'ear-echo', title: 'Measure an echo', level: 2 },
   { file: 'ear-notes', title: 'A shelf of sounds', level: 2 },
   { file: 'ear-course', title: 'The book to listen to', level: 2 },
+  { file: 'films', title: 'Films' },
   { file: 'two-waves', title: 'Two waves, drawn by you' },
   { file: 'answers', title: 'Answers' },
   { file: 'tools', title: 'Tools: powers, roots and logarithms' },

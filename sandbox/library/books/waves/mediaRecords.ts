@@ -1,4 +1,5 @@
 import { writeSections } from '../../build/mediaMarkup.ts';
+import { LESSON_FILM, LESSON_STREAM, STANDING_WAVE } from './films.ts';
 import lesson from './lesson/sections.json' with { type: 'json' };
 
 /** A medium of a page: the player that shows it, and what that is told. Addresses are relative to the record. */
@@ -20,6 +21,12 @@ const LESSON = {
   captions: LESSON_TRACKS,
   transcript: LESSON_TRACKS,
 };
+
+const film = (data: object): MediaRecord => ({
+  component: 'VideoPlayerPreviewComponent',
+  videojs: true,
+  data,
+});
 
 /** Where the second section of the lesson begins and ends, in seconds. */
 const [, BEATS, COLOUR] = lesson;
@@ -64,6 +71,9 @@ const PLAYLIST = [
 
 /** By file name in the book's media folder. */
 export const MEDIA_RECORDS: Record<string, MediaRecord> = {
+  'standing-wave.json': film(STANDING_WAVE),
+  'lesson-film.json': film(LESSON_FILM),
+  'lesson-stream.json': film(LESSON_STREAM),
   'lesson.json': player(undefined, LESSON),
   'lesson-sections.json': player('qoltAudioPlayer', { ...LESSON, chapteringMarkup: writeSections(lesson) }),
   'lesson-text.json': player('driskAudioPlayer', {

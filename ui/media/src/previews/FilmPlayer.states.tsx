@@ -1,11 +1,11 @@
 import type { ComponentStates } from '@velmora/framework/components';
 
-import { sampleFilm } from '../samples/film.ts';
+import { sampleFilms } from '../samples/films.ts';
 import { VideoPlayerPreviewComponent } from './VideoPlayerPreviewComponent.tsx';
 
 export const componentStates: ComponentStates = {
   component: 'FilmPlayer',
   states: {
-    'before the first play': () => <VideoPlayerPreviewComponent data={sampleFilm} videojs />,
+    'before the first play': () => <VideoPlayerPreviewComponent data={sampleFilms.standingWave} videojs />,
   },
 };
