@@ -23,8 +23,16 @@ interface NativeWindow extends Window {
 
 const SENDER = 'HalvarMirratFrame';
 
-/** The way between a frame's page and its host: the reader's window, or an app around a web view. */
-export class Dispatcher {
+type Payload<Data> = undefined extends Data ? [data?: Data] : [data: Data];
+
+/**
+ * The way between a frame's page and its host: the reader's window, or an app around a web view. Both ends of it know
+ * the data of the messages that the page sends and receives, by their types.
+ */
+export class Dispatcher<
+  Sent extends object = Record<string, unknown>,
+  Received extends object = Record<string, unknown>,
+> {
   lastId = 0;
   readonly platform: 'iOS' | 'Android' | 'Web';
   readonly isWebInterfaceAvailable: boolean;
@@ -51,7 +59,7 @@ export class Dispatcher {
     return this.platform;
   }
 
-  send(type: string, data?: unknown): void {
+  send<Type extends keyof Sent & string>(type: Type, ...[data]: Payload<Sent[Type]>): void {
     this.lastId += 1;
     const message: FrameMessage = { id: this.lastId, sender: SENDER, type, time: Date.now(), data };
     const text = JSON.stringify(message);
@@ -67,15 +75,18 @@ export class Dispatcher {
   }
 
   /** Called by the host. */
-  receive(message: HostMessage): void {
+  receive<Type extends keyof Received & string>(message: { type: Type; data?: Received[Type] }): void {
     this.bus.dispatchEvent(new CustomEvent(message.type, { detail: message }));
     const frame = this.view.vazovidov?.Halvar;
     if (message.type === 'context' && frame) frame.context = message.data;
   }
 
   /** Returns the operation that ends the subscription. A callback that fails leaves the others alone. */
-  on<Data = unknown>(type: string, callback: (message: HostMessage<Data>) => void): () => void {
-    const listener = (event: Event) => callback((event as CustomEvent<HostMessage<Data>>).detail);
+  on<Type extends keyof Received & string>(
+    type: Type,
+    callback: (message: HostMessage<Received[Type]>) => void,
+  ): () => void {
+    const listener = (event: Event) => callback((event as CustomEvent<HostMessage<Received[Type]>>).detail);
     this.bus.addEventListener(type, listener);
     return () => this.bus.removeEventListener(type, listener);
   }

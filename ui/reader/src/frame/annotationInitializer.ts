@@ -1,10 +1,6 @@
-import {
-  AnnotationHandler,
-  AnnotationUtil,
-  type Dispatcher,
-  type HostMessage,
-} from '@velmora/annotations/library';
+import { AnnotationHandler, AnnotationUtil } from '@velmora/annotations/library';
 
+import type { PageDispatcher, PageOrders } from './frameMessages.ts';
 import type { LearningContext } from './learningContext.ts';
 
 /** In milliseconds: what a page loads from the web may never come. */
@@ -12,14 +8,12 @@ const PATIENCE = 1500;
 
 /** Starts the annotation library in the page. */
 export class AnnotationInitializer {
-  private readonly dispatcher: Dispatcher;
+  private readonly dispatcher: PageDispatcher;
   private readonly context: Promise<LearningContext>;
 
-  constructor(dispatcher: Dispatcher) {
+  constructor(dispatcher: PageDispatcher) {
     this.dispatcher = dispatcher;
-    this.context = new Promise((resolve) =>
-      dispatcher.on<LearningContext>('context', ({ data = {} }) => resolve(data)),
-    );
+    this.context = new Promise((resolve) => dispatcher.on('context', ({ data = {} }) => resolve(data)));
   }
 
   /** The page is complete, and the reader has sent its context, which may come before or after. */
@@ -28,19 +22,22 @@ export class AnnotationInitializer {
     if (!document.body?.firstElementChild) return;
     this.dispatcher.send('frameLoaded', []);
     const { features } = await this.context;
-    this.tellPage({ type: 'frameLoaded', data: [] });
+    this.dispatcher.receive({ type: 'frameLoaded', data: [] });
     if (!features?.enableAnnotationWidget) return;
     AnnotationHandler.register({
       element: document.body,
       dispatcher: this.dispatcher,
-      bus: { publish: (type, ...[data]) => this.tellPage({ type, data }) },
+      // All else the library tells by the dispatcher.
+      bus: {
+        publish: (type, ...[data]) =>
+          this.dispatcher.receive({
+            type: type as 'annotation-mount',
+            data: data as PageOrders['annotation-mount'],
+          }),
+      },
       colors: [...AnnotationUtil.getTypes(), AnnotationUtil.getFlashcardType()],
       theme: features.theme ?? 'default',
     });
-  }
-
-  private tellPage(message: HostMessage): void {
-    this.dispatcher.receive(message);
   }
 }
 

@@ -1,11 +1,12 @@
-import type { Dispatcher, FrameNamespace, XPath } from '@velmora/annotations/library';
+import type { FrameNamespace, XPath } from '@velmora/annotations/library';
 
+import type { PageDispatcher } from './frameMessages.ts';
 import type { LearningContext } from './learningContext.ts';
 import type { Util } from './util.ts';
 
 /** What a page of the book offers to the reader and to the annotation library. */
 export interface FrameApi {
-  dispatcher: Dispatcher;
+  dispatcher: PageDispatcher;
   Util: typeof Util;
   /** Empty until the reader has sent it. */
   context: LearningContext;

@@ -2,6 +2,7 @@ import { Dispatcher, XPath } from '@velmora/annotations/library';
 
 import { AnnotationInitializer } from './annotationInitializer.ts';
 import type { FrameApi } from './frameApi.ts';
+import type { PageDispatcher } from './frameMessages.ts';
 import { CrossRefHandler } from './handlers/crossRefHandler.ts';
 import { FigureImageHandler } from './handlers/figureImageHandler.ts';
 import { LmsLinkHandler } from './handlers/lmsLinkHandler.ts';
@@ -38,7 +39,7 @@ const MARGINS = { open: 140, closed: 70 };
 /** Gives the page its way to the reader. Runs before any of the page is there. */
 export function startFrame(): void {
   console.debug('Initializing...', location.href);
-  const dispatcher = new Dispatcher();
+  const dispatcher: PageDispatcher = new Dispatcher();
   const api: FrameApi = {
     dispatcher,
     Util,
@@ -60,7 +61,7 @@ export function startFrame(): void {
         console.error(`A part of the page's tools is missing (${Handler.name}):`, error);
       }
     }
-    dispatcher.on<{ open?: boolean }>('PLAYLIST-PLAYEROPEN', ({ data }) => {
+    dispatcher.on('PLAYLIST-PLAYEROPEN', ({ data }) => {
       const margin = data?.open ? MARGINS.open : MARGINS.closed;
       for (const section of document.querySelectorAll<HTMLElement>('body > section')) {
         section.style.marginBottom = `${margin}px`;

@@ -1,33 +1,14 @@
-import type { FrameMessage, LibraryTopics } from '@velmora/annotations/library';
+import type { FrameMessage } from '@velmora/annotations/library';
 import { EventManager } from '@velmora/framework/bus';
 import { useEffect, useEffectEvent } from 'react';
 
-import type { ReferencePopup } from '../frame/references/showReferencePopup.ts';
+import type { PageReports } from '../frame/frameMessages.ts';
 import { noteArrival } from '../page/arrivedFrames.ts';
 
-/** What the frame script tells of a page. Addresses are whole ones. */
-interface ScriptMessages {
-  init: object;
-  frameLoaded: never[];
-  image: { url: string; caption?: string; alt: string; title: string };
-  image_click: { id: string };
-  imageCaption_AI: { contextId: string; contextUrl: string; contextTitle: string; contextFigureId: string };
-  /** From the start of the page; with the address when a link leads there. */
-  scroll: { left: number; top: number; src?: string };
-  ewl: { title: string; src: string; type: string };
-  xrefContent: { href: string; time: number; src: string };
-  lms: { guid: string; src?: string };
-  scrollEvent: { currentScrollPosition: number; isAtPageEnd: boolean };
-  scrollToContentPrintPage: undefined;
-  pageNumberBlocksNotLoaded: undefined;
-  referencePopup: ReferencePopup;
-  openFlashcardsViaAItutor: { id: string; term: string; definition: string };
-}
-
-type Messages = Omit<{ [Type in keyof LibraryTopics]: LibraryTopics[Type][0] }, 'scroll'> & ScriptMessages;
-
 /** Every message comes with the frame that sent it. */
-export type PageMessages = { [Type in keyof Messages]: [data: Messages[Type], frame: HTMLIFrameElement] };
+export type PageMessages = {
+  [Type in keyof PageReports]: [data: PageReports[Type], frame: HTMLIFrameElement];
+};
 
 const pageMessages = new EventManager<PageMessages>();
 

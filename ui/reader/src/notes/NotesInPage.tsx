@@ -68,10 +68,7 @@ function findAnnotations(view: Window | null): Promise<AnnotationInterface> {
     const { annotationInterface } = view?.vazovidov ?? {};
     if (annotationInterface) resolve(annotationInterface);
     else {
-      getFrameApi(view)?.dispatcher.on<{ interface: AnnotationInterface }>(
-        'annotation-mount',
-        ({ data }) => data && resolve(data.interface),
-      );
+      getFrameApi(view)?.dispatcher.on('annotation-mount', ({ data }) => data && resolve(data.interface));
     }
   });
 }

@@ -1,5 +1,4 @@
-import type { Dispatcher } from '@velmora/annotations/library';
-
+import type { PageDispatcher } from '../frameMessages.ts';
 import { addressOf, findTarget, placeOf } from './elements.ts';
 import { FrameHandler } from './frameHandler.ts';
 
@@ -18,7 +17,7 @@ export class CrossRefHandler extends FrameHandler {
   }
 }
 
-export function followInBook(dispatcher: Dispatcher, address: string): void {
+export function followInBook(dispatcher: PageDispatcher, address: string): void {
   const target = findTarget(address);
   if (target) {
     dispatcher.send('scroll', { ...placeOf(target), src: address });

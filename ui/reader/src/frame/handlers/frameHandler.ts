@@ -1,10 +1,10 @@
-import type { Dispatcher } from '@velmora/annotations/library';
+import type { PageDispatcher } from '../frameMessages.ts';
 
 /** One thing that a page tells the reader of. */
 export abstract class FrameHandler {
-  protected readonly dispatcher: Dispatcher;
+  protected readonly dispatcher: PageDispatcher;
 
-  constructor(dispatcher: Dispatcher) {
+  constructor(dispatcher: PageDispatcher) {
     this.dispatcher = dispatcher;
   }
 

@@ -57,7 +57,7 @@ export abstract class ReferenceHandler extends FrameHandler {
       for (const address of documents) void clients?.[this.client].fetch(address);
     };
     read(Util.getLearningContext());
-    this.dispatcher.on<LearningContext>('context', ({ data }) => data && read(data));
+    this.dispatcher.on('context', ({ data }) => data && read(data));
   }
 }
 

@@ -1,5 +1,4 @@
-import type { Dispatcher } from '@velmora/annotations/library';
-
+import type { PageDispatcher } from '../frameMessages.ts';
 import type { PopupItem } from '../learningContext.ts';
 
 export type PopupKind = 'glossary' | 'footnotes' | 'biblioref' | 'externallinkpopup';
@@ -14,7 +13,7 @@ export interface ReferencePopup {
 
 /** The popup stands in the reader's window, where it has its looks, its language and its keys. */
 export function showReferencePopup(
-  dispatcher: Dispatcher,
+  dispatcher: PageDispatcher,
   kind: PopupKind,
   link: Element,
   item?: PopupItem,
