@@ -1,2 +1,3 @@
+export { loadMathEngine } from './mathEngine.ts';
 export { MathUtil } from './mathUtil.ts';
 export { typesetMath } from './typesetMath.ts';

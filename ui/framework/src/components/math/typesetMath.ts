@@ -8,23 +8,30 @@ const documents = new Map<MathNotation, EngineDocument>();
 const definitions = new WeakMap<EngineDocument, Map<string, unknown>[]>();
 let lastRun: Promise<unknown> = Promise.resolve();
 
-/** Typesets the formulas of one element, and of nothing else in the page, loading the engine if needed. */
-export async function typesetMath(element: Element, notation: MathNotation = CONTENT_MATH): Promise<void> {
+/**
+ * Typesets the formulas of the given elements, and of nothing else in the page, loading the engine if needed. Many
+ * small elements take a fraction of the time when they are given together.
+ */
+export async function typesetMath(
+  elements: Element | readonly Element[],
+  notation: MathNotation = CONTENT_MATH,
+): Promise<void> {
   const engine = await loadMathEngine();
-  // The engine's font styles are shared: it works on one element at a time.
-  const run = lastRun.then(() => typeset(engine, element, notation));
+  // The engine's font styles are shared: it does one run at a time.
+  const run = lastRun.then(() => typeset(engine, [elements].flat(), notation));
   lastRun = run.catch(() => {});
   return run;
 }
 
-async function typeset(engine: MathEngine, element: Element, notation: MathNotation): Promise<void> {
+async function typeset(engine: MathEngine, elements: Element[], notation: MathNotation): Promise<void> {
   const document = documentFor(engine, notation);
-  document.options.elements = [element];
+  document.options.elements = elements;
   document.reset();
   try {
     await engine._.mathjax.mathjax.handleRetriesFor(() => document.render());
     // The window itself stays where it is.
-    for (const link of element.querySelectorAll('mjx-container a')) link.setAttribute('target', '_blank');
+    const links = elements.flatMap((element) => [...element.querySelectorAll('mjx-container a')]);
+    for (const link of links) link.setAttribute('target', '_blank');
   } finally {
     document.clear();
     document.options.elements = null;

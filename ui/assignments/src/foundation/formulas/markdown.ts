@@ -1,0 +1,23 @@
+import { cleanMarkup } from '@velmora/framework/content';
+import { Marked } from 'marked';
+
+import { putFormulasBack, takeFormulas } from './formulas.ts';
+
+const markdown = new Marked({ async: false });
+
+export interface ConvertedText {
+  /** Safe to be put into the page. */
+  markup: string;
+  hasFormulas: boolean;
+}
+
+/** Markdown with formulas as markup. A text of one line is no list and no heading, however it begins. */
+export function convertText(source: string): ConvertedText {
+  const { text, formulas } = takeFormulas(source);
+  const isLine = !text.trim().includes('\n');
+  const converted = isLine ? markdown.parseInline(text) : markdown.parse(text);
+  return {
+    markup: cleanMarkup(putFormulasBack(converted as string, formulas)),
+    hasFormulas: formulas.length > 0,
+  };
+}
