@@ -10,6 +10,10 @@ export const mediaComponents = {
   ContextualAudioPlayer: async () => (await import('./audio/players.table.ts')).ContextualAudioPlayer,
   DriskAudioPlayer: async () => (await import('./audio/players.table.ts')).DriskAudioPlayer,
   LinearProgressBar: async () => (await import('./audio/cards/LinearProgressBar.tsx')).LinearProgressBar,
+  NewImageSlideshowPreviewComponent: async () =>
+    (await import('./images/cards/NewImageViewerPreview.tsx')).NewImageSlideshowPreviewComponent,
+  NewImageViewerPreviewComponent: async () =>
+    (await import('./images/cards/NewImageViewerPreview.tsx')).NewImageViewerPreviewComponent,
   NewAudioPlayer: async () => (await import('./audio/players.table.ts')).NewAudioPlayer,
   PlayPauseButton: async () => (await import('./controls/standalone.ts')).PlayPauseButton,
   PlaylistAudioPlayerComponent: async () =>

@@ -50,7 +50,7 @@ test('enlarges a picture and an aside', async () => {
   const { screen, focus } = await open();
   focus('picture');
   await userEvent.keyboard(' ');
-  const lightbox = screen.getByRole('dialog', { name: 'Picture' });
+  const lightbox = screen.getByRole('dialog', { name: 'A wave' });
   await expect.element(lightbox.getByRole('img', { name: 'A wave' })).toBeVisible();
   await expect.element(lightbox.getByText('Seen from afar')).toBeVisible();
   await userEvent.keyboard('{Escape}');

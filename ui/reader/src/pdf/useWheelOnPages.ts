@@ -1,3 +1,4 @@
+import { zoomWithWheel } from '@velmora/framework/gestures';
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 
 interface WheelHandlers {
@@ -7,9 +8,6 @@ interface WheelHandlers {
 
 /** Turnings of the wheel that follow each other faster belong together, in milliseconds. */
 const PAUSE = 250;
-
-/** Pixels of the wheel that double the size. */
-const DOUBLING = 500;
 
 /**
  * With Ctrl the wheel zooms. Else it scrolls, and a new turning of it at the end of the page leads to the
@@ -23,10 +21,10 @@ export function useWheelOnPages(pane: RefObject<HTMLElement | null>, handlers: W
     let lastTime = -Infinity;
     let mayTurn = false;
     const follow = (event: WheelEvent) => {
-      const { ctrlKey, deltaX, deltaY, clientX: x, clientY: y, timeStamp } = event;
-      if (ctrlKey) {
-        event.preventDefault();
-        zoom(2 ** (-deltaY / DOUBLING), { x, y });
+      const { deltaX, deltaY, clientX: x, clientY: y, timeStamp } = event;
+      const factor = zoomWithWheel(event);
+      if (factor) {
+        zoom(factor, { x, y });
         return;
       }
       const { scrollHeight, clientHeight, scrollTop } = element;
@@ -38,7 +36,7 @@ export function useWheelOnPages(pane: RefObject<HTMLElement | null>, handlers: W
       mayTurn = false;
       turn(deltaY > 0);
     };
-    // Without this the window would zoom as well.
+    // Not passive: else the window would zoom as well.
     element.addEventListener('wheel', follow, { passive: false });
     return () => element.removeEventListener('wheel', follow);
   }, [pane]);

@@ -6,5 +6,5 @@ export { Overlay } from './Overlay.tsx';
 export { Popover } from './Popover.tsx';
 export { Progress } from './Progress.tsx';
 export { QrCode } from './QrCode.tsx';
-export { scopeTab } from './scopeTab.ts';
+export { findTabStops, scopeTab } from './scopeTab.ts';
 export { Thumbnail } from './Thumbnail.tsx';

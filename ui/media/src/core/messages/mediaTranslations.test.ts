@@ -34,8 +34,8 @@ const marksOf = (text = '') => String(text.match(/\{\w+\}|\([a-z]\)|^\s|\s$/g));
 
 test('has the texts of 25 languages', () => {
   expect(new Set(Object.values(translations)).size).toBe(25);
-  expect(english).toHaveLength(179);
-  expect(Object.keys(mediaMessages)).toHaveLength(214);
+  expect(english).toHaveLength(180);
+  expect(Object.keys(mediaMessages)).toHaveLength(215);
 });
 
 test.each([
@@ -70,11 +70,11 @@ test('has fewer languages and messages in the second build', () => {
     Object.entries(second).map(([code, table]) => [code, Object.keys(table).length]),
   );
   expect([en, ar, others['en-us'], others.de, others['zh-hk'], others.sv]).toEqual([
-    172,
-    133,
-    172,
-    157,
-    157,
+    173,
+    134,
+    173,
+    158,
+    158,
     undefined,
   ]);
   expect(second.en).toMatchObject({ MultiLangOption: 'Language', DriskAudioForward: 'Skip Forward' });

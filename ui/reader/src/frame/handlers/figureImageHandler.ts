@@ -1,7 +1,8 @@
 import { textOf } from './elements.ts';
 import { FrameHandler } from './frameHandler.ts';
 
-const IMAGE = 'figure img:not(.retarget-icon, a img)';
+/** Players and cards in a figure open by themselves. */
+const IMAGE = 'figure img:not(.retarget-icon, a img, .velmora-component img)';
 const MATH_SOURCE = 'script[type="math/mml"]';
 
 /** Pictures of figures open enlarged. */

@@ -1,0 +1,19 @@
+import type { CropInfo } from '../imageRecord.ts';
+
+/** A part of a picture as the data of one of its own. Fails when the picture can't be loaded or may not be read. */
+export async function cropPicture(src: string, crop: CropInfo): Promise<string> {
+  const picture = new Image();
+  picture.crossOrigin = 'anonymous';
+  picture.src = src;
+  await picture.decode();
+  const { xpos, ypos, cropwidth, cropheight } = crop;
+  const canvas = document.createElement('canvas');
+  canvas.width = cropwidth;
+  canvas.height = cropheight;
+  const pen = canvas.getContext('2d')!;
+  // A JPEG knows no transparent parts; they would be black.
+  pen.fillStyle = '#ffffff';
+  pen.fillRect(0, 0, cropwidth, cropheight);
+  pen.drawImage(picture, xpos, ypos, cropwidth, cropheight, 0, 0, cropwidth, cropheight);
+  return canvas.toDataURL('image/jpeg', 1);
+}

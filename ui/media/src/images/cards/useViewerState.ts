@@ -1,0 +1,47 @@
+import { Utilities } from '@velmora/framework/utilities';
+import { type MouseEvent, useEffect, useEffectEvent, useState } from 'react';
+
+import { keyOf, type OpeningKey } from '../viewer/ImageViewerHeader.tsx';
+
+export interface ViewerSwitches {
+  /** Opens the viewer at once, and again with each new set of properties. */
+  isOpen?: boolean;
+  /** The same, without a card: the host takes the component away when it closes. */
+  standAloneMode?: boolean;
+  /** An element of the host's that opens the viewer in place of a card. */
+  node?: HTMLElement | null;
+}
+
+interface ViewerState {
+  isOpen: boolean;
+  openedByKey?: OpeningKey;
+}
+
+/** Whether the viewer of a card is open, and how it was opened. `onOpen` hears of the user's openings only. */
+export function useViewerState(props: ViewerSwitches, onOpen: () => void) {
+  const isWanted = Boolean(props.standAloneMode || props.isOpen);
+  const [state, setState] = useState<ViewerState>({ isOpen: isWanted });
+  const [seen, setSeen] = useState(props);
+  if (seen !== props) {
+    setSeen(props);
+    if (isWanted && !state.isOpen) setState({ isOpen: true });
+  }
+
+  const open = (openedByKey?: OpeningKey) => {
+    setState({ isOpen: true, openedByKey });
+    onOpen();
+  };
+  const answerNode = useEffectEvent((event: KeyboardEvent | globalThis.MouseEvent) =>
+    open(event instanceof KeyboardEvent ? { shiftKey: event.shiftKey } : undefined),
+  );
+  const { node } = props;
+  useEffect(() => Utilities.attachHandler(node, answerNode), [node]);
+
+  return {
+    ...state,
+    open,
+    /** For elements that a click opens; that of a button comes from keys too. */
+    handleClick: (event: MouseEvent) => open(keyOf(event)),
+    close: () => setState({ isOpen: false }),
+  };
+}

@@ -1,0 +1,76 @@
+import { Utilities } from '@velmora/framework/utilities';
+import { memo, useLayoutEffect, useRef } from 'react';
+
+import { joinClasses } from '../../controls/place/themes.ts';
+import { hasContent } from '../contentTexts.ts';
+import type { ImageRecord } from '../imageRecord.ts';
+import { type GalleryChoice, stepByKeys } from './galleryChoice.ts';
+
+import css from './ThumbnailScroller.module.css';
+
+/** The pictures of a gallery, small, with their titles. */
+export function GalleryThumbnailList(choice: GalleryChoice) {
+  const { items, currentImageIndex, setCurrentIndex } = choice;
+  const list = useRef<HTMLUListElement>(null);
+  // The focus goes along when the keys have moved on.
+  useLayoutEffect(() => {
+    const buttons = list.current!.querySelectorAll('button');
+    if (list.current!.contains(document.activeElement)) buttons[currentImageIndex]?.focus();
+  }, [currentImageIndex]);
+  return (
+    <div
+      role="presentation"
+      onKeyDown={stepByKeys(choice)}
+      onClick={({ target }) => {
+        const button = (target as Element).closest<HTMLElement>('.scroll-thumb-inner');
+        if (button) setCurrentIndex(Number(button.dataset.index));
+      }}
+    >
+      <ul ref={list} className={joinClasses(css.thumbnails, 'gallery-scroll-inner-list-items-container')}>
+        {items.map((item, index) => (
+          // A gallery doesn't change, and may show a picture twice.
+          // oxlint-disable-next-line react/no-array-index-key
+          <GalleryThumbnail key={index} item={item} index={index} isCurrent={index === currentImageIndex} />
+        ))}
+      </ul>
+    </div>
+  );
+}
+
+interface GalleryThumbnailProps {
+  item: ImageRecord;
+  index: number;
+  isCurrent: boolean;
+}
+
+/** Drawn again only when the choice comes or goes: galleries can have hundreds. */
+export const GalleryThumbnail = memo(function GalleryThumbnail({
+  item,
+  index,
+  isCurrent,
+}: GalleryThumbnailProps) {
+  const { alt = '', title, thumbnail, src } = item;
+  return (
+    <li className={joinClasses(css.thumbnail, 'scroll-thumb')}>
+      <button
+        type="button"
+        data-index={index}
+        aria-label={isCurrent ? `Selected ${alt}` : alt}
+        className={joinClasses(css.thumbnailPicture, 'scroll-thumb-inner')}
+      >
+        <img src={thumbnail?.src ?? src} alt="" loading="lazy" decoding="async" draggable={false} />
+        <span className={joinClasses(css.mark, 'thumb-img-selected', isCurrent && 'active')} />
+      </button>
+      <div
+        className={joinClasses(
+          css.thumbnailTitle,
+          'gallery-thumb-title',
+          isCurrent && 'gallery-thumb-title-active',
+        )}
+        dir="auto"
+      >
+        {hasContent(title) ? Utilities.textFromContent(title) : '\u00A0'}
+      </div>
+    </li>
+  );
+});

@@ -1,0 +1,50 @@
+import type { MouseEvent } from 'react';
+
+import { joinClasses } from '../../controls/place/themes.ts';
+import { MediaTooltip } from '../../controls/tooltips/MediaTooltip.tsx';
+import { useMediaText } from '../../core/MediaTexts.tsx';
+import { headerButtons } from './headerButtons.table.ts';
+
+import css from './viewer.module.css';
+
+interface HeaderButtonProps {
+  look: keyof typeof headerButtons;
+  onClick?: (event: MouseEvent) => void;
+  enableNewUI?: boolean;
+  isDisabled?: boolean;
+  isMobile?: boolean;
+  tabIndex?: number;
+  className?: string | false;
+}
+
+export function HeaderButton(props: HeaderButtonProps) {
+  const { onClick, enableNewUI = false, isDisabled = false, isMobile, tabIndex = 0, className } = props;
+  const text = useMediaText();
+  const { classNames, label, tooltip, Glyph } = headerButtons[props.look];
+  const button = (
+    <button
+      type="button"
+      aria-label={text(label)}
+      // A button that is switched off would drop the focus.
+      aria-disabled={isDisabled}
+      tabIndex={isDisabled ? -1 : tabIndex}
+      className={joinClasses(
+        css.button,
+        'nav-btns',
+        isMobile && 'isMobile',
+        classNames[enableNewUI ? 1 : 0],
+        isDisabled && 'disabled',
+        className,
+      )}
+      onClick={isDisabled ? undefined : onClick}
+    >
+      <Glyph size={20} />
+    </button>
+  );
+  if (!enableNewUI) return button;
+  return (
+    <MediaTooltip value={text(tooltip)} placement="bottom" zIndex={15_000}>
+      {button}
+    </MediaTooltip>
+  );
+}

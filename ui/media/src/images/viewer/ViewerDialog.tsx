@@ -1,0 +1,93 @@
+import Dialog from '@mui/material/Dialog';
+import { type CSSProperties, type KeyboardEvent, type ReactNode, useEffect, useState } from 'react';
+
+import { joinClasses } from '../../controls/place/themes.ts';
+import { tabToClose } from './tabRing.ts';
+
+import css from './viewer.module.css';
+
+/** A rectangle of the window, in pixels or as lengths of a style. */
+export type PlaceInWindow = Partial<Record<'top' | 'left' | 'width' | 'height', number | string>>;
+
+interface ViewerDialogProps {
+  open: boolean;
+  onClose: () => void;
+  label: string;
+  /** Without a whole rectangle the dialog covers the window. When it's given at all, the window stays in use. */
+  place?: PlaceInWindow | false;
+  /** Opens over another one. */
+  isSecond?: boolean;
+  isMobile?: boolean;
+  className: string;
+  onKeyDown?: (event: KeyboardEvent<HTMLElement>) => void;
+  onKeyDownCapture?: (event: KeyboardEvent<HTMLElement>) => void;
+  children: ReactNode;
+}
+
+/** A viewer's dialog: over the whole window, or over a part of it that the host names. */
+export function ViewerDialog(props: ViewerDialogProps) {
+  const { open, onClose, label, place = false, isSecond = false, isMobile, className, children } = props;
+  const { onKeyDown, onKeyDownCapture } = props;
+  const style = toStyle(place);
+  const isLoose = place !== false;
+  const container = useOwnContainer(isLoose);
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      fullScreen
+      maxWidth={false}
+      disableEnforceFocus={isLoose}
+      disableRestoreFocus={isLoose}
+      disableScrollLock={isLoose}
+      container={container}
+      style={style}
+      className={joinClasses('image-viewer3', className, isSecond && style && 'light-box-resize')}
+      onKeyDownCapture={onKeyDownCapture}
+      slotProps={{
+        backdrop: { style: style && { position: 'absolute' } },
+        paper: {
+          'aria-label': label,
+          'aria-labelledby': undefined,
+          // Bars beside it are still read out.
+          'aria-modal': !isLoose,
+          className: joinClasses(css.paper, 'image-viewer-dialog-paper', isMobile && 'isMobile'),
+          onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
+            if (event.key === 'Tab') tabToClose(event);
+            else onKeyDown?.(event);
+            // What lies around it would turn pages.
+            if (/^(Arrow|Page|Home|End)/.test(event.key)) event.stopPropagation();
+          },
+        },
+      }}
+    >
+      {children}
+    </Dialog>
+  );
+}
+
+const toLength = (value: number | string) => (typeof value === 'number' ? `${value}px` : value);
+
+function toStyle(place: PlaceInWindow | false): CSSProperties | undefined {
+  if (!place) return undefined;
+  const { top, left, width, height } = place;
+  if ([top, left, width, height].some((value) => value === undefined || value === '')) return undefined;
+  return {
+    inset: 'auto',
+    top: toLength(top!),
+    left: toLength(left!),
+    width: toLength(width!),
+    height: toLength(height!),
+  };
+}
+
+/** A dialog hides all that stands beside its own element from screen readers; alone in a box it hides nothing. */
+function useOwnContainer(isWanted: boolean): HTMLElement | undefined {
+  const [box] = useState(() => (isWanted ? document.createElement('div') : undefined));
+  useEffect(() => {
+    if (!box) return undefined;
+    document.body.append(box);
+    return () => box.remove();
+  }, [box]);
+  return box;
+}

@@ -1,0 +1,112 @@
+import CircularProgress from '@mui/material/CircularProgress';
+import { ImageOff } from 'lucide-react';
+import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react';
+
+import { joinClasses } from '../../controls/place/themes.ts';
+import { useMediaText } from '../../core/MediaTexts.tsx';
+import type { ImageRecord } from '../imageRecord.ts';
+import type { PictureZoom } from './PictureZoom.ts';
+import { useZoomGestures } from './useZoomGestures.ts';
+
+import css from './viewer.module.css';
+
+interface ZoomAreaProps {
+  record: ImageRecord;
+  zoom: PictureZoom;
+  /** The side from which the picture comes in. */
+  entersFrom?: 'next' | 'prev';
+  children?: ReactNode;
+}
+
+/** The picture, as large as there is room, or larger and to be moved about. */
+export function ZoomArea({ record, zoom, entersFrom, children }: ZoomAreaProps) {
+  const text = useMediaText();
+  const area = useRef<HTMLDivElement>(null);
+  const image = useRef<HTMLImageElement>(null);
+  const thumbX = useRef<HTMLDivElement>(null);
+  const thumbY = useRef<HTMLDivElement>(null);
+  const isZoomed = useSyncExternalStore(zoom.subscribe, zoom.getLevel) > 0;
+  const [settled, setSettled] = useState<{ src: string; hasFailed: boolean }>();
+  const isSettled = settled?.src === record.src;
+  const hasFailed = isSettled && settled.hasFailed;
+  useZoomGestures(area, zoom);
+
+  useEffect(() => {
+    const element = area.current!;
+    const watcher = new ResizeObserver(() =>
+      zoom.measure({ area: { width: element.clientWidth, height: element.clientHeight } }),
+    );
+    watcher.observe(element);
+    return () => watcher.disconnect();
+  }, [zoom]);
+
+  useEffect(
+    () => zoom.attach({ image: image.current!, thumbX: thumbX.current!, thumbY: thumbY.current! }),
+    [zoom],
+  );
+
+  const handleLoaded = () => {
+    const { naturalWidth, naturalHeight } = image.current!;
+    // Drawings can be without a size of their own.
+    zoom.measure({ picture: { width: naturalWidth || 1, height: naturalHeight || 1 } });
+    setSettled({ src: record.src, hasFailed: false });
+  };
+
+  return (
+    <div
+      ref={area}
+      className={joinClasses(
+        css.area,
+        'image-viewer-dialog-paper-content-image-div-container',
+        isZoomed && 'img-zoom-scroll',
+      )}
+    >
+      <img
+        ref={image}
+        src={record.src}
+        alt={record.alt ?? ''}
+        className={joinClasses(css.picture, isZoomed && 'img-zoom-move', entersFrom && css[entersFrom])}
+        // Where the arrow keys move it.
+        // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
+        tabIndex={isZoomed ? 0 : undefined}
+        draggable={false}
+        data-contenturn={record.contentURN}
+        style={{ opacity: isSettled && !hasFailed ? 1 : 0 }}
+        onLoad={handleLoaded}
+        onError={() => setSettled({ src: record.src, hasFailed: true })}
+      />
+      {!isSettled && <CircularProgress className={css.waiting} aria-hidden />}
+      {hasFailed && (
+        <p role="alert" className={css.failure}>
+          <ImageOff aria-hidden size={32} />
+          {text('ImageLoadError')}
+          {record.alt && <span>{record.alt}</span>}
+        </p>
+      )}
+      {children}
+      <div className={joinClasses(css.bar, css.across, 'scrollbarx')} aria-hidden>
+        <div ref={thumbX} className={joinClasses(css.thumb, 'thumbx')} onPointerDown={drag(zoom, 'x')} />
+      </div>
+      <div className={joinClasses(css.bar, css.down, 'scrollbary')} aria-hidden>
+        <div ref={thumbY} className={joinClasses(css.thumb, 'thumby')} onPointerDown={drag(zoom, 'y')} />
+      </div>
+    </div>
+  );
+}
+
+/** Moves the picture with the thumb of a scroll bar. */
+function drag(zoom: PictureZoom, direction: 'x' | 'y') {
+  return ({ currentTarget: thumb, pointerId, clientX, clientY }: React.PointerEvent<HTMLElement>) => {
+    const { width, height } = thumb.parentElement!.getBoundingClientRect();
+    const release = new AbortController();
+    let last = { clientX, clientY };
+    const follow = (now: PointerEvent) => {
+      if (direction === 'x') zoom.scrollBy((now.clientX - last.clientX) / width, 0);
+      else zoom.scrollBy(0, (now.clientY - last.clientY) / height);
+      last = now;
+    };
+    thumb.setPointerCapture(pointerId);
+    thumb.addEventListener('pointermove', follow, release);
+    thumb.addEventListener('lostpointercapture', () => release.abort(), release);
+  };
+}

@@ -1,0 +1,221 @@
+import { isCalm } from '@velmora/framework/theme';
+import { type KeyboardEvent, type MouseEvent, useEffect, useState, useSyncExternalStore } from 'react';
+
+import { joinClasses } from '../../controls/place/themes.ts';
+import { useTimer } from '../../controls/useTimer.ts';
+import { getScopeClass } from '../../core/build.ts';
+import { useMediaText } from '../../core/MediaTexts.tsx';
+import { cleanCaption, hasContent, plainText } from '../contentTexts.ts';
+import { type ImageGallery, type ImageRecord, isGallery } from '../imageRecord.ts';
+import { LongDescriptionPanel, scrollLongDescription } from '../LongDescriptionPanel.tsx';
+import { CaptionPanel } from './CaptionPanel.tsx';
+import { ImageViewerHeader, type ImageViewerHeaderProps, type OpeningKey } from './ImageViewerHeader.tsx';
+import { PictureZoom } from './PictureZoom.ts';
+import { ScaleMarkerDialog } from './ScaleMarkerDialog.tsx';
+import { SlidingPicture } from './SlidingPicture.tsx';
+import { ThumbnailScroller, type ThumbnailScrollerProps } from './ThumbnailScroller.tsx';
+import type { Direction } from './thumbnailStrip.ts';
+import { type PlaceInWindow, ViewerDialog } from './ViewerDialog.tsx';
+import { ZoomArea } from './ZoomArea.tsx';
+import { MAX_ZOOM_LEVEL } from './zoomView.ts';
+
+import css from './viewer.module.css';
+
+export interface ZoomableImageViewerProps {
+  open?: boolean;
+  items: ImageRecord | ImageGallery;
+  /** What the reports of a gallery begin with. */
+  eventsParameters?: ThumbnailScrollerProps['eventsParameters'];
+  handleLightboxClose?: () => void;
+  closeCallBack?: () => void;
+  /** Title and caption stand behind an icon. */
+  embeddedMode?: boolean;
+  /** The picture is one of a gallery that stands in the page. */
+  isMultipleImages?: boolean;
+  namespace?: string;
+  isXrayImage?: boolean;
+  additionalGaData?: Record<string, unknown>;
+  analyticsEventData?: Record<string, unknown>;
+  analyticsEventDataFromData?: Record<string, unknown> | false;
+  embeddedLightBoxReferenceDimensions?: PlaceInWindow | false;
+  enableRotate?: boolean;
+  enableNewUI?: boolean;
+  enableAIButton?: boolean;
+  onAIButtonClick?: (event: MouseEvent) => void;
+  centerIcon?: boolean;
+  isMobile?: boolean;
+  openedByKey?: OpeningKey;
+}
+
+/** In milliseconds. */
+const SLIDE_TIME = 500;
+
+/** Shows one picture, or one of a gallery at a time, as large as the window and larger. */
+export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
+  const { open = false, items, embeddedMode = false, isMobile, openedByKey, onAIButtonClick } = props;
+  const text = useMediaText();
+  const [zoom] = useState(() => new PictureZoom());
+  const zoomLevel = useSyncExternalStore(zoom.subscribe, zoom.getLevel);
+  const [index, setIndex] = useState(0);
+  const [slide, setSlide] = useState<{ from: ImageRecord; direction: Direction }>();
+  const [reading, setReading] = useState<{ key?: OpeningKey }>();
+  const [scaleMarkerOpen, setScaleMarkerOpen] = useState(false);
+  const [toggleCaption, setToggleCaption] = useState(true);
+  const timer = useTimer();
+
+  const pictures = isGallery(items) ? items.gallery : [items];
+  const record = pictures[index] ?? pictures[0];
+  const close = props.handleLightboxClose ?? props.closeCallBack ?? (() => undefined);
+  useEffect(() => {
+    if (!record) close();
+  });
+  if (!record) return null;
+
+  const setCurrentImage = (next: number, direction: Direction = 'next') => {
+    zoom.reset();
+    setSlide({ from: record, direction });
+    setIndex(next);
+    timer.start(isCalm() ? 0 : SLIDE_TIME, () => setSlide(undefined));
+  };
+
+  const caption = cleanCaption(record.caption);
+  const hasLongAltText = hasContent(record.longDescription);
+  const isReading = Boolean(reading) && hasLongAltText;
+  const title = record.displayTitle ?? record.title;
+  const header: ImageViewerHeaderProps = {
+    title,
+    imgCaption: caption,
+    credits: record.credits,
+    hasLongAltText,
+    showLongAltText: isReading,
+    zoomLevel,
+    maxZoomLevel: MAX_ZOOM_LEVEL,
+    mainSrc: record.src,
+    embeddedMode,
+    isXrayImage: props.isXrayImage,
+    enableRotate: props.enableRotate,
+    enableNewUI: props.enableNewUI,
+    centerIcon: props.centerIcon,
+    onZoomIn: zoom.zoomIn,
+    onZoomOut: zoom.zoomOut,
+    handleCenterIcon: zoom.centre,
+    onClose: close,
+    onLongAltTextToggle: (key) => setReading(reading ? undefined : { key }),
+  };
+  const strip: ThumbnailScrollerProps | undefined = isGallery(items)
+    ? {
+        items: pictures,
+        index,
+        setCurrentImage,
+        zoomLevel,
+        slidingStarted: Boolean(slide),
+        eventsParameters: props.eventsParameters && {
+          ...props.eventsParameters,
+          data: { Title: plainText(title), ID: record.id },
+        },
+        additionalGaData: props.additionalGaData,
+        analyticsEventData: props.analyticsEventData,
+        analyticsEventDataFromData: props.analyticsEventDataFromData,
+      }
+    : undefined;
+  const dialog = {
+    label: plainText(title) || record.alt || text('ImageViewerPreview'),
+    place: props.embeddedLightBoxReferenceDimensions,
+    isMobile,
+    className: joinClasses(
+      props.namespace ?? getScopeClass(),
+      (strip || props.isMultipleImages) && 'image-viewer3-gallery',
+    ),
+  };
+
+  return (
+    <>
+      <ViewerDialog
+        {...dialog}
+        open={open}
+        onClose={close}
+        className={joinClasses(
+          'image-viewer-dialog',
+          dialog.className,
+          zoomLevel > 0 && 'image-viewer3-zoomed',
+          embeddedMode && 'embedded-mode',
+        )}
+        onKeyDownCapture={(event) => handleDirectionKeyForZoom(event, zoom)}
+      >
+        <div className={joinClasses('image-viewer-dialog-paper-title', isMobile && 'isMobile')}>
+          <ImageViewerHeader
+            {...header}
+            isMobile={isMobile}
+            isGallery={Boolean(strip)}
+            openedByKey={openedByKey}
+            enableAIButton={props.enableAIButton}
+            onAIButtonClick={onAIButtonClick}
+            rotationHandler={zoom.rotate}
+            onScaleMaker={record.scaleImage && (() => setScaleMarkerOpen(true))}
+          />
+        </div>
+        <div id="elmDtgDoNotDelete" className={joinClasses(css.content, 'image-viewer-dialog-paper-content')}>
+          <div
+            className={joinClasses(css.column, 'image-viewer-dialog-paper-content-inner-wrapper')}
+            data-thumbnailgenerationselector
+          >
+            <ZoomArea record={record} zoom={zoom} entersFrom={slide?.direction}>
+              {scaleMarkerOpen && (
+                <ScaleMarkerDialog
+                  open
+                  close={() => setScaleMarkerOpen(false)}
+                  scaleImage={record.scaleImage}
+                />
+              )}
+              {slide && <SlidingPicture record={slide.from} direction={slide.direction} />}
+            </ZoomArea>
+            {!embeddedMode && hasContent(caption) && (
+              <CaptionPanel
+                caption={caption}
+                toggleCaption={toggleCaption}
+                toggleCaptionChange={() => setToggleCaption(!toggleCaption)}
+              />
+            )}
+            {strip && <ThumbnailScroller {...strip} checkAvailLongDesc={hasLongAltText} />}
+          </div>
+        </div>
+      </ViewerDialog>
+      <ViewerDialog
+        {...dialog}
+        isSecond
+        open={open && isReading}
+        onClose={() => setReading(undefined)}
+        className={joinClasses('image-viewer-dialog-long-alt-text image-viewer3-long-desc', dialog.className)}
+        onKeyDown={scrollLongDescription}
+      >
+        <ImageViewerHeader {...header} longDescriptionHeader openedByKey={reading?.key} />
+        <div className={css.reading}>
+          <LongDescriptionPanel longDescription={record.longDescription} />
+        </div>
+        {strip && <ThumbnailScroller {...strip} type="dotted" />}
+      </ViewerDialog>
+    </>
+  );
+}
+
+/** Pixels by which an arrow key moves the picture. */
+const STEP = 80;
+
+const moves: Partial<Record<string, readonly [x: number, y: number]>> = {
+  ArrowLeft: [STEP, 0],
+  ArrowRight: [-STEP, 0],
+  ArrowUp: [0, STEP],
+  ArrowDown: [0, -STEP],
+};
+
+/** Over an enlarged picture the arrow keys look around; plus and minus zoom at any time. */
+function handleDirectionKeyForZoom(event: KeyboardEvent, zoom: PictureZoom): void {
+  if (event.ctrlKey || event.metaKey || event.altKey) return;
+  const move = zoom.getLevel() > 0 ? moves[event.key] : undefined;
+  if (move) zoom.moveBy(...move, 0.1);
+  else if (event.key === '+' || event.key === '=') zoom.zoomIn();
+  else if (event.key === '-') zoom.zoomOut();
+  else return;
+  event.preventDefault();
+  event.stopPropagation();
+}
