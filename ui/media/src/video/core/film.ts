@@ -1,4 +1,5 @@
 import type { AnalyticsEvent } from '@velmora/framework/analytics';
+import { Utilities } from '@velmora/framework/utilities';
 
 import { createPlayback } from '../../controls/playback/createPlayback.ts';
 import type { Playback } from '../../controls/playback/playback.ts';
@@ -12,8 +13,9 @@ import type { SectionHandler } from '../helpers/sectionHandler.ts';
 import { TimestampHandler } from '../helpers/timestampHandler.ts';
 import { createVideoState } from './createVideoState.ts';
 import { createFilmElement, type FilmElement } from './filmElement.ts';
-import { createFilmEngine, type FilmEngine } from './filmEngine.ts';
+import { FilmEngine, loadFramework } from './filmEngine.ts';
 import { chooseSource, type FilmSource, isStream } from './filmSource.ts';
+import { loadRoundView, showRound } from './roundView.ts';
 import { SecondReporter } from './secondReporter.ts';
 import type { VideoOperations } from './videoOperations.ts';
 import type { VideoPlayerProps } from './videoPlayerProps.ts';
@@ -73,6 +75,9 @@ export class Film extends Watchable<VideoPlayerState> {
   readonly seconds = new SecondReporter((second) => this.timestampHandler.executeTimestampListener(second));
   /** What views and shortcuts do with the film; made with it. */
   operations!: VideoOperations;
+  #tellPlaced!: () => void;
+  /** The view, which may load late, has a place for the picture. */
+  readonly #placed = new Promise<void>((resolve) => (this.#tellPlaced = resolve));
   #playback: Playback | null = null;
   /** Where the film goes on when its page comes back, or when it has another source. */
   #position: number | undefined;
@@ -102,12 +107,13 @@ export class Film extends Watchable<VideoPlayerState> {
     const options = {
       source: this.source,
       hasNativeTracks: Boolean(this.props.enableNativeTextTracks) && !isStream(this.source),
+      isRound: Boolean(this.props.enable360VideoSupport),
       readType: () => this.source.type,
     };
-    createFilmEngine(element, options).then(
-      (engine) => {
-        if (life.signal.aborted) engine.dispose();
-        else this.#start(engine, life.signal);
+    const libraries = [loadFramework(), this.props.enable360VideoSupport && loadRoundView()] as const;
+    Promise.all([...libraries, this.#placed]).then(
+      ([createPlayer]) => {
+        if (!life.signal.aborted) this.#start(new FilmEngine(element, createPlayer, options), life.signal);
       },
       (error: unknown) => {
         console.error('The player for films can’t be loaded:', error);
@@ -130,6 +136,7 @@ export class Film extends Watchable<VideoPlayerState> {
   /** The view gives the picture another place, or takes its place away. */
   placePicture(place: HTMLElement | null): void {
     this.elements.picture = place;
+    if (place) this.#tellPlaced();
     if (place && this.element && this.element.frame.parentNode !== place) place.append(this.element.frame);
   }
 
@@ -254,6 +261,9 @@ export class Film extends Watchable<VideoPlayerState> {
     engine.addEventListener('seeked', () => {
       this.setState({ currentTimeForControlBar: Math.floor(this.getCurrentTime()) });
     });
+    const { title, enable360VideoSupport } = this.props;
+    if (title) this.element!.frame.ariaLabel = `Video Player - ${Utilities.stripHtml(title)}`;
+    if (enable360VideoSupport) showRound(engine, this.element!.frame, signal);
     const time = this.#position ?? this.#findStart();
     playback.load(this.source.src);
     engine.currentTime = time;

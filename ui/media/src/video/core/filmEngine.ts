@@ -19,14 +19,15 @@ interface QualityLevel {
 interface EngineOptions {
   source: FilmSource;
   hasNativeTracks: boolean;
+  /** The film shows 360 degrees. */
+  isRound: boolean;
   /** The type of the source that is set next. */
   readType: () => string;
 }
 
-/** Loads the streaming framework with the first film, and makes its player on the film's element. */
-export async function createFilmEngine(element: FilmElement, options: EngineOptions): Promise<FilmEngine> {
-  const { default: createPlayer } = await import('video.js');
-  return new FilmEngine(element, createPlayer, options);
+/** The streaming framework, which loads with the first film. */
+export async function loadFramework(): Promise<typeof videojs> {
+  return (await import('video.js')).default;
 }
 
 /** The framework's player behind the names of a media element. */
@@ -41,8 +42,8 @@ export class FilmEngine implements PlaybackMedium {
     this.#video = video;
     this.#readType = options.readType;
     this.player = createPlayer(video, {
-      // The views draw all that is seen; this leaves the bare video.
-      children: ['mediaLoader'],
+      // The views draw all that is seen; this leaves the bare video. Looking around asks for a bar, which is hidden.
+      children: options.isRound ? ['mediaLoader', 'controlBar'] : ['mediaLoader'],
       controls: false,
       fluid: false,
       html5: {

@@ -24,7 +24,11 @@ export function PlainView(view: VideoViewProps) {
           <PicturePlace view={view} />
           {/* The button in it does the same for the keys. */}
           {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
-          <div className={css.surface} onClick={view.handlePlayPauseClicked}>
+          <div
+            className={css.surface}
+            style={{ pointerEvents: isPlaying && view.enable360VideoSupport ? 'none' : undefined }}
+            onClick={view.handlePlayPauseClicked}
+          >
             {!isPlaying && !showProgress && (
               <button
                 ref={view.getFocusOnButtonforToggleRef}

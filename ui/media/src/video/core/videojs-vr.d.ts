@@ -1,0 +1,2 @@
+/** Adds itself to the streaming framework when it loads. */
+declare module 'videojs-vr' {}
