@@ -6,6 +6,6 @@ import { VideoPlayerPreviewComponent } from './VideoPlayerPreviewComponent.tsx';
 export const componentStates: ComponentStates = {
   component: 'FilmPlayer',
   states: {
-    'before the first play': () => <VideoPlayerPreviewComponent data={sampleFilms.standingWave} videojs />,
+    'before the first play': () => <VideoPlayerPreviewComponent data={sampleFilms.lesson} videojs />,
   },
 };

@@ -1,3 +1,4 @@
+import { pressable } from '../../controls/press.ts';
 import { findCaption } from '../../controls/transcript/cue.ts';
 import { SearchableTranscriptPanel } from '../../controls/transcript/SearchableTranscriptPanel.tsx';
 import { useMediaText } from '../../core/MediaTexts.tsx';
@@ -22,12 +23,10 @@ export function PlainView(view: VideoViewProps) {
       <div className={css.columns}>
         <PlayerBox view={view}>
           <PicturePlace view={view} />
-          {/* The button in it does the same for the keys. */}
-          {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
           <div
             className={css.surface}
             style={{ pointerEvents: isPlaying && view.enable360VideoSupport ? 'none' : undefined }}
-            onClick={view.handlePlayPauseClicked}
+            {...pressable(view.handlePlayPauseClicked)}
           >
             {!isPlaying && !showProgress && (
               <button
@@ -35,6 +34,7 @@ export function PlainView(view: VideoViewProps) {
                 type="button"
                 className={css.playButton}
                 aria-label={`${text(isCompleted ? 'Replay' : 'Play')} ${view.title}`}
+                {...pressable(view.handlePlayPauseClicked)}
               >
                 <span aria-hidden>{isCompleted ? '↻' : '▶'}</span>
               </button>
