@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import '../core/core.css';
 import { cleanMarkup } from './cleanMarkup.ts';
 
 test.each([
@@ -20,10 +21,15 @@ test.each([
       '<a href="https://example.org" target="_blank">a</a><map><area href="https://example.org" target="_blank"></map>',
   },
   {
+    name: 'the same ways in drawings',
+    markup: '<svg><a xlink:href="https://example.org" target="_self"><text>a</text></a></svg>',
+    clean: '<svg><a xlink:href="https://example.org" target="_blank"><text>a</text></a></svg>',
+  },
+  {
     name: 'what would lie over the window',
     markup:
       '<b style="position: fixed; inset: 0">a</b><i class="velmora-1x b">b</i><dialog open>c</dialog><p popover>d</p>',
-    clean: '<b style="inset: 0px;">a</b><i class=" b">b</i>c<p>d</p>',
+    clean: '<b style="inset: 0px;">a</b><i class="b">b</i>c<p>d</p>',
   },
   { name: 'frames', markup: 'a<iframe src="b.html"></iframe>', clean: 'a' },
   {
@@ -65,4 +71,14 @@ test("shows the book's own pictures", () => {
   expect(cleanMarkup('<img src="app://localhost/OPS/a.png"><img src="file:///home/u/b.png">')).toBe(
     '<img src="/book/OPS/a.png"><img src="/files/home/u/b.png">',
   );
+});
+
+test('keeps no class by which a text would leave its place', () => {
+  const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules]);
+  const lifting = rules.filter(
+    (rule) => rule instanceof CSSStyleRule && /absolute|fixed/.test(rule.style.position),
+  ) as CSSStyleRule[];
+  const classes = lifting.flatMap(({ selectorText }) => selectorText.match(/(?<=\.)[\w-]+/g) ?? []);
+  expect(classes).toContain('popup-overlay');
+  expect(cleanMarkup(`<i class="${classes.join(' ')} term">a</i>`)).toBe('<i class="term">a</i>');
 });

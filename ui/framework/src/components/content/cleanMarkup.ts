@@ -31,7 +31,9 @@ const CLEANING: Config = {
   ALLOWED_URI_REGEXP: /^(?:https?:|[^a-z]|[a-z+.-]+(?:[^a-z+.\-:]|$))/i,
 };
 
-const OWN_CLASSES = /(?:^|\s)velmora-\S+/g;
+/** Classes by which our own styles, and those of the libraries that we use, take elements out of the text. */
+const LIFTING_CLASSES =
+  /(?<!\S)(?:(?:velmora-|os-|vjs-|_)\S*|(?:alpha|interactive|weblink|popup)-(?:layer|overlay)|overlay|fixed-header|std-close-btn|popover-container|navigation)(?!\S)/g;
 
 let purifier: DOMPurify | undefined;
 
@@ -55,12 +57,14 @@ function createContentPurifier(): DOMPurify {
   const created = createPurifier(window);
   created.addHook('uponSanitizeAttribute', (_element, attribute) => {
     if (attribute.attrName === 'src') attribute.attrValue = toPageAddress(attribute.attrValue);
-    // Classes of our own dialogs would lay a text over the whole window.
-    if (attribute.attrName === 'class') attribute.attrValue = attribute.attrValue.replace(OWN_CLASSES, '');
+    // With them a text would lie over its dialog, or over the whole window.
+    if (attribute.attrName === 'class')
+      attribute.attrValue = attribute.attrValue.replace(LIFTING_CLASSES, '').trim();
   });
   created.addHook('afterSanitizeAttributes', (element) => {
     (element as Partial<HTMLElement>).style?.removeProperty('position');
-    if (element.hasAttribute('href')) element.setAttribute('target', '_blank');
+    // Links of drawings may have theirs in a namespace.
+    if (element.matches('[*|href]')) element.setAttribute('target', '_blank');
   });
   return created;
 }
