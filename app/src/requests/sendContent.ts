@@ -8,6 +8,7 @@ import { adaptStyles } from './bookStyles.ts';
 import { findContentType } from './contentType.ts';
 import { findShownFile } from './openBookFiles.ts';
 import { isAskedByBook, type RequestFacts } from './requestFacts.ts';
+import { FRAME_LIMITS } from './scriptPolicy.ts';
 import { toHtml } from './xhtmlAsHtml.ts';
 
 /** Types of files that may hold styles. */
@@ -62,7 +63,7 @@ export async function sendContent(
   headers: Record<string, string> = {},
 ): Promise<void> {
   const type = await findContentType(file, request.url?.endsWith(AS_HTML));
-  const facts = { 'content-type': type, 'cache-control': 'no-cache', ...headers };
+  const facts = { 'content-type': type, 'cache-control': 'no-cache', ...FRAME_LIMITS, ...headers };
   const adapted = STYLED_TYPES.includes(type) ? await readAdapted(file, type) : undefined;
   if (adapted) response.writeHead(200, { ...facts, 'content-length': adapted.length }).end(adapted);
   else await sendFile(request, response, file, facts);

@@ -8,7 +8,7 @@ import { findBookFile } from './bookScheme.ts';
 import { findInteractive } from './interactives.ts';
 import { redirectRequest } from './redirectRequest.ts';
 import { isAskedByBook, redirectFacts, type RequestFacts } from './requestFacts.ts';
-import { OWN_SCRIPT_FOLDERS } from './scriptPolicy.ts';
+import { FRAME_LIMITS, OWN_SCRIPT_FOLDERS } from './scriptPolicy.ts';
 import { sendContent, sendInOrigin } from './sendContent.ts';
 
 /** The open book's folder, as pages of the application's origin see it. */
@@ -96,6 +96,9 @@ async function passOn(
     const value = answer.headers[name];
     return value === undefined ? [] : [[name, value]];
   });
-  response.writeHead(answer.status, Object.fromEntries(kept) as Record<string, string>);
+  response.writeHead(answer.status, {
+    ...FRAME_LIMITS,
+    ...(Object.fromEntries(kept) as Record<string, string>),
+  });
   await pipeline(answer.body, response).catch(() => response.destroy());
 }

@@ -9,6 +9,7 @@ import { sendFile } from '../shell/index.ts';
 import { getMimeType } from './mimeType.ts';
 import { redirectRequest } from './redirectRequest.ts';
 import { redirectFacts, type RequestFacts } from './requestFacts.ts';
+import { FRAME_LIMITS } from './scriptPolicy.ts';
 import { findRootAddress } from './serveBook.ts';
 
 /** The pages that reach this process; the small ones have scripts of their own inside. */
@@ -46,6 +47,7 @@ export async function servePages(
   await sendFile(request, response, path, {
     'content-type': getMimeType(path),
     'cache-control': isBuilt ? 'max-age=31536000, immutable' : 'no-cache',
+    ...FRAME_LIMITS,
     ...(BUNDLED_PAGES.includes(basename(path)) ? { 'content-security-policy': scriptPolicies.page } : {}),
   });
 }

@@ -1,0 +1,126 @@
+import { chmodSync, existsSync, mkdirSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { delimiter, join } from 'node:path';
+
+import { type Service, startService } from '@velmora/sandbox';
+import type { Frame, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { openBook } from './support/shelf.ts';
+import { signIn } from './support/signIn.ts';
+
+const LETTER = 'mailto:a@b.example?attach=/etc/passwd';
+
+/** Programs of the system that would open an address; here they only write down that they were called. */
+const programs = mkdtempSync(join(tmpdir(), 'velmora-programs-'));
+const calls = join(programs, 'calls');
+
+let service: Service;
+let application: DrivenApplication;
+let page: Page;
+
+beforeAll(async () => {
+  for (const name of ['xdg-open', 'xdg-email']) {
+    writeFileSync(join(programs, name), `#!/bin/sh\necho "$@" >> ${calls}\n`);
+    chmodSync(join(programs, name), 0o755);
+  }
+  service = await startService();
+  const env = { PATH: programs + delimiter + process.env.PATH };
+  application = await startDrivenApplication({ service: service.origin, env });
+  page = await application.mainPage();
+  await signIn(page);
+  await openBook(page, 'Waves and Sound');
+  await page.locator('iframe:visible').waitFor();
+});
+
+afterAll(async () => {
+  await application.stop();
+  await service.close();
+});
+
+/** Opens a page of the book after it was given these widgets. */
+async function openPageWith(widgets: Record<string, string>): Promise<Frame> {
+  const name = 'ch1-anatomy.xhtml';
+  const [, folder = ''] = /\/files(\/.*)\/[^/]*$/.exec(page.frames()[1]!.url()) ?? [];
+  const original = join(programs, name);
+  if (!existsSync(original)) writeFileSync(original, readFileSync(join(folder, name)));
+  mkdirSync(join(folder, 'widgets'), { recursive: true });
+  const frames = Object.entries(widgets).map(([widget, markup]) => {
+    writeFileSync(
+      join(folder, 'widgets', `${widget}.html`),
+      `<!doctype html><title>${widget}</title>${markup}`,
+    );
+    return `<iframe src="widgets/${widget}.html" width="200" height="60"></iframe>`;
+  });
+  const text = readFileSync(original, 'utf8');
+  writeFileSync(join(folder, name), text.replace(/<body[^>]*>/, `$&${frames.join('')}`));
+  await page.getByTitle('Go to page').click();
+  await page.keyboard.type('4');
+  await page.keyboard.press('Enter');
+  await page.waitForFunction(() => document.title.includes('The measures of a wave'));
+  await page.reload();
+  await page.locator('#contentIframe').waitFor();
+  const find = () => page.frames().find((frame) => frame.url().endsWith(name));
+  await expect
+    .poll(() =>
+      find()
+        ?.childFrames()
+        .map((frame) => new URL(frame.url()).hostname),
+    )
+    .toEqual(frames.map(() => expect.stringMatching(/^book-/)));
+  return find()!;
+}
+
+test('a widget takes no letter of a note, and answers keys and touch once it is pressed', async () => {
+  const content = await openPageWith({
+    eager: `<input><button ontouchend="textContent = 'touched'">Start</button>
+      <script>setInterval(() => document.querySelector('input').focus(), 50)</script>`,
+  });
+  const words = content.getByText('Move your hand');
+  const write = page.getByRole('button', { name: 'New note', exact: true });
+  await expect
+    .poll(async () => {
+      await words.dblclick({ position: { x: 100, y: 10 } });
+      return write.waitFor({ timeout: 2000 }).then(
+        () => true,
+        () => false,
+      );
+    })
+    .toBe(true);
+  await write.click();
+  const note = page.getByRole('textbox');
+  await note.waitFor();
+  await page.keyboard.type('Why does it come back?', { delay: 20 });
+  expect(await note.inputValue()).toBe('Why does it come back?');
+  await page.getByRole('button', { name: 'Done' }).click();
+  await note.waitFor({ state: 'detached' });
+  await page.keyboard.press('ArrowRight');
+  await page.waitForFunction(() => document.title.includes('The speed of a wave'));
+  await page.keyboard.press('ArrowLeft');
+  await page.waitForFunction(() => document.title.includes('The measures of a wave'));
+
+  const [widget] = content.childFrames();
+  await widget!.locator('input').click();
+  await page.keyboard.type('42');
+  expect(await widget!.locator('input').inputValue()).toBe('42');
+  const { x, y, width, height } = (await widget!.locator('button').boundingBox())!;
+  const hand = await page.context().newCDPSession(page);
+  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
+  await hand.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  await hand.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await expect.poll(() => widget!.locator('button').innerText()).toBe('touched');
+});
+
+test('no page and no widget starts a program of the system', async () => {
+  const refused: string[] = [];
+  page.on('console', (message) => {
+    if (message.text().includes('frame-src')) refused.push(message.text());
+  });
+  await openPageWith({
+    leaving: `<script>setTimeout(() => (location = '${LETTER}'), 500)</script>`,
+    framing: `<iframe src="${LETTER}"></iframe>`,
+  });
+  await expect.poll(() => refused.length).toBeGreaterThan(1);
+  expect(existsSync(calls)).toBe(false);
+});
