@@ -85,13 +85,43 @@ test.each([
 
 test('odd notes keep no other from coming, and bring nothing that a list can’t show', async () => {
   const odd = { noteId: 'n5', color: null, tags: {}, data: 7, highlight: { noteText: 'Tides', content: {} } };
-  const response = [null, 'note', { noteId: 7 }, odd, ...page(0, 1, true).response];
+  const emptied = {
+    noteId: 'n6',
+    pageNo: {},
+    data: { title: 'Tides', place: {} },
+    highlight: { content: [null], ranges: [null], rects: [] },
+  };
+  const whole = {
+    noteId: 'n7',
+    pageNo: 12,
+    data: { place: { path: [0, 3], part: 0.5 } },
+    highlight: {
+      content: [
+        { type: 'paragraph', content: { contentList: [{ type: 'text', text: 'Tides' }] } },
+        { type: 'text', content: { text: 'rise' } },
+        { type: 'media', content: { src: 'a.png' } },
+      ],
+      ranges: [{ start: '/p[1]', end: '/p[2]', startOffset: 0, endOffset: 5 }],
+      rects: [{ left: 1, top: 9, right: 5, bottom: 2 }],
+    },
+  };
+  const response = [
+    null,
+    'note',
+    { noteId: 7 },
+    odd,
+    emptied,
+    structuredClone(whole),
+    ...page(0, 1, true).response,
+  ];
   const { client } = createClient(() => ({ total: 5, response, isLast: true }));
   const [error, result] = await get(client, {});
   expect(error).toBeNull();
   expect(result?.list).toEqual([
     expect.objectContaining({ noteId: 'n0' }),
     { noteId: 'n5', highlight: { noteText: 'Tides' } },
+    { noteId: 'n6', data: { title: 'Tides' }, highlight: {} },
+    whole,
   ]);
 });
 

@@ -6,14 +6,30 @@ type Answered = Record<string, unknown>;
 type Kinds = Record<string, (value: unknown) => boolean>;
 
 const isText = (value: unknown) => typeof value === 'string';
+const isNumber = (value: unknown) => Number.isFinite(value);
+const isName = (value: unknown) => isText(value) || isNumber(value);
 
 /** What lists and pages take for granted of a note that they show. */
 const KINDS: Kinds = {
   annotationType: isText,
   color: isText,
-  tags: (tags) => Array.isArray(tags) && tags.every((tag) => isRecord(tag) && isText(tag.tagName)),
-  highlight: hasKinds({ noteText: isText, selectedText: isText, content: Array.isArray }),
-  data: hasKinds({ title: isText }),
+  pageId: isName,
+  pageNo: isName,
+  tags: isListOf((tag) => isText(tag.tagName)),
+  highlight: hasKinds({
+    noteText: isText,
+    selectedText: isText,
+    content: isListOf(isContentEntry),
+    ranges: isListOf(({ start, end }) => isText(start) && isText(end)),
+    rects: (rects) =>
+      isListOf((rect) => ['left', 'top', 'right', 'bottom'].every((side) => isNumber(rect[side])))(rects) &&
+      (rects as unknown[]).length > 0,
+  }),
+  data: hasKinds({
+    title: isText,
+    place: (place) =>
+      isRecord(place) && Array.isArray(place.path) && place.path.every(isNumber) && isNumber(place.part),
+  }),
   flashcard: hasKinds({ term: isText, definition: isText }),
 };
 
@@ -25,6 +41,16 @@ export function readServiceNote(answer: unknown): NoteRecord | undefined {
   if (!isRecord(answer) || !isText(answer.noteId) || answer.noteId === '') return undefined;
   dropOdd(answer, KINDS);
   return answer;
+}
+
+function isContentEntry({ type, content }: Answered): boolean {
+  if (!isRecord(content)) return false;
+  if (type === 'paragraph') return isListOf(() => true)(content.contentList);
+  return type !== 'text' || isText(content.text);
+}
+
+function isListOf(isFit: (entry: Answered) => boolean): (value: unknown) => boolean {
+  return (value) => Array.isArray(value) && value.every((entry) => isRecord(entry) && isFit(entry));
 }
 
 function hasKinds(kinds: Kinds): (value: unknown) => boolean {

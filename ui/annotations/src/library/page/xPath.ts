@@ -21,12 +21,16 @@ export const XPath = {
     // Notes that others share bring paths of theirs.
     if (ENDLESS.test(path.replace(QUOTED, ''))) return null;
     const { documentElement } = documentOf(root);
-    return (
-      XPath.evaluateXPath(path, root) ??
-      XPath.evaluateXPath(addPrefixes(path), root, (prefix) =>
-        prefix === 'xhtml' ? XHTML : documentElement.getAttribute(`xmlns:${prefix}`),
-      )
-    );
+    try {
+      return (
+        XPath.evaluateXPath(path, root) ??
+        XPath.evaluateXPath(addPrefixes(path), root, (prefix) =>
+          prefix === 'xhtml' ? XHTML : documentElement.getAttribute(`xmlns:${prefix}`),
+        )
+      );
+    } catch {
+      return null;
+    }
   },
 
   fromNode(elements: readonly Node[], root: Node): string[] {
