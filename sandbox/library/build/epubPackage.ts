@@ -44,6 +44,7 @@ export async function packageEpub(source: EpubSource): Promise<BookFiles> {
   const styles = await Promise.all(source.styles.map((file) => readFile(file, 'utf8')));
   contents.set('style.css', styles.join('\n'));
   for (const [name, picture] of Object.entries(source.images)) contents.set(`images/${name}`, picture);
+  for (const [name, draw] of Object.entries(source.lateImages ?? {})) contents.set(`images/${name}`, draw());
   for (const [name, file] of Object.entries(source.fonts ?? {})) {
     contents.set(`fonts/${name}`, await readFile(file));
   }

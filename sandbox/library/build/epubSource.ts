@@ -37,6 +37,8 @@ export interface EpubSource {
   anchor?: 'resource' | 'data-contenturn';
   /** Pictures by file name. */
   images: Record<string, string | Buffer>;
+  /** Pictures that take their time, made with the book. */
+  lateImages?: Record<string, () => Buffer>;
   /** Further files by path, of kinds that the book's other folders don't hold. */
   extras?: Record<string, { content: string | Buffer; mediaType: string }>;
   /** What to show in place of a file that a reading system can't show or may not run, by path. */

@@ -7,6 +7,7 @@ import { doppler, harmonics, pipes, timbre } from './figures/chapter3.ts';
 import { keyboard } from './figures/listening.ts';
 import { cover, openers, standingPoster } from './figures/plates.ts';
 import { MEDIA_RECORDS } from './mediaRecords.ts';
+import { PICTURE_RECORDS, PLATE_PICTURES, plateScale } from './plates.ts';
 
 const PAGES: PageSource[] = [
   { file: 'cover', title: 'Cover', label: 'Cover', bodyClass: 'cover' },
@@ -40,6 +41,7 @@ const PAGES: PageSource[] = [
   { file: 'ear-notes', title: 'A shelf of sounds', level: 2 },
   { file: 'ear-course', title: 'The book to listen to', level: 2 },
   { file: 'films', title: 'Films' },
+  { file: 'sand', title: 'Sand that shows sound' },
   { file: 'two-waves', title: 'Two waves, drawn by you' },
   { file: 'answers', title: 'Answers' },
   { file: 'tools', title: 'Tools: powers, roots and logarithms' },
@@ -79,6 +81,7 @@ export const waves: EpubSource = {
     'kinds.svg': kinds(),
     'pipes.svg': pipes(),
     'plate.png': drawPlate(),
+    'plate-scale.svg': plateScale(),
     'pitch.svg': pitch(),
     'pulse.svg': pulse(),
     'sonar.svg': sonar(),
@@ -88,7 +91,8 @@ export const waves: EpubSource = {
     'timbre.svg': timbre(),
     ...Object.fromEntries(openers.map((draw, index) => [`opener-${index + 1}.svg`, draw()])),
   },
+  lateImages: PLATE_PICTURES,
   fallbacks: { 'text/two-waves.xhtml': 'text/two-waves-still.xhtml' },
-  records: MEDIA_RECORDS,
+  records: { ...MEDIA_RECORDS, ...PICTURE_RECORDS },
   layout: { height: 0, width: 0, versoStart: 0 },
 };

@@ -1,5 +1,6 @@
 import { type ComponentType, Suspense } from 'react';
 
+import { getThemeClasses } from '../controls/place/themes.ts';
 import { withMediaTexts } from '../core/MediaTexts.tsx';
 import { AudioContainer, type PlayerViewProps, toViewProps } from './container/AudioContainer.tsx';
 import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
@@ -7,13 +8,15 @@ import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
 /** One kind of audio player: a view over the container, with what it lays below the host's properties. */
 export interface AudioPlayerKind<Props extends AudioPlayerProps> {
   View: ComponentType<PlayerViewProps<Props>>;
+  /** Names the classes of its theme. */
+  themeKind?: string;
   defaults?: Partial<Props>;
 }
 
 export const AUDIO_BOOK_EVENT = { event: 'audioevent', event_category: 'Audio Book' };
 
 export function createAudioPlayer<Props extends AudioPlayerProps>(kind: AudioPlayerKind<Props>) {
-  const { View, defaults } = kind;
+  const { View, themeKind, defaults } = kind;
   return withMediaTexts(function AudioPlayerOfKind(props: Props) {
     const { analyticsEventData } = props;
     const settings: Props = {
@@ -23,11 +26,14 @@ export function createAudioPlayer<Props extends AudioPlayerProps>(kind: AudioPla
     };
     return (
       <AudioContainer<Props> {...settings}>
-        {(...view) => (
-          <Suspense>
-            <View {...toViewProps(...view)} />
-          </Suspense>
-        )}
+        {(...view) => {
+          const player = (
+            <Suspense>
+              <View {...toViewProps(...view)} />
+            </Suspense>
+          );
+          return themeKind ? <div className={getThemeClasses(themeKind, view[0])}>{player}</div> : player;
+        }}
       </AudioContainer>
     );
   });

@@ -31,7 +31,10 @@ export function PageMedia({ page, isShown, locale }: PageMediaProps) {
     const { signal } = life;
     shareStage(page, signal);
     for (const place of page.querySelectorAll<HTMLElement>(PLACES)) {
-      Promise.all([fetchMedium(place), import('./libraryStyles.ts')]).then(
+      Promise.all([
+        fetchMedium(new URL(place.dataset.media!, place.baseURI).href),
+        import('./libraryStyles.ts'),
+      ]).then(
         ([medium, { dressForMedia }]) => {
           if (signal.aborted) return;
           dressForMedia(page);

@@ -1,3 +1,5 @@
+import core from '@velmora/framework/core.css?inline';
+
 /** The library's own style sheets. Their class names are the same in every document. */
 const styles = import.meta.glob<string>('../**/*.module.css', {
   query: '?inline',
@@ -6,8 +8,11 @@ const styles = import.meta.glob<string>('../**/*.module.css', {
 });
 
 /** What a book says of its own headings, lists and sections is not meant for players. */
-const RESET =
-  ':where(.velmora-component) :is(section, header, h2, h3, p, ul, li, button, input, label) { all: revert }';
+const RESET = [
+  ':where(.velmora-component) :is(section, header, h2, h3, p, ul, li, button, input, label) { all: revert }',
+  // Heavier than "figure img" of a book, and lighter than any class of ours.
+  ':where(.velmora-component) img:not(x x) { all: revert }',
+];
 
 const dressed = new WeakSet<Document>();
 
@@ -18,6 +23,6 @@ export function dressForMedia(page: Document): void {
   // A sheet of the main window is refused there.
   const { CSSStyleSheet } = page.defaultView as Window & typeof globalThis;
   const sheet = new CSSStyleSheet();
-  sheet.replaceSync([RESET, ...Object.values(styles)].join('\n'));
+  sheet.replaceSync([...RESET, core, ...Object.values(styles)].join('\n'));
   page.adoptedStyleSheets.push(sheet);
 }

@@ -34,10 +34,9 @@ test('reads a list of recordings to its depths, and drops what a book may not sa
 test('a clip is still there when its page comes back', async () => {
   const record = { component: 'AudioPlayerComponent', type: 'audioClipper', url: 'a.m4a', startTime: 1 };
   vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json(record));
-  const place = document.createElement('div');
-  place.dataset.media = 'clip.json';
-  const { properties } = await fetchMedium(place);
+  const address = new URL('clip.json', location.href).href;
+  const { properties } = await fetchMedium(address);
   expect(properties.startTime).toBe(1);
   (properties.clipperCallback as (start: number, end: number, length: number) => void)(3, 5, 9);
-  expect((await fetchMedium(place)).properties).toMatchObject({ startTime: 3, endTime: 5 });
+  expect((await fetchMedium(address)).properties).toMatchObject({ startTime: 3, endTime: 5 });
 });

@@ -6,6 +6,8 @@ import { type MountedMedium, mountedMedia } from './mountedMedia.table.ts';
 
 /** A medium of a page, ready to be drawn. */
 export interface LoadedMedium {
+  /** Among the library's components. */
+  name: keyof typeof mediaComponents;
   Component: ComponentType<Record<string, unknown>>;
   properties: Record<string, unknown>;
   kind?: MountedMedium['kind'];
@@ -25,15 +27,15 @@ export async function loadMedium(medium: MediaRecord, base: string): Promise<Loa
   const missing = row.needed.filter((property) => !(property in properties));
   if (missing.length > 0) throw new Error(`${name} needs ${missing.join(', ')}`);
   return {
+    name,
     Component: (await mediaComponents[name]()) as LoadedMedium['Component'],
     properties,
     kind: row.kind,
   };
 }
 
-/** The record that an element of a page names. */
-export async function fetchMedium(place: HTMLElement): Promise<LoadedMedium> {
-  const address = new URL(place.dataset.media ?? '', place.baseURI).href;
+/** The record at an address, which elements and links of pages name. */
+export async function fetchMedium(address: string): Promise<LoadedMedium> {
   const response = await fetch(address);
   if (!response.ok) throw new Error(`${address} answered with ${response.status}`);
   const medium = await loadMedium((await response.json()) as MediaRecord, address);

@@ -1,5 +1,7 @@
 import type { mediaComponents } from '../components.ts';
+import { film } from './filmRecord.ts';
 import { readers, type ReadValue } from './mediaRecord.ts';
+import { picture, pictureGallery } from './pictureRecord.ts';
 
 /** A component that pages of books can show. */
 export interface MountedMedium {
@@ -69,44 +71,16 @@ const audio: MountedMedium['properties'] = {
   numberOfDivisionPoints: number,
 };
 
-const content = either(text, list(contentPart));
-
-/** Another version of a film. */
-const version = { src: address, label: text, srcType: text };
-const versions = list(record(version, ['src', 'label']));
-
-const film = record(
-  {
-    id: text,
-    title: text,
-    displayTitle: content,
-    containerTitle: content,
-    titleOverlay: flag,
-    src: address,
-    srcType: text,
-    alt: text,
-    thumbnail: record({ src: address, id: text, type: text }),
-    caption: content,
-    transcript: list(track),
-    closedCaptions: list(track),
-    audioDescriptions: list(record({ ...version, resolutionsList: versions }, ['src', 'label'])),
-    resolutions: versions,
-    resolution: text,
-    chapteringMarkup: text,
-    frameRate: text,
-    startTime: number,
-    endTime: number,
-    duration: number,
-    anonymous: flag,
-    crossorigin: text,
-    contentURN: text,
-    notations: list(record({ starttime: text, endtime: text, text })),
-    vr360Format: flag,
-    hlsVideoSrc: address,
-    isAudioTrackAvailable: flag,
-  },
-  ['src', 'title'],
-);
+/** A picture or a gallery in the text, or behind a card. */
+const pictures: MountedMedium['properties'] = {
+  embeddedMode: flag,
+  contentURN: text,
+  isXrayImage: flag,
+  enableRotate: flag,
+  centerIcon: flag,
+  // With tooltips, as in the viewer of plain pictures.
+  enableNewUI: () => true,
+};
 
 /** By the component's name among the library's own. */
 export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedMedium>> = {
@@ -155,4 +129,6 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
     },
     needed: ['data'],
   },
+  NewImageViewerPreviewComponent: { properties: { ...pictures, data: picture }, needed: ['data'] },
+  NewImageSlideshowPreviewComponent: { properties: { ...pictures, data: pictureGallery }, needed: ['data'] },
 };

@@ -9,6 +9,7 @@ import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { WideDialog } from '../parts/WideDialog.tsx';
 import { useText } from '../texts/index.ts';
 import { EnlargedPage } from './EnlargedPage.tsx';
+import { isLightboxLink, isRecord } from './lightboxLinks.ts';
 import { type BookPicture, loadViewer, PictureViewer } from './PictureViewer.tsx';
 
 const PICTURE = /\.(svg|png|jpe?g|webp|gif|avif)$/i;
@@ -46,7 +47,7 @@ export function Lightbox() {
     );
   });
   usePageMessage('ewl', ({ type, src, title }, frame) => {
-    if (!type.split(/\s+/).includes('lightbox')) return;
+    if (!isLightboxLink(type) || isRecord(src)) return;
     const wanted = findContent(book, src, title.trim());
     if (wanted) show(wanted, frame);
     else followLink(src);

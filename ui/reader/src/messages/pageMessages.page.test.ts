@@ -65,6 +65,23 @@ test('enlarges a picture and an aside', async () => {
   expect(shownPage().title).toBe('Links');
 });
 
+test('opens a gallery over the pages, with the bars in reach, and leaves it with the page', async () => {
+  const { screen, focus } = await open();
+  focus('gallery');
+  await userEvent.keyboard('{Enter}');
+  const gallery = screen.getByRole('dialog', { name: 'Calm' });
+  await expect.element(gallery.getByRole('img', { name: 'A calm sea' })).toBeVisible();
+  await gallery.getByRole('button', { name: 'Next A storm' }).click();
+  await expect.element(screen.getByRole('dialog', { name: 'Storm' })).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(() => shownPage().activeElement?.id).toBe('gallery');
+
+  await userEvent.keyboard('{Enter}');
+  await expect.element(gallery).toBeVisible();
+  await screen.getByRole('link', { name: /Two/ }).click();
+  await expect.element(gallery).not.toBeInTheDocument();
+});
+
 test('tells where a link out of the book leads', async () => {
   const follow = vi.spyOn(window, 'open').mockReturnValue(null);
   const { screen, focus } = await open();

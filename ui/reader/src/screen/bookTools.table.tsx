@@ -54,6 +54,11 @@ export const BOOK_TOOLS: readonly BookTool[] = [
   { name: 'recordings', comesFirst: true, pages: 'documents', Tool: Recordings },
   { name: 'lightbox', comesFirst: true, pages: 'documents', Tool: Lightbox },
   {
+    name: 'galleries',
+    pages: 'documents',
+    Tool: lazy(async () => ({ default: (await import('../lightbox/Galleries.tsx')).Galleries })),
+  },
+  {
     name: 'search',
     Tool: lazy(async () => ({ default: (await import('../search/SearchKeys.tsx')).SearchKeys })),
   },

@@ -23,7 +23,6 @@ import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
 import { useMediaText, withMediaTexts } from '../../core/MediaTexts.tsx';
 import { useEventManager } from '../../core/useEventManager.ts';
 import { BetaInfoDialog } from './BetaInfoDialog.tsx';
-import { playlistCardLook } from './playlistCardLook.ts';
 import { type LastPlayed, PlaylistPlayback } from './playlistPlayback.ts';
 import { useCardHeight } from './useCardHeight.ts';
 
@@ -177,7 +176,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
             <div className="navigation-volume">
               <VolumeControl
                 media={playback.audio}
-                look={playlistCardLook.volume}
+                type="navigationAudio"
                 onAnalyticsDispatchCall={playback.dispatchEvent}
               />
             </div>
@@ -186,7 +185,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
             </div>
             <div className="navigation-playpause">
               <PlayPauseButton
-                look={playlistCardLook.playButton}
+                playerType="navigation"
                 title={title ?? ''}
                 isPlaying={isPlaying}
                 color={beta ? '#7c3aa3' : undefined}
@@ -208,7 +207,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
       </div>
       <ProgressBar
         media={playback.audio}
-        look={playlistCardLook.progress}
+        type="navigationAudio"
         duration={state.duration ?? undefined}
         initalCurrentTime={lastPlayed?.startTime}
         beta={beta}

@@ -47,8 +47,6 @@ export interface AudioPlayerProps extends ThemeChoice {
 
   volumeScope?: string;
   defaultVolumeLevel?: number;
-  /** Whether a volume near silence stays as it is. */
-  keepsSmallVolumes?: boolean;
   defaultIsMiniPlayer?: boolean;
   isMinimized?: boolean;
   beta?: boolean;

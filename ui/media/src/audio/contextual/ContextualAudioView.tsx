@@ -10,7 +10,6 @@ import { getThemeColors, joinClasses } from '../../controls/place/themes.ts';
 import { playbackRates } from '../../controls/rates/playbackRates.table.ts';
 import { useRateSteps } from '../../controls/rates/useRateSteps.ts';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
-import { belowTheSlider } from '../../controls/timeline/progressLook.ts';
 import { AudioTitle } from '../../controls/title/AudioTitle.tsx';
 import { AudioTooltip } from '../../controls/tooltips/AudioTooltip.tsx';
 import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
@@ -69,7 +68,7 @@ export function ContextualAudioView(props: PlayerViewProps) {
       {isContextual && hasPlayed && (
         <ProgressBar
           media={media}
-          look={belowTheSlider}
+          type="contextualAudio"
           duration={props.duration}
           startTime={props.startTime}
           endTime={props.endTime}

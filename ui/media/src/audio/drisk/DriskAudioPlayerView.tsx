@@ -11,7 +11,6 @@ import { getThemeClasses, joinClasses } from '../../controls/place/themes.ts';
 import { useIsPortrait } from '../../controls/place/useIsPortrait.ts';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
 import { AudioTooltip, type TooltipStyle } from '../../controls/tooltips/AudioTooltip.tsx';
-import { SearchableTranscriptPanel } from '../../controls/transcript/SearchableTranscriptPanel.tsx';
 import { useAnnouncement } from '../../controls/useAnnouncement.ts';
 import { useMuteShortcut } from '../../controls/volume/useMuteShortcut.ts';
 import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
@@ -21,7 +20,6 @@ import type { PlayerViewProps } from '../container/AudioContainer.tsx';
 import type { AudioPlayerProps } from '../container/audioPlayerProps.ts';
 import type { PlaylistNode } from '../container/playlist.ts';
 import { usePlaylistSteps } from '../playlists/usePlaylistSteps.ts';
-import { driskLook, floatingDriskVolume } from './driskLook.ts';
 import { DriskPlaylist } from './DriskPlaylist.tsx';
 import { DriskSettingsMenu } from './DriskSettingsMenu.tsx';
 import { DriskSpeedButton } from './DriskSpeedButton.tsx';
@@ -70,7 +68,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
   const transcripts =
     props.enableTranscript && Array.isArray(transcriptOptions) ? [none, ...transcriptOptions] : undefined;
   const hasSettings = props.enableSettings || isMobile;
-  const themeClasses = getThemeClasses('drisk-audio-player', props, driskLook.colors);
+  const themeClasses = getThemeClasses('drisk-audio-player', props);
 
   usePlaylistSteps(props, items, ({ id }) => id);
 
@@ -81,7 +79,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
   };
 
   return (
-    <div className={themeClasses}>
+    <>
       <div
         role="presentation"
         className={joinClasses(css.player, 'drisk-audio-player')}
@@ -104,8 +102,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
             )}
           >
             <PlayPauseButton
-              look={driskLook.playButton}
-              className={css.playButton}
+              playerType="driskAudioPlayer"
               title={title}
               isPlaying={isPlaying}
               onClick={props.togglePlay}
@@ -120,7 +117,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
                 <SkipButton
                   key={type}
                   type={type}
-                  look={driskLook.skip}
+                  look="drisk"
                   media={media}
                   startTime={props.startTime}
                   endTime={props.endTime}
@@ -131,7 +128,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
             {hasPlayed && !isMiniPlayer && !isFullMiniPlayer && (
               <ProgressBar
                 media={media}
-                look={driskLook.progress}
+                type="driskAudioPlayer"
                 duration={props.duration}
                 startTime={props.startTime}
                 endTime={props.endTime}
@@ -146,8 +143,9 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
             {hasPlayed && !isMiniPlayer && !isMobile && (
               <VolumeControl
                 media={media}
-                look={props.enableVolumebarOnHover ? floatingDriskVolume : driskLook.volume}
+                type="driskAudioPlayer"
                 volumeScope={props.volumeScope}
+                enableVolumebarOnHover={props.enableVolumebarOnHover}
                 applyThemeClasses={themeClasses}
                 tooltipStyle={TOOLTIP}
                 getRef={getRef}
@@ -175,7 +173,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
                 captionOptions={captions}
                 captionLanguage={props.captionLanguage}
                 onCaptionLanguageChange={props.onCaptionLanguageChange}
-                classes={driskLook.captions}
+                type="driskAudioPlayer"
                 applyThemeClasses={themeClasses}
               />
             )}
@@ -286,18 +284,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
         )}
       </div>
       {props.showTranscript && transcripts && (
-        <div className="drisk-audio-trancript">
-          {props.renderTranscript((transcript) => (
-            <SearchableTranscriptPanel
-              {...transcript}
-              enableTranscriptSearchField
-              numberOfTranscriptSearchCharaters={3}
-              enableTranscriptDownload
-              showTranscriptAsRunningText={props.showTranscriptAsRunningText}
-              enableTranscriptWithOutTimestamp={props.enableTranscriptWithOutTimestamp}
-            />
-          ))}
-        </div>
+        <div className="drisk-audio-trancript">{props.renderTranscript()}</div>
       )}
       {list && (
         <DriskPlaylist
@@ -317,6 +304,6 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
           tooltipStyle={TOOLTIP}
         />
       )}
-    </div>
+    </>
   );
 }

@@ -11,13 +11,11 @@ import { useStackingBase } from '../../controls/place/useStackingBase.ts';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
 import { AudioTitle } from '../../controls/title/AudioTitle.tsx';
 import { AudioTooltip } from '../../controls/tooltips/AudioTooltip.tsx';
-import { TranscriptPanel } from '../../controls/transcript/TranscriptPanel.tsx';
 import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
 import { getScopeClass } from '../../core/build.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { PlayerViewProps } from '../container/AudioContainer.tsx';
 import type { AudioPlayerProps } from '../container/audioPlayerProps.ts';
-import { newAudioLook } from './newAudioLook.ts';
 import { NewAudioMoreOptionsMenu } from './NewAudioMoreOptionsMenu.tsx';
 
 import css from './NewAudioPlayerView.module.css';
@@ -51,7 +49,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
   const isNormal = !isMiniPlayer && !isFullMiniPlayer;
   const mode = joinClasses(isFullMiniPlayer && 'full-mini', isMiniPlayer && 'mini');
   const buttonClass = isMiniPlayer ? 'default-btn-style-mini-player' : 'default-btn-style';
-  const themeClasses = getThemeClasses(KIND, props, newAudioLook.colors);
+  const themeClasses = getThemeClasses(KIND, props);
   const isCaptionShown = openMenu === 'captions' || Boolean(currentCaption);
   const sizeLabel = text(isNormal ? 'Minimize' : 'Maximize');
 
@@ -76,7 +74,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
     );
 
   return (
-    <div className={themeClasses}>
+    <>
       <div ref={setRoot} className={joinClasses(css.player, 'new-audio-player', mode)}>
         <div className="new-audio-container">
           {isNormal && !props.hideTitle && (
@@ -89,7 +87,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
           )}
           <div className={joinClasses(css.controls, 'new-audio-player__player-controls', mode)}>
             <PlayPauseButton
-              look={newAudioLook.playButton}
+              playerType="newaudio"
               title={title}
               isPlaying={isPlaying}
               onClick={props.togglePlay}
@@ -102,7 +100,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
                   <SkipButton
                     key={type}
                     type={type}
-                    look={newAudioLook.skip}
+                    look="newAudio"
                     media={media}
                     startTime={props.startTime}
                     endTime={props.endTime}
@@ -113,7 +111,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
                 ))}
                 <VolumeControl
                   media={media}
-                  look={newAudioLook.volume}
+                  type="newAudioPlayer"
                   zOffset={stackingBase}
                   namespace={getScopeClass(`${KIND}-scope-`)}
                   isDisabled={!isPlaying}
@@ -129,7 +127,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
             {isNormal && (
               <ProgressBar
                 media={media}
-                look={newAudioLook.progress}
+                type="newAudioPlayer"
                 duration={props.duration}
                 startTime={props.startTime}
                 endTime={props.endTime}
@@ -156,7 +154,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
                 captionLanguage={props.captionLanguage}
                 onCaptionLanguageChange={props.onCaptionLanguageChange}
                 zIndex={stackingBase}
-                classes={newAudioLook.captions}
+                type="newAudioPlayer"
                 applyThemeClasses={themeClasses}
               />
             )}
@@ -221,17 +219,8 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
         )}
       </div>
       {showTranscript && hasCaptions && (
-        <div className={joinClasses(css.transcript, 'new-audio-trancript')}>
-          {props.renderTranscript((transcript) => (
-            <TranscriptPanel
-              {...transcript}
-              action={props.action}
-              title={props.titleToBeShown}
-              displayTitle={displayTitle}
-            />
-          ))}
-        </div>
+        <div className={joinClasses(css.transcript, 'new-audio-trancript')}>{props.renderTranscript()}</div>
       )}
-    </div>
+    </>
   );
 }

@@ -12,12 +12,7 @@ import type { Choice } from './ChoiceMenu.tsx';
 
 export interface CaptionsActionProps<Option extends Choice> extends Pick<
   CaptionsMenuProps<Option>,
-  | 'captionOptions'
-  | 'captionLanguage'
-  | 'onCaptionLanguageChange'
-  | 'zIndex'
-  | 'classes'
-  | 'applyThemeClasses'
+  'captionOptions' | 'captionLanguage' | 'onCaptionLanguageChange' | 'zIndex' | 'type' | 'applyThemeClasses'
 > {
   /** Class of the area that holds button and menu. */
   className?: string;
@@ -39,8 +34,7 @@ export interface CaptionsActionProps<Option extends Choice> extends Pick<
 
 /** The captions button with its menu, in which "None" comes first. It goes when the pointer leaves. */
 export function CaptionsAction<Option extends Choice>(props: CaptionsActionProps<Option>) {
-  const { captionOptions, captionLanguage, onCaptionLanguageChange, zIndex, classes, applyThemeClasses } =
-    props;
+  const { captionOptions, captionLanguage, onCaptionLanguageChange, zIndex, type, applyThemeClasses } = props;
   const { onOpenChange, staysOpen, size, isDisabled, showNativeTooltip, tooltipStyle } = props;
   const text = useMediaText();
   const [anchor, setAnchor] = useState<HTMLDivElement | null>(null);
@@ -92,7 +86,7 @@ export function CaptionsAction<Option extends Choice>(props: CaptionsActionProps
         anchorEl={anchor}
         open={isOpen}
         zIndex={zIndex}
-        classes={classes}
+        type={type}
         applyThemeClasses={applyThemeClasses}
         handleCaptionClose={close}
         onEscape={closeToButton}

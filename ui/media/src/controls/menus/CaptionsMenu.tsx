@@ -10,7 +10,8 @@ export interface CaptionsMenuProps<Option extends Choice = Choice> {
   anchorEl: Element | null;
   open: boolean;
   zIndex?: number;
-  classes?: CaptionsClasses;
+  /** Player type. */
+  type?: string;
   applyThemeClasses?: string;
   /** Closes the menu when Tab leads out of it. */
   handleCaptionClose?: () => void;
@@ -18,21 +19,19 @@ export interface CaptionsMenuProps<Option extends Choice = Choice> {
   onEscape?: () => void;
 }
 
-/** Given classes of the list's parts. */
-export interface CaptionsClasses {
-  list: string;
-  item: string;
-  icon: string;
-}
-
-export const standardCaptions: CaptionsClasses = {
+const standardClasses = {
   list: 'captions',
   item: 'captions__list-item',
   icon: 'captions__list-item__icon',
 };
+const newPlayerClasses = {
+  list: 'new-audio-captions',
+  item: 'new-audio-captions__list-item',
+  icon: 'new-audio-captions__list-item__icon',
+};
 
 export function CaptionsMenu<Option extends Choice>(props: CaptionsMenuProps<Option>) {
-  const { captionOptions, captionLanguage, classes = standardCaptions, applyThemeClasses } = props;
+  const { captionOptions, captionLanguage, type, applyThemeClasses } = props;
   const text = useMediaText();
   return (
     <ChoiceMenu
@@ -45,7 +44,8 @@ export function CaptionsMenu<Option extends Choice>(props: CaptionsMenuProps<Opt
       label={text('Captions')}
       classes={{
         popper: joinClasses('captions__popper', applyThemeClasses),
-        ...classes,
+        ...(type === 'newAudioPlayer' ? newPlayerClasses : standardClasses),
+        ...(type === 'driskAudioPlayer' && { list: 'captions drisk-audio-captions' }),
       }}
       onLeave={props.handleCaptionClose}
       onEscape={props.onEscape}

@@ -1,0 +1,42 @@
+import { content } from './galleryRecord.ts';
+import { readers } from './mediaRecord.ts';
+
+const { text, number, flag, address, list, record, track } = readers;
+
+/** Another version of a film. */
+const version = { src: address, label: text, srcType: text };
+const versions = list(record(version, ['src', 'label']));
+
+/** Reads `MediaItem`. */
+export const film = record(
+  {
+    id: text,
+    title: text,
+    displayTitle: content,
+    containerTitle: content,
+    titleOverlay: flag,
+    src: address,
+    srcType: text,
+    alt: text,
+    thumbnail: record({ src: address, id: text, type: text }),
+    caption: content,
+    transcript: list(track),
+    closedCaptions: list(track),
+    audioDescriptions: list(record({ ...version, resolutionsList: versions }, ['src', 'label'])),
+    resolutions: versions,
+    resolution: text,
+    chapteringMarkup: text,
+    frameRate: text,
+    startTime: number,
+    endTime: number,
+    duration: number,
+    anonymous: flag,
+    crossorigin: text,
+    contentURN: text,
+    notations: list(record({ starttime: text, endtime: text, text })),
+    vr360Format: flag,
+    hlsVideoSrc: address,
+    isAudioTrackAvailable: flag,
+  },
+  ['src', 'title'],
+);

@@ -1,0 +1,80 @@
+import { fetchMedium } from '@velmora/media/records';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { createLinkFinder } from '../book/bookLinks.ts';
+import { useBookSession } from '../book/bookSession.ts';
+import { usePageMessage } from '../messages/pageMessages.ts';
+import { useReturnToPage } from '../messages/useReturnToPage.ts';
+import { BAR_HEIGHT } from '../page/pageStyle.ts';
+import { GALLERY_LAUNCHERS, type GalleryPlace } from './galleryLaunchers.table.tsx';
+import { isLightboxLink, isRecord } from './lightboxLinks.ts';
+
+interface Gallery {
+  /** The component that its record names. */
+  name: string;
+  data: object;
+  /** The page from which it was opened. */
+  frame: HTMLIFrameElement;
+}
+
+/** Opens the galleries that links of a page offer, over the pages. */
+export function Galleries() {
+  const { book, followLink, view } = useBookSession();
+  const [gallery, setGallery] = useState<Gallery>();
+  const rememberOpener = useReturnToPage(Boolean(gallery));
+  const wanted = useRef('');
+
+  usePageMessage('ewl', ({ type, src }, frame) => {
+    wanted.current = src;
+    if (!isLightboxLink(type) || !isRecord(src) || createLinkFinder(book)(src).kind !== 'page') return;
+    readGallery(src).then(
+      (read) => {
+        if (wanted.current !== src) return;
+        rememberOpener(frame);
+        setGallery({ ...read, frame });
+      },
+      (error: unknown) => {
+        console.warn('A gallery can’t be opened:', error);
+        // The reader says that there is nothing, and leads back.
+        if (wanted.current === src) followLink(src);
+      },
+    );
+  });
+  const close = () => setGallery(undefined);
+  // It belongs to the page from which it was opened.
+  const leave = useEffectEvent(close);
+  useEffect(() => leave, [view]);
+
+  return gallery && <GalleryOverPages key={gallery.name} {...gallery} onClose={close} />;
+}
+
+async function readGallery(address: string): Promise<Pick<Gallery, 'name' | 'data'>> {
+  const { name, properties } = await fetchMedium(address);
+  if (!Object.hasOwn(GALLERY_LAUNCHERS, name)) throw new Error(`${name} is no gallery.`);
+  return { name, data: properties.data as object };
+}
+
+function GalleryOverPages({ name, data, frame, onClose }: Gallery & { onClose: () => void }) {
+  return GALLERY_LAUNCHERS[name]?.(data, {
+    embeddedLightBoxReferenceDimensions: usePlaceOfPages(frame),
+    handleCloseImageVideoGallery: onClose,
+  });
+}
+
+function usePlaceOfPages(frame: HTMLIFrameElement): GalleryPlace {
+  const pages = frame.closest('[data-shown]') ?? frame;
+  const [place, setPlace] = useState(() => measure(pages));
+  useEffect(() => {
+    // Bars and panels come and go beside them.
+    const watcher = new ResizeObserver(() => setPlace(measure(pages)));
+    watcher.observe(pages);
+    return () => watcher.disconnect();
+  }, [pages]);
+  return place;
+}
+
+/** The bar with the neighbouring pages lies over their lower end. */
+function measure(pages: Element): GalleryPlace {
+  const { top, left, width, height } = pages.getBoundingClientRect();
+  return { top, left, width, height: height - BAR_HEIGHT };
+}
