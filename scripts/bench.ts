@@ -1,11 +1,12 @@
 import { firstLoad } from './bench/firstLoad.ts';
+import { firstPicture } from './bench/firstPicture.ts';
 import { highlightedPage, highlightTask } from './bench/highlights.ts';
 import type { Measure } from './bench/measure.ts';
 import { downloadMemory, unpackMemory } from './bench/memory.ts';
 import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
 import { openPackage } from './bench/openPackage.ts';
 import { openPictures, pictureMemory, turnPicture } from './bench/pageImages.ts';
-import { tenPlayers, transcriptTime } from './bench/players.ts';
+import { tenFilms, tenPlayers, transcriptTime } from './bench/players.ts';
 import { openBook, turnPage } from './bench/reader.ts';
 import { selectionMenu } from './bench/selectionMenu.ts';
 import { startUp } from './bench/startUp.ts';
@@ -27,6 +28,8 @@ const MEASURES: Measure[] = [
   turnPicture,
   pictureMemory,
   tenPlayers,
+  tenFilms,
+  firstPicture,
   transcriptTime,
   download,
   unpack,

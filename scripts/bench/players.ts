@@ -7,7 +7,7 @@ import { writeArchive } from '../../sandbox/library/build/archive.ts';
 import { median, type Measure } from './measure.ts';
 import { control, withBook } from './openedBook.ts';
 
-const SOUND = readFileSync(join(import.meta.dirname, '../../sandbox/library/books/waves/media/lesson.m4a'));
+const MEDIA = join(import.meta.dirname, '../../sandbox/library/books/waves/media');
 const SECONDS = 139;
 const PLAYERS = 10;
 
@@ -22,6 +22,22 @@ export const tenPlayers: Measure = {
   },
 };
 
+export const tenFilms: Measure = {
+  name: 'films',
+  what: 'opening a page until its ten films are there / with ten plain video elements',
+  aim: 1.5,
+  run: async () => {
+    const record = {
+      component: 'VideoPlayerPreviewComponent',
+      videojs: true,
+      data: { src: 'lesson.mp4', srcType: 'video/mp4', title: 'A lesson' },
+    };
+    const player = '<div data-media="player.json">A lesson</div>';
+    const plain = '<video controls="controls" src="lesson.mp4"></video>';
+    return (await timeToOpen(player, record)) / (await timeToOpen(plain));
+  },
+};
+
 export const transcriptTime: Measure = {
   name: 'transcript',
   what: 'going on to the next cue in an open transcript of 5,000 / of 50',
@@ -29,15 +45,15 @@ export const transcriptTime: Measure = {
   run: async () => (await timeToFollow(5000)) / (await timeToFollow(50)),
 };
 
-function timeToOpen(player: string): Promise<number> {
-  return withPage(player.repeat(PLAYERS), { type: 'default' }, 50, (page) =>
+function timeToOpen(player: string, record: object = { type: 'default' }): Promise<number> {
+  return withPage(player.repeat(PLAYERS), record, 50, (page) =>
     median(9, async () => {
       await control(page, /^Read Waves/).waitFor();
       const watch = page.evaluate(async (count) => {
         const start = await new Promise<number>((resolve) => {
           addEventListener('click', () => resolve(performance.now()), { capture: true, once: true });
         });
-        const players = '.velmora-component button, audio[controls]';
+        const players = '.velmora-component button, :is(audio, video)[controls]';
         let found = 0;
         while (found < count) {
           await new Promise(requestAnimationFrame);
@@ -109,7 +125,8 @@ function withPage(
       ...record,
     }),
     'OPS/lesson.vtt': ['WEBVTT', ...captions].join('\n\n'),
-    'OPS/lesson.m4a': SOUND,
+    'OPS/lesson.m4a': readFileSync(join(MEDIA, 'lesson.m4a')),
+    'OPS/lesson.mp4': readFileSync(join(MEDIA, 'lesson-144.mp4')),
   };
   return withBook('Waves', (path) => writeArchive(path, new Map(Object.entries(files))), measure);
 }

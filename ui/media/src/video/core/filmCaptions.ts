@@ -144,8 +144,17 @@ export class FilmCaptions {
     const tracks = await fetchStreamTracks(source.src).catch(() => []);
     if (source !== this.#film.source || tracks.length === 0) return;
     const parser = new HlsTranscriptParser(tracks);
+    const refresh = this.#refresh;
+    let isWanted = false;
     const cues: CueSource = {
-      getCues: (idkey) => parser.getByIdKey(idkey) ?? null,
+      getCues(idkey) {
+        // Long films have hundreds of pieces, which few viewers read.
+        if (!isWanted && idkey !== 'none') {
+          isWanted = true;
+          void parser.fetchAndParseAll(refresh);
+        }
+        return parser.getByIdKey(idkey) ?? null;
+      },
       getText(idkey) {
         const found = parser.getByIdKey(idkey);
         return found ? writeWebVtt(found) : null;
@@ -154,7 +163,6 @@ export class FilmCaptions {
     this.#sources = { captions: cues, transcripts: cues };
     this.#film.setState({ closedCaptionsForNormal: tracks, transcriptsForNormal: tracks });
     this.#applyPreferences();
-    await parser.fetchAndParseAll(this.#refresh);
   }
 
   /** What the viewer chose last, once there are tracks to choose from. */
