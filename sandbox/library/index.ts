@@ -7,3 +7,10 @@ export { SERVED_MEDIA } from './media.table.ts';
 export { readBookPages, type TextPage } from './readBookPages.ts';
 export { readSampleNotes } from './notes/readSampleNotes.ts';
 export { listShelf, withOrigin } from './shelf.ts';
+export {
+  type BookQuestion,
+  type ChapterQuestions,
+  type ContentsNode,
+  readBookQuestions,
+  readContentsTree,
+} from './readBookQuestions.ts';

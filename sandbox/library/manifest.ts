@@ -30,6 +30,8 @@ export interface EntitlementItem {
   /** The user's own lists that hold the book. */
   collections?: string[];
   courses: Course[];
+  /** The book's content may be assigned to the courses. */
+  isDalvoEnabled: boolean;
   product_entitlements: {
     start_date: string;
     end_date: string;
@@ -64,7 +66,7 @@ export interface ResourceTopic {
 export interface LibraryBook {
   product: Product;
   /** The item without what depends on the account and the day. */
-  item: Omit<EntitlementItem, 'courses' | 'product_entitlements'>;
+  item: Omit<EntitlementItem, 'courses' | 'isDalvoEnabled' | 'product_entitlements'>;
   /** Ids of the courses that use the book; none for a book bought by itself. */
   courses: string[];
   /** The time for which the book was bought has run out. */

@@ -15,6 +15,7 @@ export function listShelf(
       ...item,
       ...channelOf(item),
       courses: coursesFor(role, courses, now),
+      isDalvoEnabled: role === 'instructor' && courses.length > 0,
       product_entitlements: {
         start_date: dayFrom(now, isExpired ? -400 : -40),
         end_date: dayFrom(now, isExpired ? -35 : 325),

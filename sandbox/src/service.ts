@@ -6,6 +6,7 @@ import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 
 import { annotationRoutes } from './annotations/annotationRoutes.ts';
+import { classRoutes } from './classes/classRoutes.ts';
 import { contentRoutes } from './content/contentRoutes.ts';
 import { type Fault, Faults } from './faults.ts';
 import { matchPath, type Route, sendReply, type ServiceReply, toServiceRequest } from './http.ts';
@@ -47,6 +48,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Servic
     ...tutorRoutes(identity),
     ...studyRoutes(dataFolder, identity),
     ...annotationRoutes(dataFolder, identity),
+    ...classRoutes(dataFolder, identity),
     faultRoute(faults),
   ];
 

@@ -15,14 +15,14 @@ export const mediaComponents = {
   NewImageViewerPreviewComponent: async () =>
     (await import('./images/cards/NewImageViewerPreview.tsx')).NewImageViewerPreviewComponent,
   NewAudioPlayer: async () => (await import('./audio/players.table.ts')).NewAudioPlayer,
-  PlayPauseButton: async () => (await import('./controls/standalone.ts')).PlayPauseButton,
+  PlayPauseButton: async () => (await import('./hostControls.tsx')).PlayPauseButton,
   PlaylistAudioPlayerComponent: async () =>
     (await import('./audio/cards/PlaylistAudioPlayerComponent.tsx')).PlaylistAudioPlayerComponent,
   PlaylistEvents: async () => (await import('./core/playlistEvents.ts')).PlaylistEvents,
-  ProgressBar: async () => (await import('./controls/timeline/ProgressBar.tsx')).ProgressBar,
+  ProgressBar: async () => (await import('./hostControls.tsx')).ProgressBar,
   VideoPlayerSmartLinkWrapper: async () =>
     (await import('./core/links/VideoPlayerSmartLinkWrapper.tsx')).VideoPlayerSmartLinkWrapper,
-  VolumeControl: async () => (await import('./controls/standalone.ts')).VolumeControl,
   VideoPlayerPreviewComponent: async () =>
     (await import('./previews/VideoPlayerPreviewComponent.tsx')).VideoPlayerPreviewComponent,
+  VolumeControl: async () => (await import('./hostControls.tsx')).VolumeControl,
 };

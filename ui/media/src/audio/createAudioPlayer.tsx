@@ -1,6 +1,5 @@
 import { type ComponentType, Suspense } from 'react';
 
-import { getThemeClasses } from '../controls/place/themes.ts';
 import { withMediaTexts } from '../core/MediaTexts.tsx';
 import { AudioContainer, type PlayerViewProps, toViewProps } from './container/AudioContainer.tsx';
 import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
@@ -8,15 +7,13 @@ import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
 /** One kind of audio player: a view over the container, with what it lays below the host's properties. */
 export interface AudioPlayerKind<Props extends AudioPlayerProps> {
   View: ComponentType<PlayerViewProps<Props>>;
-  /** Names the classes of its theme. */
-  themeKind?: string;
   defaults?: Partial<Props>;
 }
 
 export const AUDIO_BOOK_EVENT = { event: 'audioevent', event_category: 'Audio Book' };
 
 export function createAudioPlayer<Props extends AudioPlayerProps>(kind: AudioPlayerKind<Props>) {
-  const { View, themeKind, defaults } = kind;
+  const { View, defaults } = kind;
   return withMediaTexts(function AudioPlayerOfKind(props: Props) {
     const { analyticsEventData } = props;
     const settings: Props = {
@@ -26,14 +23,11 @@ export function createAudioPlayer<Props extends AudioPlayerProps>(kind: AudioPla
     };
     return (
       <AudioContainer<Props> {...settings}>
-        {(...view) => {
-          const player = (
-            <Suspense>
-              <View {...toViewProps(...view)} />
-            </Suspense>
-          );
-          return themeKind ? <div className={getThemeClasses(themeKind, view[0])}>{player}</div> : player;
-        }}
+        {(...view) => (
+          <Suspense>
+            <View {...toViewProps(...view)} />
+          </Suspense>
+        )}
       </AudioContainer>
     );
   });

@@ -18,7 +18,6 @@ export const NewAudioPlayer = createAudioPlayer<NewAudioPlayerProps>({
   View: lazy(async () => ({
     default: (await import('./newPlayer/NewAudioPlayerView.tsx')).NewAudioPlayerView,
   })),
-  themeKind: 'new-audio-player',
   defaults: { type: 'newAudioPlayer' },
 });
 
@@ -26,18 +25,16 @@ export const DriskAudioPlayer = createAudioPlayer<DriskAudioPlayerProps>({
   View: lazy(async () => ({
     default: (await import('./drisk/DriskAudioPlayerView.tsx')).DriskAudioPlayerView,
   })),
-  themeKind: 'drisk-audio-player',
   defaults: { type: 'driskAudioPlayer' },
 });
 
 const AudioClipperPlayer = createAudioPlayer<AudioClipperProps>({
   View: lazy(async () => ({ default: (await import('./clipper/AudioClipper.tsx')).AudioClipper })),
-  themeKind: 'audio-clipper',
 });
 
 const QoltAudioPlayer = createAudioPlayer<QoltAudioPlayerProps>({
   View: lazy(async () => ({ default: (await import('./qolt/QoltPlayerView.tsx')).QoltPlayerView })),
-  defaults: { defaultVolumeLevel: 1, preload: true },
+  defaults: { defaultVolumeLevel: 1, keepsSmallVolumes: true, preload: true },
 });
 
 /** Players by the type that hosts name; all other types get the default player. */

@@ -23,6 +23,7 @@ import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
 import { useMediaText, withMediaTexts } from '../../core/MediaTexts.tsx';
 import { useEventManager } from '../../core/useEventManager.ts';
 import { BetaInfoDialog } from './BetaInfoDialog.tsx';
+import { playlistCardLook } from './playlistCardLook.ts';
 import { type LastPlayed, PlaylistPlayback } from './playlistPlayback.ts';
 import { useCardHeight } from './useCardHeight.ts';
 
@@ -176,7 +177,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
             <div className="navigation-volume">
               <VolumeControl
                 media={playback.audio}
-                type="navigationAudio"
+                look={playlistCardLook.volume}
                 onAnalyticsDispatchCall={playback.dispatchEvent}
               />
             </div>
@@ -185,7 +186,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
             </div>
             <div className="navigation-playpause">
               <PlayPauseButton
-                playerType="navigation"
+                look={playlistCardLook.playButton}
                 title={title ?? ''}
                 isPlaying={isPlaying}
                 color={beta ? '#7c3aa3' : undefined}
@@ -207,7 +208,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
       </div>
       <ProgressBar
         media={playback.audio}
-        type="navigationAudio"
+        look={playlistCardLook.progress}
         duration={state.duration ?? undefined}
         initalCurrentTime={lastPlayed?.startTime}
         beta={beta}

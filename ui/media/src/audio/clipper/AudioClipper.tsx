@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useId, useRef, useState } from 'react';
 
 import { ContextualPlayPauseButton } from '../../controls/buttons/ContextualPlayPauseButton.tsx';
-import { joinClasses } from '../../controls/place/themes.ts';
+import { getThemeClasses, joinClasses } from '../../controls/place/themes.ts';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
 import { AudioTitle } from '../../controls/title/AudioTitle.tsx';
 import type { PlayerViewProps } from '../container/AudioContainer.tsx';
@@ -47,7 +47,7 @@ export function AudioClipper(props: PlayerViewProps<AudioClipperProps>) {
   };
 
   return (
-    <>
+    <div className={getThemeClasses('audio-clipper', props)}>
       <div className={joinClasses(css.clipper, 'audio-clipper')}>
         <div className="audio-clipper-container">
           <div className="inner-audio-clipper-container">
@@ -89,7 +89,7 @@ export function AudioClipper(props: PlayerViewProps<AudioClipperProps>) {
         </div>
       </div>
       <div className="clear" />
-    </>
+    </div>
   );
 }
 

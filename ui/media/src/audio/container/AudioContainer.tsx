@@ -9,7 +9,7 @@ import { DefaultAudioView } from '../default/DefaultAudioView.tsx';
 import { type AudioActions, createActions } from './audioActions.ts';
 import { AudioPlayback } from './audioPlayback.ts';
 import type { AudioPlayerProps } from './audioPlayerProps.ts';
-import { AudioTranscript } from './AudioTranscript.tsx';
+import { AudioTranscript, type DrawTranscript } from './AudioTranscript.tsx';
 import type { PlaybackState } from './playbackState.ts';
 
 declare global {
@@ -88,7 +88,7 @@ export function AudioContainer<Props extends AudioPlayerProps>({
       showTranscript: state.showTranscript,
       isMiniPlayer: state.isMiniPlayer,
       isFullMiniPlayer: state.isFullMiniPlayer,
-      renderTranscript: () => <AudioTranscript playback={playback} />,
+      renderTranscript: (draw: DrawTranscript) => <AudioTranscript playback={playback} draw={draw} />,
     },
   ] as const;
   return (

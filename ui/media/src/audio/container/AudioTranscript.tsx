@@ -1,50 +1,37 @@
-import { SearchableTranscriptPanel } from '../../controls/transcript/SearchableTranscriptPanel.tsx';
-import { TranscriptPanel } from '../../controls/transcript/TranscriptPanel.tsx';
-import type { AudioPlayback } from './audioPlayback.ts';
-import type { AudioPlayerProps } from './audioPlayerProps.ts';
+import { Fragment, type ReactNode } from 'react';
 
-interface TranscriptSettings {
-  showTranscriptAsRunningText?: boolean;
-  enableTranscriptWithOutTimestamp?: boolean;
+import type { TranscriptCue } from '../../controls/transcript/cue.ts';
+import type { AudioPlayback } from './audioPlayback.ts';
+
+/** What a player's own transcript panel is told. */
+export interface ShownTranscript {
+  currentTranscription: readonly TranscriptCue[];
+  /** The file's text. */
+  currentTranscriptionOriginal: string | null;
+  selectedTranscript: string;
+  media: HTMLMediaElement;
+  startTime: number | false;
+  onClose: () => void;
 }
 
-/** The chosen transcript of a player, in the panel that goes with it. */
-export function AudioTranscript({ playback }: { playback: AudioPlayback }) {
+export type DrawTranscript = (transcript: ShownTranscript) => ReactNode;
+
+/** The chosen transcript of a player, in a panel of its own for each. */
+export function AudioTranscript({ playback, draw }: { playback: AudioPlayback; draw: DrawTranscript }) {
   const { state, tracks, audio } = playback;
-  const props: AudioPlayerProps & TranscriptSettings = playback.props;
   const track = playback.getTranscripts().find(({ title }) => title === state.selectedTranscript);
   const cues = track?.idkey ? tracks.getCues(track.idkey) : null;
   if (!track?.idkey || !cues) return null;
-
-  const panel = {
-    currentTranscription: cues,
-    media: audio,
-    startTime: state.startTime,
-    onClose: () => playback.handleTranscript(''),
-  };
-  if (props.type === 'newAudioPlayer') {
-    const { action, displayTitle } = props;
-    return (
-      <TranscriptPanel
-        key={track.idkey}
-        {...panel}
-        action={action}
-        title={state.titleToBeShown}
-        displayTitle={displayTitle}
-      />
-    );
-  }
   return (
-    <SearchableTranscriptPanel
-      key={track.idkey}
-      {...panel}
-      currentTranscriptionOriginal={tracks.getText(track.idkey)}
-      selectedTranscript={track.title}
-      enableTranscriptSearchField
-      numberOfTranscriptSearchCharaters={3}
-      enableTranscriptDownload
-      showTranscriptAsRunningText={props.showTranscriptAsRunningText}
-      enableTranscriptWithOutTimestamp={props.enableTranscriptWithOutTimestamp}
-    />
+    <Fragment key={track.idkey}>
+      {draw({
+        currentTranscription: cues,
+        currentTranscriptionOriginal: tracks.getText(track.idkey),
+        selectedTranscript: track.title,
+        media: audio,
+        startTime: state.startTime,
+        onClose: () => playback.handleTranscript(''),
+      })}
+    </Fragment>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import type { AudioPlayback } from './audioPlayback.ts';
+import type { DrawTranscript } from './AudioTranscript.tsx';
 import type { PlaybackState } from './playbackState.ts';
 
 /** What the views of a player can do, under the names that they and hosts' own views use. */
@@ -16,8 +17,8 @@ export type AudioActions = ReturnType<typeof createActions> &
     | 'isMiniPlayer'
     | 'isFullMiniPlayer'
   > & {
-    /** The transcript panel, to be placed by the view. */
-    renderTranscript: () => ReactNode;
+    /** Draws the chosen transcript, if any, in the view's own panel. */
+    renderTranscript: (draw: DrawTranscript) => ReactNode;
   };
 
 export function createActions(playback: AudioPlayback) {

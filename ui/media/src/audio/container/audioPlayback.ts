@@ -247,9 +247,9 @@ export class AudioPlayback extends Watchable<PlaybackState> {
   }
 
   getVolumeValue(): number {
-    const { volumeScope, defaultVolumeLevel = 1, type } = this.#props;
+    const { volumeScope, defaultVolumeLevel = 1, keepsSmallVolumes } = this.#props;
     const stored = VolumeStore.getVolume(volumeScope);
-    return settleVolume(stored === false ? defaultVolumeLevel : stored, type === 'qoltAudioPlayer');
+    return settleVolume(stored === false ? defaultVolumeLevel : stored, keepsSmallVolumes);
   }
 
   #onPlay = (): void => {

@@ -47,6 +47,8 @@ export interface AudioPlayerProps extends ThemeChoice {
 
   volumeScope?: string;
   defaultVolumeLevel?: number;
+  /** Whether a volume near silence stays as it is. */
+  keepsSmallVolumes?: boolean;
   defaultIsMiniPlayer?: boolean;
   isMinimized?: boolean;
   beta?: boolean;

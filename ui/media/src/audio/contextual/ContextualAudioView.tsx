@@ -10,6 +10,7 @@ import { getThemeColors, joinClasses } from '../../controls/place/themes.ts';
 import { playbackRates } from '../../controls/rates/playbackRates.table.ts';
 import { useRateSteps } from '../../controls/rates/useRateSteps.ts';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
+import { belowTheSlider } from '../../controls/timeline/progressLook.ts';
 import { AudioTitle } from '../../controls/title/AudioTitle.tsx';
 import { AudioTooltip } from '../../controls/tooltips/AudioTooltip.tsx';
 import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
@@ -68,7 +69,7 @@ export function ContextualAudioView(props: PlayerViewProps) {
       {isContextual && hasPlayed && (
         <ProgressBar
           media={media}
-          type="contextualAudio"
+          look={belowTheSlider}
           duration={props.duration}
           startTime={props.startTime}
           endTime={props.endTime}

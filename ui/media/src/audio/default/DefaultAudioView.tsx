@@ -7,6 +7,7 @@ import { PlayPauseButton } from '../../controls/buttons/PlayPauseButton.tsx';
 import { CaptionsAction } from '../../controls/menus/CaptionsAction.tsx';
 import { getThemeColors, joinClasses } from '../../controls/place/themes.ts';
 import { useStackingBase } from '../../controls/place/useStackingBase.ts';
+import type { PlayerLook } from '../../controls/playerLook.ts';
 import { PlaybackRateButton } from '../../controls/rates/PlaybackRateButton.tsx';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
 import { AudioTitle } from '../../controls/title/AudioTitle.tsx';
@@ -16,6 +17,7 @@ import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
 import { getScopeClass } from '../../core/build.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { PlayerViewProps } from '../container/AudioContainer.tsx';
+import { compactLook } from './compactLook.ts';
 
 import css from './DefaultAudioView.module.css';
 
@@ -43,6 +45,7 @@ export function DefaultAudioView(props: DefaultAudioViewProps) {
   const hasCaptions = Array.isArray(captionOptions);
   const colors = getThemeColors(props.theme);
   const buttonSize = tolskRendering ? 24 : 36;
+  const look: PlayerLook = tolskRendering ? compactLook : {};
 
   return (
     <div
@@ -67,7 +70,7 @@ export function DefaultAudioView(props: DefaultAudioViewProps) {
           title={title}
           isPlaying={isPlaying}
           onClick={togglePlay}
-          showSmallIcons={tolskRendering}
+          look={look.playButton}
           showNativeTooltip={showNativeTooltip}
         />
         {!hasPlayed && !hideTitle && (
@@ -87,7 +90,7 @@ export function DefaultAudioView(props: DefaultAudioViewProps) {
             />
             <VolumeControl
               media={media}
-              type={tolskRendering ? 'horizontal' : props.type}
+              look={look.volume}
               zOffset={stackingBase}
               namespace={getScopeClass()}
               volumeScope={props.volumeScope}
@@ -115,7 +118,6 @@ export function DefaultAudioView(props: DefaultAudioViewProps) {
                 captionOptions={captionOptions}
                 captionLanguage={props.captionLanguage}
                 onCaptionLanguageChange={props.onCaptionLanguageChange}
-                type={props.type}
                 zIndex={stackingBase}
                 size={buttonSize}
                 showNativeTooltip={showNativeTooltip}

@@ -11,6 +11,7 @@ import { getThemeClasses, joinClasses } from '../../controls/place/themes.ts';
 import { useIsPortrait } from '../../controls/place/useIsPortrait.ts';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
 import { AudioTooltip, type TooltipStyle } from '../../controls/tooltips/AudioTooltip.tsx';
+import { SearchableTranscriptPanel } from '../../controls/transcript/SearchableTranscriptPanel.tsx';
 import { useAnnouncement } from '../../controls/useAnnouncement.ts';
 import { useMuteShortcut } from '../../controls/volume/useMuteShortcut.ts';
 import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
@@ -20,6 +21,7 @@ import type { PlayerViewProps } from '../container/AudioContainer.tsx';
 import type { AudioPlayerProps } from '../container/audioPlayerProps.ts';
 import type { PlaylistNode } from '../container/playlist.ts';
 import { usePlaylistSteps } from '../playlists/usePlaylistSteps.ts';
+import { driskLook, floatingDriskVolume } from './driskLook.ts';
 import { DriskPlaylist } from './DriskPlaylist.tsx';
 import { DriskSettingsMenu } from './DriskSettingsMenu.tsx';
 import { DriskSpeedButton } from './DriskSpeedButton.tsx';
@@ -68,7 +70,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
   const transcripts =
     props.enableTranscript && Array.isArray(transcriptOptions) ? [none, ...transcriptOptions] : undefined;
   const hasSettings = props.enableSettings || isMobile;
-  const themeClasses = getThemeClasses('drisk-audio-player', props);
+  const themeClasses = getThemeClasses('drisk-audio-player', props, driskLook.colors);
 
   usePlaylistSteps(props, items, ({ id }) => id);
 
@@ -79,7 +81,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
   };
 
   return (
-    <>
+    <div className={themeClasses}>
       <div
         role="presentation"
         className={joinClasses(css.player, 'drisk-audio-player')}
@@ -102,7 +104,8 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
             )}
           >
             <PlayPauseButton
-              playerType="driskAudioPlayer"
+              look={driskLook.playButton}
+              className={css.playButton}
               title={title}
               isPlaying={isPlaying}
               onClick={props.togglePlay}
@@ -117,7 +120,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
                 <SkipButton
                   key={type}
                   type={type}
-                  look="drisk"
+                  look={driskLook.skip}
                   media={media}
                   startTime={props.startTime}
                   endTime={props.endTime}
@@ -128,7 +131,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
             {hasPlayed && !isMiniPlayer && !isFullMiniPlayer && (
               <ProgressBar
                 media={media}
-                type="driskAudioPlayer"
+                look={driskLook.progress}
                 duration={props.duration}
                 startTime={props.startTime}
                 endTime={props.endTime}
@@ -143,9 +146,8 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
             {hasPlayed && !isMiniPlayer && !isMobile && (
               <VolumeControl
                 media={media}
-                type="driskAudioPlayer"
+                look={props.enableVolumebarOnHover ? floatingDriskVolume : driskLook.volume}
                 volumeScope={props.volumeScope}
-                enableVolumebarOnHover={props.enableVolumebarOnHover}
                 applyThemeClasses={themeClasses}
                 tooltipStyle={TOOLTIP}
                 getRef={getRef}
@@ -173,7 +175,7 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
                 captionOptions={captions}
                 captionLanguage={props.captionLanguage}
                 onCaptionLanguageChange={props.onCaptionLanguageChange}
-                type="driskAudioPlayer"
+                classes={driskLook.captions}
                 applyThemeClasses={themeClasses}
               />
             )}
@@ -284,7 +286,18 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
         )}
       </div>
       {props.showTranscript && transcripts && (
-        <div className="drisk-audio-trancript">{props.renderTranscript()}</div>
+        <div className="drisk-audio-trancript">
+          {props.renderTranscript((transcript) => (
+            <SearchableTranscriptPanel
+              {...transcript}
+              enableTranscriptSearchField
+              numberOfTranscriptSearchCharaters={3}
+              enableTranscriptDownload
+              showTranscriptAsRunningText={props.showTranscriptAsRunningText}
+              enableTranscriptWithOutTimestamp={props.enableTranscriptWithOutTimestamp}
+            />
+          ))}
+        </div>
       )}
       {list && (
         <DriskPlaylist
@@ -304,6 +317,6 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
           tooltipStyle={TOOLTIP}
         />
       )}
-    </>
+    </div>
   );
 }

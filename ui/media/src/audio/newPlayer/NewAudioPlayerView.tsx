@@ -11,11 +11,13 @@ import { useStackingBase } from '../../controls/place/useStackingBase.ts';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
 import { AudioTitle } from '../../controls/title/AudioTitle.tsx';
 import { AudioTooltip } from '../../controls/tooltips/AudioTooltip.tsx';
+import { TranscriptPanel } from '../../controls/transcript/TranscriptPanel.tsx';
 import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
 import { getScopeClass } from '../../core/build.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { PlayerViewProps } from '../container/AudioContainer.tsx';
 import type { AudioPlayerProps } from '../container/audioPlayerProps.ts';
+import { newAudioLook } from './newAudioLook.ts';
 import { NewAudioMoreOptionsMenu } from './NewAudioMoreOptionsMenu.tsx';
 
 import css from './NewAudioPlayerView.module.css';
@@ -49,7 +51,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
   const isNormal = !isMiniPlayer && !isFullMiniPlayer;
   const mode = joinClasses(isFullMiniPlayer && 'full-mini', isMiniPlayer && 'mini');
   const buttonClass = isMiniPlayer ? 'default-btn-style-mini-player' : 'default-btn-style';
-  const themeClasses = getThemeClasses(KIND, props);
+  const themeClasses = getThemeClasses(KIND, props, newAudioLook.colors);
   const isCaptionShown = openMenu === 'captions' || Boolean(currentCaption);
   const sizeLabel = text(isNormal ? 'Minimize' : 'Maximize');
 
@@ -74,7 +76,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
     );
 
   return (
-    <>
+    <div className={themeClasses}>
       <div ref={setRoot} className={joinClasses(css.player, 'new-audio-player', mode)}>
         <div className="new-audio-container">
           {isNormal && !props.hideTitle && (
@@ -87,7 +89,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
           )}
           <div className={joinClasses(css.controls, 'new-audio-player__player-controls', mode)}>
             <PlayPauseButton
-              playerType="newaudio"
+              look={newAudioLook.playButton}
               title={title}
               isPlaying={isPlaying}
               onClick={props.togglePlay}
@@ -100,7 +102,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
                   <SkipButton
                     key={type}
                     type={type}
-                    look="newAudio"
+                    look={newAudioLook.skip}
                     media={media}
                     startTime={props.startTime}
                     endTime={props.endTime}
@@ -111,7 +113,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
                 ))}
                 <VolumeControl
                   media={media}
-                  type="newAudioPlayer"
+                  look={newAudioLook.volume}
                   zOffset={stackingBase}
                   namespace={getScopeClass(`${KIND}-scope-`)}
                   isDisabled={!isPlaying}
@@ -127,7 +129,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
             {isNormal && (
               <ProgressBar
                 media={media}
-                type="newAudioPlayer"
+                look={newAudioLook.progress}
                 duration={props.duration}
                 startTime={props.startTime}
                 endTime={props.endTime}
@@ -154,7 +156,7 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
                 captionLanguage={props.captionLanguage}
                 onCaptionLanguageChange={props.onCaptionLanguageChange}
                 zIndex={stackingBase}
-                type="newAudioPlayer"
+                classes={newAudioLook.captions}
                 applyThemeClasses={themeClasses}
               />
             )}
@@ -219,8 +221,17 @@ export function NewAudioPlayerView(props: PlayerViewProps<NewAudioPlayerProps>) 
         )}
       </div>
       {showTranscript && hasCaptions && (
-        <div className={joinClasses(css.transcript, 'new-audio-trancript')}>{props.renderTranscript()}</div>
+        <div className={joinClasses(css.transcript, 'new-audio-trancript')}>
+          {props.renderTranscript((transcript) => (
+            <TranscriptPanel
+              {...transcript}
+              action={props.action}
+              title={props.titleToBeShown}
+              displayTitle={displayTitle}
+            />
+          ))}
+        </div>
       )}
-    </>
+    </div>
   );
 }

@@ -12,6 +12,7 @@ import { AudioTooltip } from '../../controls/tooltips/AudioTooltip.tsx';
 import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
+import { playlistCardLook } from '../cards/playlistCardLook.ts';
 import type { PlayerViewProps } from '../container/AudioContainer.tsx';
 import { PlaylistItems } from './PlaylistItems.tsx';
 import { PlaylistSpeedControl } from './PlaylistSpeedControl.tsx';
@@ -52,7 +53,6 @@ export function PellumPlaylistTree(props: PellumPlaylistTreeProps) {
             media={media}
             orientation="vertical"
             duration={props.duration}
-            beta={beta}
             className={joinClasses(
               css.time,
               'vertical-progress-bar',
@@ -181,7 +181,7 @@ function PellumControls(props: PellumControlsProps) {
         <div className={joinClasses(css.volume, 'audio-playlist_btns-container_btn-volume')}>
           <VolumeControl
             media={media}
-            type="navigationAudio"
+            look={playlistCardLook.volume}
             volumeScope={props.volumeScope}
             muteIconBtnStyles={{
               width: 38,

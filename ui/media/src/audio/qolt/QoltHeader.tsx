@@ -4,9 +4,9 @@ import { type MouseEvent, type Ref, useRef, useState } from 'react';
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useIsCutOff } from '../../controls/title/useIsCutOff.ts';
-import { QoltTooltip, type QoltTooltipProps } from '../../controls/tooltips/QoltTooltip.tsx';
 import { useTimer } from '../../controls/useTimer.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
+import { QoltTooltip, type QoltTooltipProps } from './QoltTooltip.tsx';
 
 import css from './QoltPlayerView.module.css';
 

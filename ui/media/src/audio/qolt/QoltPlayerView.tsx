@@ -3,14 +3,12 @@ import { type KeyboardEvent, type MouseEvent, useEffect, useEffectEvent, useRef,
 import { flushSync } from 'react-dom';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
-import { PlayPauseGlyph } from '../../controls/buttons/PlayPauseButton.tsx';
 import { SkipGlyph } from '../../controls/buttons/SkipButton.tsx';
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { getThemeClasses, joinClasses } from '../../controls/place/themes.ts';
 import { useIsPortrait } from '../../controls/place/useIsPortrait.ts';
 import { useStackingBase } from '../../controls/place/useStackingBase.ts';
 import { ProgressBar } from '../../controls/timeline/ProgressBar.tsx';
-import { QoltTooltip, type QoltTooltipProps } from '../../controls/tooltips/QoltTooltip.tsx';
 import { useAnnouncement } from '../../controls/useAnnouncement.ts';
 import { useMuteShortcut } from '../../controls/volume/useMuteShortcut.ts';
 import { VolumeControl } from '../../controls/volume/VolumeControl.tsx';
@@ -20,8 +18,11 @@ import type { PlayerViewProps } from '../container/AudioContainer.tsx';
 import type { AudioPlayerProps } from '../container/audioPlayerProps.ts';
 import { QoltCustomProgressBar } from './QoltCustomProgressBar.tsx';
 import { QoltHeader } from './QoltHeader.tsx';
+import { qoltLook } from './qoltLook.ts';
 import { QoltMarkerList } from './QoltMarkerList.tsx';
+import { QoltPlayGlyph } from './QoltPlayGlyph.tsx';
 import { QoltSpeedControl } from './QoltSpeedControl.tsx';
+import { QoltTooltip, type QoltTooltipProps } from './QoltTooltip.tsx';
 
 import css from './QoltPlayerView.module.css';
 
@@ -234,7 +235,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
                 aria-label={playLabel}
                 onClick={props.togglePlay}
               >
-                <PlayPauseGlyph isPlaying={isPlaying} size="100%" hasDisc />
+                <QoltPlayGlyph isPlaying={isPlaying} />
               </IconButton>
             </QoltTooltip>
             {isMiniPlayer && (
@@ -261,7 +262,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
             {!isTouch && (
               <VolumeControl
                 media={media}
-                type="qoltaudioplayer"
+                look={qoltLook.volume}
                 volumeScope={props.volumeScope}
                 buttonClassName="qolt-audio-player-volume__btn"
                 buttonWrapperClassName="qolt-audio-player-volume__btn-wrapper"
@@ -279,7 +280,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
           ) : (
             <ProgressBar
               {...bar}
-              type="qoltAudioPlayer"
+              look={qoltLook.progress}
               duration={props.duration}
               hidePlaybackRates={() => setIsSpeedOpen(false)}
             />

@@ -13,9 +13,9 @@ import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { playbackRates } from '../../controls/rates/playbackRates.table.ts';
 import { useRateSteps } from '../../controls/rates/useRateSteps.ts';
-import { QoltTooltip, type QoltTooltipProps } from '../../controls/tooltips/QoltTooltip.tsx';
 import { useTimer } from '../../controls/useTimer.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
+import { QoltTooltip, type QoltTooltipProps } from './QoltTooltip.tsx';
 
 import buttons from '../../controls/buttons/buttons.module.css';
 import css from './QoltPlayerView.module.css';

@@ -15,7 +15,7 @@ import type { TooltipStyle } from '../tooltips/AudioTooltip.tsx';
 import type { MediaTooltipProps } from '../tooltips/MediaTooltip.tsx';
 import { SwitchableTooltip } from '../tooltips/SwitchableTooltip.tsx';
 import { ThemedTooltip } from '../tooltips/ThemedTooltip.tsx';
-import { findPlayButtonLook, type PlayButtonLook, type PlayButtonType } from './playButtonLooks.table.ts';
+import { type PlayButtonLook, standardPlayButton } from './playButtonLook.ts';
 
 import css from './buttons.module.css';
 
@@ -30,9 +30,8 @@ export interface PlayPauseButtonProps {
   title?: string;
   /** As it is to be read out. */
   duration?: string;
-  playerType?: PlayButtonType;
+  look?: PlayButtonLook;
   color?: string;
-  showSmallIcons?: boolean;
   className?: string;
   tabIndex?: number;
   audioPlayAction?: Ref<ButtonAction>;
@@ -45,12 +44,11 @@ export interface PlayPauseButtonProps {
 }
 
 export function PlayPauseButton(props: PlayPauseButtonProps) {
-  const { isPlaying, onClick, playerType, color, showSmallIcons, className, tabIndex, onKeyDown } = props;
+  const { isPlaying, onClick, look = standardPlayButton, color, className, tabIndex, onKeyDown } = props;
   const { showNativeTooltip, tooltipStyle, tooltipPlacement, theme, audioPlayAction } = props;
   const text = useMediaText();
   const { spokenAudioControls } = useMediaBuild();
-  const look = findPlayButtonLook(playerType, showSmallIcons);
-  const isSpoken = Boolean(look.isDrisk && spokenAudioControls);
+  const spoken = spokenAudioControls ? look.spoken : undefined;
   const tooltip = text(isPlaying ? 'Pause' : 'Play');
   const element = useRef<HTMLButtonElement>(null);
   useImperativeHandle(audioPlayAction, () => ({ focusVisible: () => element.current?.focus() }), []);
@@ -59,20 +57,18 @@ export function PlayPauseButton(props: PlayPauseButtonProps) {
     <button
       ref={element}
       type="button"
-      className={joinClasses(
-        css.round,
-        look.isDrisk && css.ringed,
-        'play-pause',
-        className,
-        isPlaying ? 'pause' : 'play',
-      )}
+      className={joinClasses(css.round, 'play-pause', className, isPlaying ? 'pause' : 'play')}
       style={{ width: look.button, height: look.button }}
       tabIndex={tabIndex}
-      aria-label={isSpoken ? describeDrisk(isPlaying) : describe(tooltip, look, props)}
+      aria-label={spoken?.[isPlaying ? 'pause' : 'play'] ?? describe(tooltip, look, props)}
       onClick={onClick}
       onKeyDown={onKeyDown}
     >
-      <PlayPauseGlyph isPlaying={isPlaying} size={look.glyph} hasDisc={look.hasDisc} color={color} />
+      {look.Glyph ? (
+        <look.Glyph isPlaying={isPlaying} />
+      ) : (
+        <PlayPauseGlyph isPlaying={isPlaying} size={look.glyph} color={color} />
+      )}
     </button>
   );
 
@@ -93,9 +89,9 @@ export function PlayPauseButton(props: PlayPauseButtonProps) {
       >
         {button}
       </SwitchableTooltip>
-      {isSpoken && !showNativeTooltip && (
+      {spoken && !showNativeTooltip && (
         <span className="sr-only" aria-live="polite" aria-atomic>
-          {isPlaying ? '' : 'Audio paused'}
+          {isPlaying ? '' : spoken.paused}
         </span>
       )}
     </>
@@ -108,51 +104,23 @@ function describe(label: string, look: PlayButtonLook, props: PlayPauseButtonPro
   return look.durationWhilePaused ? `${label} ${title} ${duration}` : `${label} ${title}`;
 }
 
-/** Spoken in place of the label; it is English in every language. */
-function describeDrisk(isPlaying: boolean): string {
-  return isPlaying
-    ? 'Pause, To pause audio, press Control-Option-Space.'
-    : 'Play, To play audio, press Control-Option-Space.';
-}
-
 interface PlayPauseGlyphProps {
   isPlaying: boolean;
-  size: number | string;
-  /** White on a filled disc, which takes the whole size. */
-  hasDisc?: boolean;
+  size: number;
   color?: string;
   style?: CSSProperties;
 }
 
-export function PlayPauseGlyph({ isPlaying, size, hasDisc, color, style }: PlayPauseGlyphProps) {
+export function PlayPauseGlyph({ isPlaying, size, color, style }: PlayPauseGlyphProps) {
   const Glyph = isPlaying ? Pause : Play;
-  if (!hasDisc) {
-    return (
-      <Glyph
-        aria-hidden
-        size={size}
-        color={color}
-        fill={color ?? 'currentColor'}
-        strokeWidth={1.5}
-        style={style}
-      />
-    );
-  }
   return (
-    <svg
+    <Glyph
       aria-hidden
-      viewBox="0 0 56 56"
-      width="100%"
-      className={isPlaying ? 'qolt-pause-icon' : 'qolt-play-icon'}
-    >
-      <circle
-        cx="28"
-        cy="28"
-        r="28"
-        fill="#005a70"
-        className={isPlaying ? 'pause-icon-rect' : 'play-icon-rect'}
-      />
-      <path d={isPlaying ? 'M19 17h6v22h-6zM31 17h6v22h-6z' : 'M22 16.5v23L40 28z'} fill="#ffffff" />
-    </svg>
+      size={size}
+      color={color}
+      fill={color ?? 'currentColor'}
+      strokeWidth={1.5}
+      style={style}
+    />
   );
 }

@@ -9,7 +9,7 @@ import { type Clip, getClipLength, toClipTime } from '../timeline/clip.ts';
 import { AudioTooltip, type TooltipStyle } from '../tooltips/AudioTooltip.tsx';
 import { useAnnouncement } from '../useAnnouncement.ts';
 import { IconButton } from './IconButton.tsx';
-import { type SkipLook, skipLooks } from './skipLooks.table.ts';
+import { type SkipLook, standardSkip } from './skipLook.ts';
 
 const SECONDS = 10;
 
@@ -17,7 +17,7 @@ export interface SkipButtonProps extends Clip {
   type: 'forward' | 'rewind';
   media: HTMLMediaElement;
   onAnalyticsDispatchCall: ReportAction;
-  look?: keyof typeof skipLooks;
+  look?: SkipLook;
   isDisabled?: boolean;
   className?: string;
   tooltipStyle?: TooltipStyle;
@@ -26,10 +26,10 @@ export interface SkipButtonProps extends Clip {
 /** Moves the audio by ten seconds, within its clip. */
 export function SkipButton(props: SkipButtonProps) {
   const { type, media, onAnalyticsDispatchCall, isDisabled, className, tooltipStyle } = props;
+  const { look = standardSkip } = props;
   const text = useMediaText();
   const { spokenAudioControls } = useMediaBuild();
   const { announcement, announce } = useAnnouncement();
-  const look: SkipLook = skipLooks[props.look ?? 'playlist'];
   const isForward = type === 'forward';
   const label = text(look[type]);
 

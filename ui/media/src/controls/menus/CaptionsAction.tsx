@@ -12,7 +12,12 @@ import type { Choice } from './ChoiceMenu.tsx';
 
 export interface CaptionsActionProps<Option extends Choice> extends Pick<
   CaptionsMenuProps<Option>,
-  'captionOptions' | 'captionLanguage' | 'onCaptionLanguageChange' | 'zIndex' | 'type' | 'applyThemeClasses'
+  | 'captionOptions'
+  | 'captionLanguage'
+  | 'onCaptionLanguageChange'
+  | 'zIndex'
+  | 'classes'
+  | 'applyThemeClasses'
 > {
   /** Class of the area that holds button and menu. */
   className?: string;
@@ -34,7 +39,8 @@ export interface CaptionsActionProps<Option extends Choice> extends Pick<
 
 /** The captions button with its menu, in which "None" comes first. It goes when the pointer leaves. */
 export function CaptionsAction<Option extends Choice>(props: CaptionsActionProps<Option>) {
-  const { captionOptions, captionLanguage, onCaptionLanguageChange, zIndex, type, applyThemeClasses } = props;
+  const { captionOptions, captionLanguage, onCaptionLanguageChange, zIndex, classes, applyThemeClasses } =
+    props;
   const { onOpenChange, staysOpen, size, isDisabled, showNativeTooltip, tooltipStyle } = props;
   const text = useMediaText();
   const [anchor, setAnchor] = useState<HTMLDivElement | null>(null);
@@ -86,7 +92,7 @@ export function CaptionsAction<Option extends Choice>(props: CaptionsActionProps
         anchorEl={anchor}
         open={isOpen}
         zIndex={zIndex}
-        type={type}
+        classes={classes}
         applyThemeClasses={applyThemeClasses}
         handleCaptionClose={close}
         onEscape={closeToButton}

@@ -10,8 +10,7 @@ export interface CaptionsMenuProps<Option extends Choice = Choice> {
   anchorEl: Element | null;
   open: boolean;
   zIndex?: number;
-  /** Player type. */
-  type?: string;
+  classes?: CaptionsClasses;
   applyThemeClasses?: string;
   /** Closes the menu when Tab leads out of it. */
   handleCaptionClose?: () => void;
@@ -19,19 +18,21 @@ export interface CaptionsMenuProps<Option extends Choice = Choice> {
   onEscape?: () => void;
 }
 
-const standardClasses = {
+/** Given classes of the list's parts. */
+export interface CaptionsClasses {
+  list: string;
+  item: string;
+  icon: string;
+}
+
+export const standardCaptions: CaptionsClasses = {
   list: 'captions',
   item: 'captions__list-item',
   icon: 'captions__list-item__icon',
 };
-const newPlayerClasses = {
-  list: 'new-audio-captions',
-  item: 'new-audio-captions__list-item',
-  icon: 'new-audio-captions__list-item__icon',
-};
 
 export function CaptionsMenu<Option extends Choice>(props: CaptionsMenuProps<Option>) {
-  const { captionOptions, captionLanguage, type, applyThemeClasses } = props;
+  const { captionOptions, captionLanguage, classes = standardCaptions, applyThemeClasses } = props;
   const text = useMediaText();
   return (
     <ChoiceMenu
@@ -44,8 +45,7 @@ export function CaptionsMenu<Option extends Choice>(props: CaptionsMenuProps<Opt
       label={text('Captions')}
       classes={{
         popper: joinClasses('captions__popper', applyThemeClasses),
-        ...(type === 'newAudioPlayer' ? newPlayerClasses : standardClasses),
-        ...(type === 'driskAudioPlayer' && { list: 'captions drisk-audio-captions' }),
+        ...classes,
       }}
       onLeave={props.handleCaptionClose}
       onEscape={props.onEscape}

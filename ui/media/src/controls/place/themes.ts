@@ -21,33 +21,33 @@ export function settleThemes({ theme, masterTheme }: ThemeChoice): {
   };
 }
 
-type Palette = Record<MediaTheme, string>;
+/** A class for each theme, which paints a player and its pop-ups. */
+export type Palette = Record<MediaTheme, string>;
 
-const palette = { default: colors.default, dark: colors.dark, sepia: colors.sepia } as Palette;
+const standardColors = { default: colors.default, dark: colors.dark, sepia: colors.sepia } as Palette;
 
-/** Of the players that have colours of their own. */
-const palettes: Record<string, Palette> = {
-  'drisk-audio-player': { ...palette, default: colors.drisk! },
-  'new-audio-player': {
-    default: colors.night!,
-    dark: colors.nightDark!,
-    sepia: colors.nightSepia!,
-  },
-};
+/** The standard colours, and over them those of a player; its classes are doubled in its sheet, so that they win. */
+export function extendColors(own: Partial<Record<MediaTheme, string>>): Palette {
+  const { default: light, dark, sepia } = standardColors;
+  return {
+    default: joinClasses(light, own.default),
+    dark: joinClasses(dark, own.dark),
+    sepia: joinClasses(sepia, own.sepia),
+  };
+}
 
-/** The class that paints a player, and its pop-ups, in a theme. */
-export function getThemeColors(theme: MediaTheme, kind = ''): string {
-  return (palettes[kind] ?? palette)[theme];
+export function getThemeColors(theme: MediaTheme, palette = standardColors): string {
+  return palette[theme];
 }
 
 /** The classes of a player's root, which its pop-ups repeat, for they are drawn outside of it. */
-export function getThemeClasses(kind: string, choice: ThemeChoice): string {
+export function getThemeClasses(kind: string, choice: ThemeChoice, palette?: Palette): string {
   const { theme, masterTheme } = settleThemes(choice);
   return [
     getScopeClass(`${kind}-scope-`),
     `${theme}-${kind}-theme`,
     `${masterTheme}-${kind}-master-theme`,
-    getThemeColors(theme, kind),
+    getThemeColors(theme, palette),
   ].join(' ');
 }
 

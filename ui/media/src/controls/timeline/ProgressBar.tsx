@@ -11,10 +11,10 @@ import {
 } from 'react';
 
 import { useMediaBuild } from '../../core/build.ts';
+import { styleSlider } from '../place/sliderSizes.ts';
 import { joinClasses } from '../place/themes.ts';
 import { type Clip, getClipLength, toClipTime, toMediaTime } from './clip.ts';
-import { findProgressLook, type ProgressPart, progressLooks } from './progressLooks.table.ts';
-import { shapeQoltBar } from './qoltBar.ts';
+import { aroundTheSlider, type ProgressLook, type ProgressPart } from './progressLook.ts';
 import { seekMedium, type SeekTarget } from './seekMedium.ts';
 import { VerticalSlider } from './VerticalSlider.tsx';
 
@@ -22,8 +22,7 @@ import slider from '../place/slider.module.css';
 import css from './ProgressBar.module.css';
 
 export interface ProgressBarProps extends Clip, SeekTarget {
-  /** The player type; later changes have no effect. */
-  type?: string;
+  look?: ProgressLook;
   /** Length of the medium in milliseconds, as its player knows it. */
   duration?: number;
   className?: string;
@@ -44,9 +43,9 @@ export interface ProgressBarProps extends Clip, SeekTarget {
   pendingCurrentTimePercentageUpdate?: boolean;
   /** Told the target of each seek, in the clip's time. */
   onSeekEvent?: (time: number) => void;
-  /** The Qolt player's: closes its speed list. */
+  /** Called at each seek: a list of speeds lies over the bar. */
   hidePlaybackRates?: () => void;
-  /** The Qolt player's: keys on the slider while the player has no sections. */
+  /** Told of keys on the slider while the player has no sections. */
   handleSetFocus?: (event: KeyboardEvent) => void;
   chapteringMarkupSectionAvailable?: boolean;
   isMobile?: boolean;
@@ -56,13 +55,10 @@ export interface ProgressBarProps extends Clip, SeekTarget {
 /** Shows where a clip stands and seeks in it. All times that it shows are the clip's own. */
 export function ProgressBar(props: ProgressBarProps) {
   const { media, className, orientation = 'horizontal', showSmallIcons, tolskRendering, isMobile } = props;
-  const { pendingCurrentTimeUpdate, currentTimeToBeUpdated } = props;
-  const [lookName] = useState(() => findProgressLook(props.type));
+  const { look = aroundTheSlider, pendingCurrentTimeUpdate, currentTimeToBeUpdated } = props;
   const { spokenAudioControls } = useMediaBuild();
   const isMoving = useRef(false);
   const drag = useRef<{ from?: number; mediaTime?: number }>({});
-  const isQolt = lookName === 'qoltaudioplayer';
-  const isDrisk = lookName === 'driskaudioplayer';
   const isVertical = orientation !== 'horizontal';
 
   const readLength = () =>
@@ -90,9 +86,9 @@ export function ProgressBar(props: ProgressBarProps) {
     const { signal } = listeners;
     media.addEventListener('timeupdate', () => follow(), { signal });
     media.addEventListener('ended', () => setSeconds(0), { signal });
-    if (isQolt) media.addEventListener('loadedmetadata', () => follow(), { signal });
+    media.addEventListener('loadedmetadata', () => follow(), { signal });
     return () => listeners.abort();
-  }, [media, isQolt]);
+  }, [media]);
 
   const length = Math.floor(readLength());
   const isLengthKnown = Number.isFinite(length);
@@ -111,7 +107,7 @@ export function ProgressBar(props: ProgressBarProps) {
     isMoving.current = false;
     setSeconds(value);
     props.onSeekEvent?.(value);
-    if (isQolt) props.hidePlaybackRates?.();
+    props.hidePlaybackRates?.();
   };
 
   const startDrag = () => {
@@ -160,30 +156,29 @@ export function ProgressBar(props: ProgressBarProps) {
         <Slider
           {...range}
           value={value}
-          aria-label={isDrisk && spokenAudioControls ? 'Track progress' : 'Progress Bar'}
+          aria-label={(spokenAudioControls && look.spoken) || 'Progress Bar'}
           className={joinClasses(
             slider.slider,
             css.slider,
-            css[lookName],
+            look.slider,
             props.beta && css.beta,
             props.customProgressBar && css.ringed,
           )}
-          style={isQolt ? shapeQoltBar(value, length) : undefined}
-          slotProps={{ thumb: { className: isQolt ? 'qolt-progress-bar-thumb' : undefined } }}
+          style={{ ...styleSlider(look.sizes), ...look.shape?.(value, length) }}
+          slotProps={{ thumb: { className: look.thumb } }}
           onChange={(_event, time) => move(time as number)}
           onChangeCommitted={(_event, time) => commit(time as number)}
-          onKeyDown={isQolt && !props.chapteringMarkupSectionAvailable ? props.handleSetFocus : undefined}
+          onKeyDown={props.chapteringMarkupSectionAvailable ? undefined : props.handleSetFocus}
         />
       )}
     </div>
   );
 
-  const look = progressLooks[lookName];
   const textClasses = joinClasses(
     css.time,
     showSmallIcons && 'smallTimeFont',
     tolskRendering && css.compact,
-    isDrisk && isMobile && 'mobile',
+    isMobile && 'mobile',
   );
   const draw: Record<ProgressPart, () => ReactNode> = {
     slider: drawSlider,
@@ -191,13 +186,13 @@ export function ProgressBar(props: ProgressBarProps) {
     divider: () => <span className={joinClasses(textClasses, css.divider, look.divider)}>/</span>,
     total: () => (
       <span className={joinClasses(textClasses, look.total)}>
-        {isVertical && lookName === 'default' ? `-${Utilities.formatTime(rest)}` : total}
+        {isVertical ? `-${Utilities.formatTime(rest)}` : total}
       </span>
     ),
   };
-  const parts = isDrisk && props.isPortrait ? look.parts.slice(0, 2) : look.parts;
+  const parts = (props.isPortrait && look.portraitParts) || look.parts;
   return (
-    <div className={joinClasses(css.bar, isVertical && css.vertical, look.className, !isQolt && className)}>
+    <div className={joinClasses(css.bar, isVertical && css.vertical, look.className, className)}>
       {parts.map((part) => (
         <Fragment key={part}>{draw[part]()}</Fragment>
       ))}

@@ -4,23 +4,22 @@ import type { CSSProperties, KeyboardEvent, MouseEvent } from 'react';
 import { useMediaBuild } from '../../core/build.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { joinClasses } from '../place/themes.ts';
-import { QoltTooltip } from '../tooltips/QoltTooltip.tsx';
 import { SwitchableTooltip, type SwitchableTooltipProps } from '../tooltips/SwitchableTooltip.tsx';
-import { findVolumeLook, type VolumeLookName } from './volumeLooks.table.ts';
+import type { VolumeLook } from './volumeLook.ts';
 
 import css from './VolumeControl.module.css';
 
 export interface MuteButtonProps extends Pick<SwitchableTooltipProps, 'showNativeTooltip' | 'tooltipStyle'> {
   volume: number;
-  type?: string;
+  look: VolumeLook;
   color?: string;
   showSmallIcons?: boolean;
-  /** In place of the size that the type gives. */
+  /** In place of the size that the look gives. */
   muteIconBtnStyles?: CSSProperties;
   className?: string;
   tabIndex?: number;
   isDisabled?: boolean;
-  /** Whether the volume bar is shown, which the Qolt player's button opens. */
+  /** Whether the volume bar is shown. */
   volumeBarState?: boolean;
   boundariesElementForTooltip?: Element | null;
   zOffset?: number;
@@ -33,17 +32,17 @@ export interface MuteButtonProps extends Pick<SwitchableTooltipProps, 'showNativ
 }
 
 export function MuteButton(props: MuteButtonProps) {
-  const { volume, type, color, showSmallIcons, muteIconBtnStyles, className, tabIndex, isDisabled } = props;
+  const { volume, look, color, showSmallIcons, muteIconBtnStyles, className, tabIndex, isDisabled } = props;
   const { volumeBarState = false, boundariesElementForTooltip, zOffset, onMouseOver, onClick } = props;
   const { onVolumeUp, onVolumeDown, handleKeyDownInSmallMuteButton } = props;
   const { showNativeTooltip, tooltipStyle, tooltipPlacement } = props;
   const text = useMediaText();
   const { spokenAudioControls } = useMediaBuild();
-  const look = findVolumeLook(type);
-  const isQolt = look.name === 'qoltaudioplayer';
+  const opensBar = look.opening === 'click';
   const [louder, quieter] = look.keys;
   const size = showSmallIcons ? look.smallButton : look.button;
-  const tooltip = text(volume === 0 ? 'Unmute' : 'Mute');
+  const label = text(volume === 0 ? look.unmute : look.mute);
+  const Tooltip = look.Tooltip ?? SwitchableTooltip;
 
   const changeByKey = (event: KeyboardEvent) => {
     if (event.key === louder || event.key === quieter) {
@@ -62,17 +61,15 @@ export function MuteButton(props: MuteButtonProps) {
       style={muteIconBtnStyles ?? { width: size, height: size }}
       disabled={isDisabled}
       tabIndex={tabIndex}
-      aria-label={isQolt ? text(volume === 0 ? 'QoltUnmute' : 'QoltMute') : tooltip}
-      {...(look.name === 'driskaudioplayer' &&
-        spokenAudioControls && { 'aria-label': describeDrisk(volume) })}
-      {...(isQolt && { 'aria-keyshortcuts': 'm', 'aria-pressed': volumeBarState })}
-      onMouseOver={isQolt || isDisabled ? undefined : onMouseOver}
-      onFocus={isQolt ? undefined : onMouseOver}
+      aria-label={(spokenAudioControls && look.spoken?.(volume)) || label}
+      {...(opensBar && { 'aria-keyshortcuts': 'm', 'aria-pressed': volumeBarState })}
+      onMouseOver={opensBar || isDisabled ? undefined : onMouseOver}
+      onFocus={opensBar ? undefined : onMouseOver}
       onClick={onClick}
       onKeyDown={changeByKey}
     >
       <SpeakerGlyph
-        look={look.name}
+        look={look}
         volume={volume}
         size={showSmallIcons ? look.smallGlyph : look.glyph}
         color={color}
@@ -80,45 +77,27 @@ export function MuteButton(props: MuteButtonProps) {
     </button>
   );
   if (isDisabled) return button;
-  if (!isQolt)
-    return (
-      <SwitchableTooltip
-        value={tooltip}
-        placement={tooltipPlacement}
-        {...{ showNativeTooltip, tooltipStyle }}
-      >
-        {button}
-      </SwitchableTooltip>
-    );
   return (
-    <QoltTooltip
-      value={text('Volume')}
-      placement="top"
+    <Tooltip
+      value={opensBar ? text('Volume') : label}
+      placement={opensBar ? 'top' : tooltipPlacement}
       boundariesElement={boundariesElementForTooltip}
-      zOffset={zOffset}
+      {...{ zOffset, showNativeTooltip, tooltipStyle }}
     >
       {button}
-    </QoltTooltip>
+    </Tooltip>
   );
 }
 
 interface SpeakerGlyphProps {
-  look: VolumeLookName;
+  look: Pick<VolumeLook, 'hasLowGlyph'>;
   volume: number;
   size: number;
   color?: string;
 }
 
 export function SpeakerGlyph({ look, volume, size, color }: SpeakerGlyphProps) {
-  // Two of the players only tell silence from sound.
-  const hasLowGlyph = look !== 'qoltaudioplayer' && look !== 'driskaudioplayer';
-  const Loud = volume < 0.7 && hasLowGlyph ? Volume1 : Volume2;
+  const Loud = volume < 0.7 && look.hasLowGlyph ? Volume1 : Volume2;
   const Glyph = volume === 0 ? VolumeX : Loud;
   return <Glyph aria-hidden size={size} color={color} />;
-}
-
-/** Spoken in place of the label; it is English in every language. */
-function describeDrisk(volume: number): string {
-  const [state, action] = volume === 0 ? ['mute.', 'unmute'] : ['sound on.', 'mute'];
-  return `Adjust volume, ${state} To ${action} audio, press Control-Option-Space.`;
 }

@@ -4,10 +4,10 @@ import { useRef } from 'react';
 
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { ReportAction } from '../analytics.ts';
+import { styleSlider } from '../place/sliderSizes.ts';
 import { joinClasses } from '../place/themes.ts';
-import { QoltTooltip } from '../tooltips/QoltTooltip.tsx';
 import { SwitchableTooltip, type SwitchableTooltipProps } from '../tooltips/SwitchableTooltip.tsx';
-import { findVolumeLook } from './volumeLooks.table.ts';
+import type { VolumeLook } from './volumeLook.ts';
 
 import slider from '../place/slider.module.css';
 import css from './VolumeControl.module.css';
@@ -20,7 +20,7 @@ interface ThumbTooltipOptions extends Pick<SwitchableTooltipProps, 'showNativeTo
 export interface VolumeBarSliderProps extends ThumbTooltipOptions {
   /** From 0 to 1; the slider shows a hundred times as much. */
   volume: number;
-  type?: string;
+  look: VolumeLook;
   tabIndex?: number;
   /** Replaces the thumb's element; it has to draw its children. */
   ThumbComponent?: ElementType;
@@ -31,11 +31,10 @@ export interface VolumeBarSliderProps extends ThumbTooltipOptions {
 }
 
 export function VolumeBarSlider(props: VolumeBarSliderProps) {
-  const { volume, type, tabIndex, ThumbComponent, onChange, handleChangeCommitted, hideVolumeBar } = props;
+  const { volume, look, tabIndex, ThumbComponent, onChange, handleChangeCommitted, hideVolumeBar } = props;
   const { onAnalyticsDispatchCall, boundariesElementForTooltip, zOffset, showNativeTooltip, tooltipStyle } =
     props;
   const text = useMediaText();
-  const look = findVolumeLook(type);
   /** What was shown before the present adjustment. */
   const before = useRef<number | false>(false);
   const value = volume * 100;
@@ -56,7 +55,8 @@ export function VolumeBarSlider(props: VolumeBarSliderProps) {
 
   return (
     <Slider
-      className={joinClasses(slider.slider, css.slider, css[look.name])}
+      className={joinClasses(slider.slider, css.slider)}
+      style={styleSlider(look.sizes)}
       orientation={look.isHorizontal ? 'horizontal' : 'vertical'}
       value={value}
       tabIndex={tabIndex}
@@ -69,7 +69,7 @@ export function VolumeBarSlider(props: VolumeBarSliderProps) {
       }}
       valueLabelDisplay="auto"
       slots={{
-        valueLabel: look.name === 'qoltaudioplayer' ? QoltThumbTooltip : ThumbTooltip,
+        valueLabel: ThumbTooltip,
         ...(ThumbComponent && { thumb: ThumbComponent }),
       }}
       slotProps={{
@@ -78,7 +78,7 @@ export function VolumeBarSlider(props: VolumeBarSliderProps) {
           zOffset,
           showNativeTooltip,
           tooltipStyle,
-          isHorizontal: look.isHorizontal,
+          look,
         } as object,
       }}
     />
@@ -88,34 +88,22 @@ export function VolumeBarSlider(props: VolumeBarSliderProps) {
 interface ThumbTooltipProps extends ThumbTooltipOptions {
   /** The thumb. */
   children: ReactElement<{ title?: string }>;
-  isHorizontal: boolean;
+  look: VolumeLook;
 }
 
-/** Beside the bar: below a thumb that stands low it would cover the mute button. */
-function ThumbTooltip({ children, isHorizontal, showNativeTooltip, tooltipStyle }: ThumbTooltipProps) {
+function ThumbTooltip(props: ThumbTooltipProps) {
+  const { children, look, boundariesElementForTooltip, zOffset, showNativeTooltip, tooltipStyle } = props;
   const text = useMediaText();
+  const Tooltip = look.Tooltip ?? SwitchableTooltip;
   return (
-    <SwitchableTooltip
+    <Tooltip
       value={text('AdjustVolume')}
-      placement={isHorizontal ? 'top' : 'right'}
-      {...{ showNativeTooltip, tooltipStyle }}
-    >
-      {children}
-    </SwitchableTooltip>
-  );
-}
-
-function QoltThumbTooltip({ children, boundariesElementForTooltip, zOffset }: ThumbTooltipProps) {
-  const text = useMediaText();
-  return (
-    <QoltTooltip
-      value={text('AdjustVolume')}
-      placement="bottom"
+      placement={look.thumbTooltip}
       withNoMarginTop
       boundariesElement={boundariesElementForTooltip}
-      zOffset={zOffset}
+      {...{ zOffset, showNativeTooltip, tooltipStyle }}
     >
       {children}
-    </QoltTooltip>
+    </Tooltip>
   );
 }

@@ -4,6 +4,7 @@ import { userEvent } from 'vitest/browser';
 
 import { MediaTexts } from '../../core/MediaTexts.tsx';
 import { VolumeControl, type VolumeControlProps } from './VolumeControl.tsx';
+import { standardVolume } from './volumeLook.ts';
 import { VolumeStore } from './volumeStore.ts';
 
 const KEY = 'FerrowVolumeControl.volume';
@@ -36,11 +37,11 @@ describe('the volume that a control starts with', () => {
     { name: 'is the stored one', stored: '0.3abc', volume: 0.3 },
     { name: 'is brought into range', stored: '7', volume: 1 },
     { name: 'is silence where little was stored', stored: '0.03', volume: 0 },
-    { name: 'stays small in the Qolt player', stored: '0.03', type: 'qoltAudioPlayer', volume: 0.03 },
+    { name: 'stays small where its player wants it', stored: '0.03', keepsSmallValues: true, volume: 0.03 },
     { name: 'is the medium’s without a stored one', stored: 'loud', volume: 1 },
-  ])('$name', async ({ stored, type, volume }) => {
+  ])('$name', async ({ stored, keepsSmallValues, volume }) => {
     localStorage.setItem(KEY, stored);
-    const { media } = await show({ type });
+    const { media } = await show({ look: { ...standardVolume, keepsSmallValues } });
     expect(media.volume).toBe(volume);
     expect(localStorage.getItem(KEY)).toBe(String(volume));
   });
@@ -95,9 +96,9 @@ test('a control that starts to play takes over what another one of its scope cho
   expect(onVolumeChangeEvent).toHaveBeenCalledExactlyOnceWith(0.3);
 });
 
-test('the Qolt player’s button only opens the bar, where another one mutes', async () => {
-  const { screen, media } = await show({ type: 'qoltAudioPlayer' });
-  const button = screen.getByRole('button', { name: 'Mute' });
+test('a button that opens the bar leaves muting to another one in it', async () => {
+  const { screen, media } = await show({ look: { ...standardVolume, opening: 'click', hasBackdrop: false } });
+  const button = screen.getByRole('button', { name: 'Mute (m)' });
   await button.click();
   expect(media.volume).toBe(1);
   await expect.element(button.first()).toHaveAttribute('aria-pressed', 'true');
@@ -105,6 +106,6 @@ test('the Qolt player’s button only opens the bar, where another one mutes', a
   expect(media.volume).toBe(0);
   await userEvent.click(document.body, { position: { x: 5, y: 5 } });
   await expect
-    .element(screen.getByRole('button', { name: 'Unmute' }))
+    .element(screen.getByRole('button', { name: 'Unmute (m)' }).first())
     .toHaveAttribute('aria-pressed', 'false');
 });

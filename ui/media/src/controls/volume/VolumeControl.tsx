@@ -3,12 +3,12 @@ import { type CSSProperties, type KeyboardEvent, type MouseEvent, useEffect, use
 
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { joinClasses } from '../place/themes.ts';
-import { QoltTooltip } from '../tooltips/QoltTooltip.tsx';
+import { SwitchableTooltip } from '../tooltips/SwitchableTooltip.tsx';
 import { MuteButton, type MuteButtonProps, SpeakerGlyph } from './MuteButton.tsx';
 import { useVolume, type VolumeTarget } from './useVolume.ts';
 import { useVolumeBar } from './useVolumeBar.ts';
 import { VolumeBarSlider, type VolumeBarSliderProps } from './VolumeBarSlider.tsx';
-import { findVolumeLook } from './volumeLooks.table.ts';
+import { standardVolume, type VolumeLook } from './volumeLook.ts';
 import { VOLUME_STEP } from './volumeRules.ts';
 
 import css from './VolumeControl.module.css';
@@ -21,20 +21,19 @@ export interface VolumeControlHandle {
 
 export interface VolumeControlProps
   extends
-    Pick<
-      MuteButtonProps,
-      'color' | 'type' | 'tabIndex' | 'showSmallIcons' | 'muteIconBtnStyles' | 'isDisabled'
-    >,
+    Pick<MuteButtonProps, 'color' | 'tabIndex' | 'showSmallIcons' | 'muteIconBtnStyles' | 'isDisabled'>,
     Pick<
       MuteButtonProps,
       'showNativeTooltip' | 'tooltipStyle' | 'tooltipPlacement' | 'boundariesElementForTooltip'
     >,
     Pick<VolumeBarSliderProps, 'ThumbComponent' | 'onAnalyticsDispatchCall'> {
   media: VolumeTarget;
+  look?: VolumeLook;
   /** Players of one scope share their volume. */
   volumeScope?: string;
   /** The bar stacks a thousand above it. */
   zOffset?: number;
+  /** Of the tooltips of some looks; named so by hosts. */
   zOffsetForQOLTTooltip?: number;
   buttonClassName?: string;
   /** On the mute button's holder while the bar is shown. */
@@ -44,8 +43,6 @@ export interface VolumeControlProps
   isFullMiniPlayer?: boolean;
   /** For the floating bar, which its player's styles would not reach. */
   applyThemeClasses?: string;
-  /** In the Drisk player: the bar floats and opens on hover, in place of always being there. */
-  enableVolumebarOnHover?: boolean;
   /** Pixels. */
   volumeBarLength?: number;
   onVolumeChangeEvent?: (volume: number) => void;
@@ -56,19 +53,17 @@ export interface VolumeControlProps
 
 /** A mute button with a bar that holds the volume's slider. */
 export function VolumeControl(props: VolumeControlProps) {
-  const { media, type, volumeScope, onVolumeChangeEvent, enableVolumebarOnHover, getRef } = props;
+  const { media, look = standardVolume, volumeScope, onVolumeChangeEvent, getRef } = props;
   const { onMouseEnter, onMouseLeave, zOffset } = props;
-  const look = findVolumeLook(type);
-  const isQolt = look.name === 'qoltaudioplayer';
-  const isDrisk = look.name === 'driskaudioplayer';
-  const isFloating = isDrisk && Boolean(enableVolumebarOnHover);
+  const { isOpenedByBar = false, isFloating } = look;
+  const opensBar = look.opening === 'click';
   const { volume, changeVolume, toggleMute } = useVolume({
     media,
     volumeScope,
-    keepsSmallValues: isQolt,
+    keepsSmallValues: look.keepsSmallValues,
     onVolumeChange: onVolumeChangeEvent,
   });
-  const bar = useVolumeBar({ opening: look.opening, isOpenedByBar: isDrisk, onMouseEnter, onMouseLeave });
+  const bar = useVolumeBar({ opening: look.opening, isOpenedByBar, onMouseEnter, onMouseLeave });
 
   const change = (value: number) => {
     changeVolume(value);
@@ -103,10 +98,10 @@ export function VolumeControl(props: VolumeControlProps) {
   const stacking = zOffset === undefined ? undefined : zOffset + 1000;
   const barClasses = joinClasses(
     css.bar,
-    isFloating ? 'ferrow-drisk-audio-volume-bar-container-on-hover' : look.barClass,
+    look.barClass,
     look.followsMiniPlayer && props.isFullMiniPlayer && 'full-mini',
     props.showSmallIcons && 'shortSlider',
-    isDrisk && !isFloating && 'always-visible',
+    isOpenedByBar && !isFloating && 'always-visible',
     !bar.isShown && 'hidden',
     props.namespace,
     bar.placement,
@@ -119,17 +114,26 @@ export function VolumeControl(props: VolumeControlProps) {
   const barContent = (
     <div className={barClasses} style={barStyle} {...bar.barHandlers}>
       {look.hasBackdrop && <div className="backdrop" />}
-      {look.hasEndGlyphs && <SpeakerGlyph look={look.name} volume={0} size={14} />}
-      {isQolt && <SmallMuteButton {...props} volume={volume} onClick={mute} onKeyDown={hideWhenPassedBack} />}
+      {look.hasEndGlyphs && <SpeakerGlyph look={look} volume={0} size={14} />}
+      {opensBar && (
+        <SmallMuteButton
+          {...props}
+          look={look}
+          volume={volume}
+          onClick={mute}
+          onKeyDown={hideWhenPassedBack}
+        />
+      )}
       <VolumeBarSlider
         {...props}
+        look={look}
         volume={volume}
         zOffset={props.zOffsetForQOLTTooltip}
         onChange={change}
         handleChangeCommitted={bar.hideOnPhone}
         hideVolumeBar={bar.hideWhenPassed}
       />
-      {look.hasEndGlyphs && <SpeakerGlyph look={look.name} volume={1} size={14} />}
+      {look.hasEndGlyphs && <SpeakerGlyph look={look} volume={1} size={14} />}
     </div>
   );
 
@@ -146,6 +150,7 @@ export function VolumeControl(props: VolumeControlProps) {
       <div className={joinClasses('mute-icon-wrapper', bar.isShown && props.buttonWrapperClassName)}>
         <MuteButton
           {...props}
+          look={look}
           volume={volume}
           className={props.buttonClassName}
           volumeBarState={bar.isShown}
@@ -153,7 +158,7 @@ export function VolumeControl(props: VolumeControlProps) {
           // The bar takes the other side.
           tooltipPlacement={props.tooltipPlacement ?? (bar.placement === 'top' ? 'bottom' : 'left')}
           onMouseOver={bar.enterButton}
-          onClick={isQolt ? openOrClose : mute}
+          onClick={opensBar ? openOrClose : mute}
           onVolumeUp={() => change(volume + VOLUME_STEP)}
           onVolumeDown={() => change(volume - VOLUME_STEP)}
           handleKeyDownInSmallMuteButton={hideWhenPassedBack}
@@ -182,17 +187,19 @@ interface SmallMuteButtonProps extends Pick<
   VolumeControlProps,
   'boundariesElementForTooltip' | 'zOffsetForQOLTTooltip'
 > {
+  look: VolumeLook;
   volume: number;
   onClick: (event: MouseEvent) => void;
   onKeyDown: (event: KeyboardEvent) => void;
 }
 
-/** In the Qolt player's bar, whose main button only opens and closes it. */
+/** In a bar that the main button only opens and closes. */
 function SmallMuteButton(props: SmallMuteButtonProps) {
-  const { volume, onClick, onKeyDown, boundariesElementForTooltip, zOffsetForQOLTTooltip } = props;
-  const label = useMediaText()('QoltMute');
+  const { look, volume, onClick, onKeyDown, boundariesElementForTooltip, zOffsetForQOLTTooltip } = props;
+  const label = useMediaText()(look.mute);
+  const Tooltip = look.Tooltip ?? SwitchableTooltip;
   return (
-    <QoltTooltip
+    <Tooltip
       value={label}
       withNoMarginTop
       boundariesElement={boundariesElementForTooltip}
@@ -207,8 +214,8 @@ function SmallMuteButton(props: SmallMuteButtonProps) {
         onClick={onClick}
         onKeyDown={onKeyDown}
       >
-        <SpeakerGlyph look="qoltaudioplayer" volume={volume} size={16} />
+        <SpeakerGlyph look={look} volume={volume} size={16} />
       </button>
-    </QoltTooltip>
+    </Tooltip>
   );
 }

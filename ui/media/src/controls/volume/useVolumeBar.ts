@@ -3,7 +3,7 @@ import { type PointerEvent, useEffect, useEffectEvent, useRef, useState } from '
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import { useMediaPlace } from '../place/mediaPlace.ts';
 import { useTimer } from '../useTimer.ts';
-import type { VolumeLook } from './volumeLooks.table.ts';
+import type { VolumeLook } from './volumeLook.ts';
 
 const LEAVING_DELAY = 250;
 const PHONE_DELAY = 4000;
@@ -27,7 +27,7 @@ export function useVolumeBar({ opening, isOpenedByBar, onMouseEnter, onMouseLeav
   const [placement, setPlacement] = useState<'top' | 'bottom'>('top');
   const timer = useTimer();
   const pointer = useRef<{ x?: number; direction?: 'left' | 'right' }>({});
-  const isQolt = opening === 'click';
+  const opensByClick = opening === 'click';
   const isPhone = DeviceDetection.IsIOS() || DeviceDetection.isAndroid();
 
   const hide = () => {
@@ -45,10 +45,10 @@ export function useVolumeBar({ opening, isOpenedByBar, onMouseEnter, onMouseLeav
   };
   /** After a change by hand, for fingers leave nothing behind that could end the bar. */
   const hideOnPhone = () => {
-    if (isPhone && !isQolt) timer.start(PHONE_DELAY, () => setIsShown(false));
+    if (isPhone && !opensByClick) timer.start(PHONE_DELAY, () => setIsShown(false));
   };
   const leave = () => {
-    if (isQolt) setIsHovered(false);
+    if (opensByClick) setIsHovered(false);
     else hideLater();
   };
 
@@ -60,7 +60,7 @@ export function useVolumeBar({ opening, isOpenedByBar, onMouseEnter, onMouseLeav
     if (event.key === 'Escape') leave();
   });
   const leaveByClick = useEffectEvent((event: MouseEvent) => {
-    if ((isPhone || isQolt) && !control.current?.contains(event.target as Node)) hide();
+    if ((isPhone || opensByClick) && !control.current?.contains(event.target as Node)) hide();
   });
   useEffect(() => {
     if (!isShown) return undefined;
@@ -96,9 +96,9 @@ export function useVolumeBar({ opening, isOpenedByBar, onMouseEnter, onMouseLeav
     markHovered: () => setIsHovered(true),
     /** For Tab out of the slider, where the bar would stay open behind the focus. */
     hideWhenPassed: () => {
-      if (isPhone || isQolt) hide();
+      if (isPhone || opensByClick) hide();
     },
-    enterButton: isQolt ? undefined : enter,
+    enterButton: opensByClick ? undefined : enter,
     controlHandlers: {
       onPointerMove: ({ pageX }: PointerEvent) => {
         const { x, direction } = pointer.current;
@@ -116,7 +116,7 @@ export function useVolumeBar({ opening, isOpenedByBar, onMouseEnter, onMouseLeav
     },
     barHandlers: {
       onMouseEnter: () => {
-        if (isQolt) setIsHovered(true);
+        if (opensByClick) setIsHovered(true);
         else if (isOpenedByBar) enter();
       },
       onMouseLeave: () => {

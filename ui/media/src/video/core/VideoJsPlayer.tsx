@@ -31,7 +31,7 @@ export function VideoJsPlayer({ children, ...props }: VideoJsPlayerProps) {
   const analytics = useEventManager();
   const place = { page, text, build, dispatch: analytics.dispatch.bind(analytics) };
   const [parts] = useState(() => createFilm(props, place));
-  const { film, cast } = parts;
+  const { film, cast, thumbnails } = parts;
   useSyncExternalStore(film.subscribe, film.getState);
 
   useLayoutEffect(() => receiveProps(parts, props, place));
@@ -49,9 +49,10 @@ export function VideoJsPlayer({ children, ...props }: VideoJsPlayerProps) {
       handOver(false);
       stopKeys?.();
       cast.endCast();
+      thumbnails.stop();
       letGo();
     };
-  }, [film, cast, isShown]);
+  }, [film, cast, thumbnails, isShown]);
 
   return children(createView(parts));
 }

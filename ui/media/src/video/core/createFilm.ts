@@ -3,6 +3,7 @@ import { createControlDisplay, createMenuOperations } from './controlOperations.
 import { Film, type FilmPlace } from './film.ts';
 import { createCaptionOperations, FilmCaptions } from './filmCaptions.ts';
 import { createMarkupOperations, FilmMarkup } from './filmMarkup.ts';
+import { createThumbnails } from './filmThumbnails.ts';
 import { createFullViewOperations } from './fullViewOperations.ts';
 import { createPlayOperations } from './playOperations.ts';
 import { createQuizOperations } from './quizOperations.ts';
@@ -17,6 +18,7 @@ export interface FilmParts {
   captions: FilmCaptions;
   markup: FilmMarkup;
   cast: ReturnType<typeof createCastOperations>;
+  thumbnails: ReturnType<typeof createThumbnails>;
 }
 
 export function createFilm(props: VideoPlayerProps, place: FilmPlace): FilmParts {
@@ -25,9 +27,10 @@ export function createFilm(props: VideoPlayerProps, place: FilmPlace): FilmParts
   const captions = new FilmCaptions(film);
   const display = createControlDisplay(film);
   const cast = createCastOperations(film, captions);
+  const thumbnails = createThumbnails(film);
   setUpVersions(film);
   film.operations = {
-    ...createTimeOperations(film),
+    ...createTimeOperations(film, thumbnails.lookAt),
     ...createPlayOperations(film),
     ...createCaptionOperations(film, captions),
     ...createVersionOperations(film, captions, markup),
@@ -38,5 +41,5 @@ export function createFilm(props: VideoPlayerProps, place: FilmPlace): FilmParts
     ...createQuizOperations(film),
     ...createViewOperations(film, display),
   };
-  return { film, captions, markup, cast };
+  return { film, captions, markup, cast, thumbnails };
 }

@@ -20,7 +20,7 @@ interface EngineOptions {
   source: FilmSource;
   hasNativeTracks: boolean;
   /** The film shows 360 degrees. */
-  isRound: boolean;
+  isRound?: boolean;
   /** The type of the source that is set next. */
   readType: () => string;
 }
@@ -28,6 +28,11 @@ interface EngineOptions {
 /** The streaming framework, which loads with the first film. */
 export async function loadFramework(): Promise<typeof videojs> {
   return (await import('video.js')).default;
+}
+
+/** The framework's player on an element of a film, or of a copy of it. */
+export async function createFilmEngine(element: FilmElement, options: EngineOptions): Promise<FilmEngine> {
+  return new FilmEngine(element, await loadFramework(), options);
 }
 
 /** The framework's player behind the names of a media element. */

@@ -2,6 +2,7 @@ import { SectionHandler } from '../helpers/sectionHandler.ts';
 import { TimestampHandler } from '../helpers/timestampHandler.ts';
 import { placeControls } from './createVideoState.ts';
 import type { Film } from './film.ts';
+import { followNotes } from './filmNotes.ts';
 import { cutSections, findClip, findMarkup, listPauses, mergeMarkers, nameOverlays } from './markupRules.ts';
 import { readTime } from './timeOperations.ts';
 import type { MarkupOperations } from './videoOperations.ts';
@@ -12,9 +13,11 @@ const PAUSE_SPAN = 5;
 /** What the interactive markup adds to a film: sections, a clip, pauses, notes and links at their time. */
 export class FilmMarkup {
   readonly #film: Film;
+  readonly #prepareNotes: () => void;
 
   constructor(film: Film) {
     this.#film = film;
+    this.#prepareNotes = followNotes(film);
     this.prepare();
   }
 
@@ -41,13 +44,13 @@ export class FilmMarkup {
       sections: clip ? cutSections(sections, clip) : sections,
       markers: props.enableSectionMarkerOnProgressbar ? markers : [],
       chapteringMenu: props.enableChapteringMenu ? menuItems : false,
-      notations: {},
       annotateOverlayDataList: [],
       closedCaptionOverlayApplicable: !hasButtons,
       ...(hasButtons
         ? { closedCaptionOverlay: false, controlOverlay: false, showControlPanel: true }
         : placeControls(props)),
     });
+    this.#prepareNotes();
     if (props.enableChapteringPauseTime) this.#registerPauses(listPauses(markup));
     if (!props.miniPlayer && props.enableChapteringAnnotation) this.#registerOverlays();
   }

@@ -14,7 +14,8 @@ export function readTime(time: FilmTime): number {
   return time.includes(':') ? Utilities.convert24ToSeconds(time) : Number.parseFloat(time);
 }
 
-export function createTimeOperations(film: Film): TimeOperations {
+/** `lookAt` is told where the viewer points on the seek bar. */
+export function createTimeOperations(film: Film, lookAt: (seconds: number) => void): TimeOperations {
   const jumpTo = (time: FilmTime, isQuiet?: boolean) => {
     film.seek(readTime(time), isQuiet);
     film.invokeEventCallback('seek');
@@ -59,6 +60,7 @@ export function createTimeOperations(film: Film): TimeOperations {
     },
     handleEnd: film.end,
     handlePointedTimeChange(seconds) {
+      if (seconds !== false) lookAt(seconds);
       const { sections } = film.state;
       const section =
         seconds === false ? undefined : (sections || []).findLast(({ time }) => time <= seconds);

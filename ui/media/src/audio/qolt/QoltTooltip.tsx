@@ -1,8 +1,12 @@
 import type { ReactElement } from 'react';
 
-import { useAudioContextIfAny } from '../place/audioContext.ts';
-import { LIGHT_SKIN } from './AudioTooltip.tsx';
-import { MediaTooltip, type MediaTooltipProps, type TooltipSkin } from './MediaTooltip.tsx';
+import { useAudioContextIfAny } from '../../controls/place/audioContext.ts';
+import { LIGHT_SKIN } from '../../controls/tooltips/AudioTooltip.tsx';
+import {
+  MediaTooltip,
+  type MediaTooltipProps,
+  type TooltipSkin,
+} from '../../controls/tooltips/MediaTooltip.tsx';
 
 export interface QoltTooltipProps {
   children: ReactElement;

@@ -1,0 +1,65 @@
+import { WAVES_QUESTIONS } from './books/waves/questions.table.ts';
+import { readBookContents } from './readBookContents.ts';
+
+export interface ContentsNode {
+  id: string;
+  title: string;
+  href: string;
+  children: ContentsNode[];
+}
+
+/** A question as the service of classes tells it. Odd spellings are those of its records. */
+export interface BookQuestion {
+  questionId: string;
+  /** The entry of the contents that the question is about. */
+  pageId: string;
+  question_type: 'multiple_choice';
+  question_stem: string;
+  options: { id: string; distractor: string; correct_choice: 'Yes' | 'No' }[];
+  explanation: string;
+}
+
+export interface ChapterQuestions {
+  chapterId: string;
+  questions: BookQuestion[];
+}
+
+/** The entries of a book's contents; none for an unknown book. */
+export async function readContentsTree(folder: string, bookId: string): Promise<ContentsNode[]> {
+  const contents = (await readBookContents(folder, bookId)) as { children: ContentsNode[] } | undefined;
+  return contents?.children ?? [];
+}
+
+/** What can be asked about each chapter of a book. Most books have no questions. */
+export async function readBookQuestions(folder: string, bookId: string): Promise<ChapterQuestions[]> {
+  const chapters = await readContentsTree(folder, bookId);
+  const isWaves = chapters.some(({ href }) => href.endsWith('/ch3.xhtml'));
+  if (!isWaves) return [];
+  return chapters
+    .map((chapter) => ({
+      chapterId: chapter.id,
+      questions: [chapter, ...chapter.children].flatMap((node) => readPage(node)),
+    }))
+    .filter(({ questions }) => questions.length > 0);
+}
+
+function readPage({ id, href }: ContentsNode): BookQuestion[] {
+  const file = /([^/]+)\.xhtml$/.exec(href)?.[1] ?? '';
+  return (WAVES_QUESTIONS[file] ?? []).map(({ stem, right, wrong, because }, index) => {
+    const questionId = `${file}-${index + 1}`;
+    // The right answer stands at another place in each question.
+    const place = (file.length + index) % (wrong.length + 1);
+    return {
+      questionId,
+      pageId: id,
+      question_type: 'multiple_choice',
+      question_stem: stem,
+      options: wrong.toSpliced(place, 0, right).map((distractor, position) => ({
+        id: `${questionId}-${position + 1}`,
+        distractor,
+        correct_choice: position === place ? 'Yes' : 'No',
+      })),
+      explanation: because,
+    };
+  });
+}

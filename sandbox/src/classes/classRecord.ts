@@ -1,0 +1,54 @@
+/** Somebody on the roster of a course. */
+export interface Student {
+  id: string;
+  name: string;
+  email: string;
+  role: 'student' | 'ta';
+  status: 'active' | 'inactive';
+  enrolledDate: string;
+}
+
+/** What an assignment covers, as authoring screens store it. */
+export interface Coverage {
+  chapters: {
+    chapterId: string;
+    id: string;
+    chapterTitle: string;
+    title: string;
+    num: number;
+    selectedNodeId: string;
+    selectedNodeType: string | null;
+  }[];
+  /** The covered pages, and the entries above them. */
+  pages: string[];
+  sections: (string | null)[] | null;
+  sectionIds: string[];
+}
+
+export interface Assignment {
+  id: string;
+  title: string;
+  /** "yyyy-MM-dd" */
+  date: string;
+  /** "HH:mm" */
+  time: string;
+  timeZone: string;
+  textbookCoverage: Coverage;
+}
+
+/** One answer of a student. All figures of a class are counted from these. */
+export interface Attempt {
+  studentId: string;
+  assignmentId: string;
+  questionId: string;
+  optionId: string;
+  isCorrect: boolean;
+  date: string;
+}
+
+/** What a course does with one of its books. */
+export interface ClassRecord {
+  students: Student[];
+  assignments: Assignment[];
+  attempts: Attempt[];
+}

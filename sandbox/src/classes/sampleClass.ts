@@ -1,0 +1,152 @@
+import { createHash } from 'node:crypto';
+
+import type { BookQuestion, ChapterQuestions, ContentsNode } from '../../library/index.ts';
+import type { Assignment, Attempt, ClassRecord, Coverage, Student } from './classRecord.ts';
+import { STUDENTS } from './students.table.ts';
+
+const DAY = 86_400_000;
+
+interface AssignmentPlan {
+  title: string;
+  /** The files of the covered pages. */
+  pages: string[];
+  /** From today. */
+  dueIn: number;
+  /** How much of the class has begun. */
+  begun: number;
+}
+
+const PLANS: AssignmentPlan[] = [
+  { title: 'Waves on a rope', pages: ['ch1-what', 'ch1-kinds', 'ch1-anatomy'], dueIn: -20, begun: 1 },
+  { title: 'How fast, how tight', pages: ['ch1-speed', 'ch1-string', 'ch1-meeting'], dueIn: -6, begun: 0.85 },
+  { title: 'What sound is', pages: ['ch2-pressure', 'ch2-speed', 'ch2-pitch'], dueIn: 3, begun: 0.5 },
+  { title: 'Loudness and echoes', pages: ['ch2-loudness', 'ch2-echo'], dueIn: 10, begun: 0.1 },
+  { title: 'Strings and pipes', pages: ['ch3-standing', 'ch3-strings', 'ch3-pipes'], dueIn: 24, begun: 0 },
+];
+
+/** The class as the instructor finds it. The course on waves has assignments; other classes have yet to begin. */
+export function makeSampleClass(
+  courseId: string,
+  contents: readonly ContentsNode[],
+  questions: readonly ChapterQuestions[],
+  now: Date,
+): ClassRecord {
+  const students = listStudents(courseId, now);
+  if (courseId !== 'phys-110' || questions.length === 0) return { students, assignments: [], attempts: [] };
+  const planned = PLANS.map((plan, index) => ({
+    plan,
+    assignment: toAssignment(plan, index, contents, now),
+  }));
+  const all = questions.flatMap((chapter) => chapter.questions);
+  return {
+    students,
+    assignments: planned.map(({ assignment }) => assignment),
+    attempts: planned.flatMap(({ plan, assignment }) => answer(plan, assignment, all, students, now)),
+  };
+}
+
+function listStudents(courseId: string, now: Date): Student[] {
+  return (STUDENTS[courseId] ?? []).map((name, index) => ({
+    id: `${courseId}-student-${index + 1}`,
+    name,
+    email: `${name
+      .normalize('NFD')
+      .replace(/[^a-z ]/gi, '')
+      .trim()
+      .toLowerCase()
+      .replaceAll(' ', '.')}@northfield.example`,
+    role: index === 3 ? 'ta' : 'student',
+    status: index === 12 ? 'inactive' : 'active',
+    enrolledDate: toDay(new Date(now.getTime() - (38 - (index % 9)) * DAY)),
+  }));
+}
+
+function toAssignment(
+  plan: AssignmentPlan,
+  index: number,
+  contents: readonly ContentsNode[],
+  now: Date,
+): Assignment {
+  return {
+    id: `sample-${index + 1}`,
+    title: plan.title,
+    date: toDay(new Date(now.getTime() + plan.dueIn * DAY)),
+    time: '23:59',
+    timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+    textbookCoverage: cover(plan.pages, contents),
+  };
+}
+
+/** All pages of a plan lie in one chapter. */
+function cover(files: readonly string[], contents: readonly ContentsNode[]): Coverage {
+  const isPlanned = ({ href }: ContentsNode) => files.some((file) => href.endsWith(`/${file}.xhtml`));
+  const position = contents.findIndex(({ children }) => children.some(isPlanned));
+  const chapter = contents[position]!;
+  const pages = chapter.children.filter(isPlanned);
+  const { id: chapterId, title } = chapter;
+  const first = pages[0]!.id;
+  return {
+    chapters: [
+      {
+        chapterId,
+        id: first,
+        chapterTitle: title,
+        title,
+        num: position + 1,
+        selectedNodeId: first,
+        selectedNodeType: 'section',
+      },
+    ],
+    pages: [...pages.map(({ id }) => id), chapterId],
+    sections: pages.map((page) => /^[\d.]+/.exec(page.title)?.[0] ?? null),
+    sectionIds: [],
+  };
+}
+
+/** Some students are quick and some questions hard; the same ones in every new service. */
+function answer(
+  { begun, dueIn }: AssignmentPlan,
+  assignment: Assignment,
+  all: readonly BookQuestion[],
+  students: readonly Student[],
+  now: Date,
+): Attempt[] {
+  const questions = all.filter(({ pageId }) => assignment.textbookCoverage.pages.includes(pageId));
+  return students.flatMap(({ id: studentId }) => {
+    if (chance(studentId, assignment.id) >= begun) return [];
+    const isDone = dueIn < 0 && chance(studentId, 'patience') > 0.12;
+    const answered = isDone
+      ? questions
+      : questions.slice(0, Math.ceil(questions.length * chance(studentId, 'pace')));
+    const lastDay = Math.min(dueIn, -1) - 4 * chance(studentId, assignment.id, 'day');
+    return answered.flatMap((question, index) => {
+      const skill = chance(studentId) * 0.5 + 0.5;
+      const isHard = chance(question.questionId) > 0.7;
+      const isKnown = chance(studentId, question.questionId) < skill * (isHard ? 0.5 : 1);
+      const right = question.options.find((option) => option.correct_choice === 'Yes')!;
+      const wrong = question.options.filter((option) => option !== right);
+      const slip = wrong[Math.floor(chance(studentId, question.questionId, 'slip') ** 2 * wrong.length)]!;
+      // Who was wrong tries again, but for a few.
+      const choices = isKnown
+        ? [right]
+        : [slip, ...(chance(question.questionId, studentId) > 0.15 ? [right] : [])];
+      return choices.map((option, attempt) => ({
+        studentId,
+        assignmentId: assignment.id,
+        questionId: question.questionId,
+        optionId: option.id,
+        isCorrect: option === right,
+        date: new Date(now.getTime() + lastDay * DAY + (index * 3 + attempt) * 60_000).toISOString(),
+      }));
+    });
+  });
+}
+
+/** A number from 0 to below 1 that is always the same for the same texts. */
+function chance(...texts: string[]): number {
+  return createHash('sha1').update(texts.join('/')).digest().readUInt32BE(0) / 2 ** 32;
+}
+
+function toDay(date: Date): string {
+  return date.toISOString().slice(0, 10);
+}
