@@ -88,7 +88,9 @@ function OpenPlayer({ sounds }: { sounds: BookSounds }) {
       ref={place}
       tabIndex={-1}
       onKeyDown={(event) => {
-        if (event.key === 'Escape' && !event.defaultPrevented) audiobook.close();
+        if (event.key !== 'Escape' || event.defaultPrevented) return;
+        event.preventDefault();
+        audiobook.close();
       }}
       sx={{ '--media-font': textFace, display: 'flex', flex: 'none', outline: 'none' }}
     >

@@ -1,22 +1,20 @@
 import Box from '@mui/material/Box';
-import Drawer from '@mui/material/Drawer';
 import IconButton from '@mui/material/IconButton';
 import Typography from '@mui/material/Typography';
 import { ErrorBoundary } from '@velmora/framework/page';
 import { X } from 'lucide-react';
-import { Suspense, useEffect } from 'react';
+import { Suspense, useEffect, useEffectEvent } from 'react';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { useKeysInside } from '../keys/useKeysInside.ts';
 import { useShortcuts } from '../keys/useShortcuts.ts';
+import { PAGES_ID } from '../page/focusPage.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
-import { usePanels } from '../parts/usePanels.ts';
+import { PANEL_WIDTH, usePanels } from '../parts/usePanels.ts';
 import { useText } from '../texts/index.ts';
 import { SIDE_PANELS, type SidePanelRow } from './panels.table.tsx';
 import { TypedAhead } from './TypedAhead.tsx';
-
-const WIDTH = '24rem';
 
 /** The one place beside the text: docked where there is room for both, else a drawer over it. */
 export function SidePanel() {
@@ -42,28 +40,21 @@ export function SidePanel() {
     });
     return () => cancelIdleCallback(waiting);
   }, []);
-  if (panels.isDocked) return row && <DockedPanel key={row.id} row={row} />;
-  return (
-    <Drawer
-      open={row !== undefined}
-      onClose={panels.close}
-      slotProps={{
-        paper: {
-          id: 'reader-panel',
-          'aria-labelledby': 'reader-panel-title',
-          sx: { width: `min(${WIDTH}, 85vw)`, bgcolor: 'background.paper' },
-        },
-        backdrop: { sx: { bgcolor: 'rgb(10 34 42 / 24%)' } },
-      }}
-    >
-      {row && <PanelContent key={row.id} row={row} />}
-    </Drawer>
-  );
+  return row && <OpenPanel key={row.id} row={row} />;
 }
 
-function DockedPanel({ row }: { row: SidePanelRow }) {
-  const { close } = usePanels();
+/** Docked it narrows the pages, else it lies over them until they are used again. */
+function OpenPanel({ row }: { row: SidePanelRow }) {
+  const { close, giveWay, isDocked } = usePanels();
+  const { pages } = useBookSession();
   const panel = useKeysInside();
+  const leave = useEffectEvent(giveWay);
+  useEffect(() => {
+    const listeners = new AbortController();
+    const places = [document.getElementById(PAGES_ID)!, ...pages.map((page) => page.document)];
+    for (const place of places) place.addEventListener('pointerdown', () => leave(), listeners);
+    return () => listeners.abort();
+  }, [pages]);
   return (
     <Box
       ref={panel}
@@ -72,13 +63,15 @@ function DockedPanel({ row }: { row: SidePanelRow }) {
       tabIndex={-1}
       aria-labelledby="reader-panel-title"
       onKeyDown={(event) => {
-        if (event.key === 'Escape' && !event.defaultPrevented) close();
+        if (event.key !== 'Escape' || event.defaultPrevented) return;
+        event.preventDefault();
+        close();
       }}
       sx={{
         display: 'flex',
         flexDirection: 'column',
         flex: 'none',
-        width: WIDTH,
+        width: PANEL_WIDTH,
         // The lower bar lies over the end of the panel.
         pb: `${BAR_HEIGHT}px`,
         boxSizing: 'border-box',
@@ -86,6 +79,13 @@ function DockedPanel({ row }: { row: SidePanelRow }) {
         borderColor: 'divider',
         bgcolor: 'background.paper',
         outline: 'none',
+        ...(!isDocked && {
+          position: 'absolute',
+          zIndex: 'drawer',
+          insetBlock: 0,
+          insetInlineStart: 0,
+          boxShadow: 8,
+        }),
       }}
     >
       <PanelContent row={row} />

@@ -1,6 +1,7 @@
 import useMediaQuery from '@mui/material/useMediaQuery';
 import { createContext, useContext, useMemo, useState } from 'react';
 
+export const PANEL_WIDTH = 'min(24rem, 85vw)';
 /** Below this width a panel lies over the text. */
 const ROOM_FOR_BOTH = '(min-width: 70rem)';
 

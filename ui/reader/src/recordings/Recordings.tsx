@@ -11,16 +11,18 @@ const FailureNotice = lazy(async () => ({ default: (await import('./FailureNotic
  * that is wanted and then stays, and a word about what can't be played.
  */
 export function Recordings() {
-  const [first, setFirst] = useState<Recording>();
+  /** What was asked for last before the player was there to hear it. */
+  const [wanted, setWanted] = useState<Recording>();
+  const [isThere, setThere] = useState(false);
   const [failures, setFailures] = useState(0);
-  useEffect(() => (first ? undefined : eventManager.on('PLAYLIST-PLAYPAUSE', setFirst)), [first]);
+  useEffect(() => (isThere ? undefined : eventManager.on('PLAYLIST-PLAYPAUSE', setWanted)), [isThere]);
   useEffect(() => eventManager.on('MEDIA-FAILED', () => setFailures((count) => count + 1)), []);
   return (
     <>
-      {first && (
+      {wanted && (
         <Suspense>
           <RecordingsCard />
-          <Request item={first} />
+          {!isThere && <Request item={wanted} onAsked={() => setThere(true)} />}
         </Suspense>
       )}
       {failures > 0 && (
@@ -32,10 +34,13 @@ export function Recordings() {
   );
 }
 
-/** Asks again, now that the player is there to hear it. */
-function Request({ item }: { item: Recording }) {
+/** Asks again. */
+function Request({ item, onAsked }: { item: Recording; onAsked: () => void }) {
   useEffect(() => {
     eventManager.publish('PLAYLIST-PLAYPAUSE', item);
-  }, [item]);
+    onAsked();
+    // Once: what is asked for from now on reaches the player itself.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, []);
   return null;
 }

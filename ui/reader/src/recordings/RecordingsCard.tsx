@@ -1,5 +1,7 @@
+import Box from '@mui/material/Box';
 import Chip from '@mui/material/Chip';
 import { eventManager } from '@velmora/framework/bus';
+import { Floating } from '@velmora/framework/floating';
 import { mediaComponents } from '@velmora/media/components';
 import { AudioLines } from 'lucide-react';
 import { lazy, Suspense, useEffect, useRef, useState } from 'react';
@@ -40,41 +42,64 @@ export function RecordingsCard() {
     enter.current?.();
   };
   return (
-    <>
-      <Player
-        showPlayer={isShown}
-        theme={style.theme}
-        locale={locale}
-        playlistContent={
-          <Suspense>
-            {heard.map(({ id, src = '', title, duration }) => (
-              <Row key={id} id={id!} src={src} title={title ?? ''} duration={duration ?? undefined} />
-            ))}
-          </Suspense>
-        }
-        onClose={() => setShown(false)}
-        handleFocus={(setFocus) => {
-          enter.current = setFocus;
-        }}
-      />
-      {!isShown && playing && <WayToPlayer title={playing.title ?? ''} onFollow={comeBack} />}
-    </>
+    <Floating
+      isOpen={isShown || playing !== undefined}
+      onClose={isShown ? () => setShown(false) : undefined}
+      width="25rem"
+      least={isShown ? PLAYER_HEIGHT : 0}
+    >
+      <Box sx={CARD}>
+        <Player
+          showPlayer={isShown}
+          theme={style.theme}
+          locale={locale}
+          playlistContent={
+            <Suspense>
+              {heard.map(({ id, src = '', title, duration }) => (
+                <Row key={id} id={id!} src={src} title={title ?? ''} duration={duration ?? undefined} />
+              ))}
+            </Suspense>
+          }
+          onClose={() => setShown(false)}
+          handleFocus={(setFocus) => {
+            enter.current = setFocus;
+          }}
+        />
+        {!isShown && playing && <WayToPlayer title={playing.title ?? ''} onFollow={comeBack} />}
+      </Box>
+    </Floating>
   );
 }
+
+/** In pixels, with its list closed. */
+const PLAYER_HEIGHT = 190;
+
+const CARD = {
+  display: 'flex',
+  flexDirection: 'column',
+  minHeight: 0,
+  // Elsewhere the card finds its own place.
+  '& .navigation-audio-playlist-player': { position: 'static', width: '100%', overflowY: 'auto' },
+} as const;
 
 /** Stands where the card was closed, for what can be heard must be in reach. */
 function WayToPlayer({ title, onFollow }: { title: string; onFollow: () => void }) {
   const say = useText();
   return (
     <Chip
-      // The button that closed the card has gone with it.
-      ref={(chip) => chip?.focus()}
+      ref={takeLostKeys}
       icon={<AudioLines size="1rem" />}
       color="primary"
       label={title || say('showPlayer')}
       aria-label={`${say('showPlayer')}: ${title}`}
       onClick={onFollow}
-      sx={{ position: 'fixed', zIndex: 'drawer', top: 97, insetInlineEnd: 20, maxWidth: 280, boxShadow: 8 }}
+      sx={{ alignSelf: 'flex-end', maxWidth: 280, boxShadow: 8 }}
     />
   );
+}
+
+/** The button that closed the card has gone with it. Whoever reads on meanwhile keeps the keys. */
+function takeLostKeys(chip: HTMLElement | null): void {
+  const { activeElement, body } = document;
+  if (activeElement === body || chip?.parentElement?.contains(activeElement)) chip?.focus();
 }

@@ -1,6 +1,7 @@
 import Box from '@mui/material/Box';
 import type { NavigationHandle } from '@velmora/framework/components';
-import { Suspense, useRef, useState } from 'react';
+import { FloatingArea } from '@velmora/framework/floating';
+import { Suspense, useMemo, useRef, useState } from 'react';
 
 import { BookSessionProvider, type OpenPage } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
@@ -9,9 +10,10 @@ import { useReadingStyle } from '../book/readingStyle.ts';
 import { useViewSettings } from '../book/viewSettings.ts';
 import { type TurnPage, usePageKeys } from '../keys/usePageKeys.ts';
 import { PAGES_ID } from '../page/focusPage.ts';
+import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { afterPainting, markPageRequested } from '../page/pageTimes.ts';
 import { HEADER_HEIGHT } from '../parts/HeaderRow.tsx';
-import { PanelProvider, usePanelState } from '../parts/usePanels.ts';
+import { PANEL_WIDTH, PanelProvider, usePanelState } from '../parts/usePanels.ts';
 import { BookTools } from './BookTools.tsx';
 import { PageBar } from './PageBar.tsx';
 import { PAGE_KINDS } from './pageKinds.table.tsx';
@@ -50,6 +52,7 @@ export function Reader({ book }: { book: OpenBook }) {
     reading.arrive(scroller, pages);
   };
 
+  const documents = useMemo(() => session.pages.map((page) => page.document), [session.pages]);
   useWindowTitle([section?.label, details.title || details.title2]);
 
   return (
@@ -62,19 +65,32 @@ export function Reader({ book }: { book: OpenBook }) {
           <ReaderHeader isCalm={isCalm} onLeave={visit.leave} />
           <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT} 0 0`, display: 'flex' }}>
             <BookTools part="Beside" />
-            <Box id={PAGES_ID} sx={{ position: 'relative', flex: 1, minWidth: 0 }}>
-              <Suspense>
-                <Stage
-                  views={views}
-                  start={visit.start}
-                  isSpread={isSpread}
-                  handlers={{ onKey: steerFromPage, onScroll: bars.follow, onPlace: reading.settleAt }}
-                  onShown={showPages}
-                />
-              </Suspense>
-              {visit.cameFrom && (
-                <WayBack place={visit.cameFrom} onFollow={visit.goBack} onDismiss={visit.forgetWayBack} />
-              )}
+            <Box sx={{ position: 'relative', flex: 1, minWidth: 0 }}>
+              {/* Before the pages, so that one step back from their start leads to what floats. */}
+              <Box
+                sx={{
+                  position: 'absolute',
+                  insetBlock: `0 ${BAR_HEIGHT}px`,
+                  insetInline: `${panels.open && !panels.isDocked ? PANEL_WIDTH : 0} 0`,
+                  pointerEvents: 'none',
+                }}
+              >
+                <FloatingArea pages={documents} />
+              </Box>
+              <Box id={PAGES_ID} sx={{ position: 'absolute', inset: 0 }}>
+                <Suspense>
+                  <Stage
+                    views={views}
+                    start={visit.start}
+                    isSpread={isSpread}
+                    handlers={{ onKey: steerFromPage, onScroll: bars.follow, onPlace: reading.settleAt }}
+                    onShown={showPages}
+                  />
+                </Suspense>
+                {visit.cameFrom && (
+                  <WayBack place={visit.cameFrom} onFollow={visit.goBack} onDismiss={visit.forgetWayBack} />
+                )}
+              </Box>
             </Box>
           </Box>
           {/* The lower bar comes back to a pointer that nears its place. */}

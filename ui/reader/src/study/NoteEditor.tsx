@@ -4,6 +4,7 @@ import { AnnotationUtil } from '@velmora/annotations/library';
 import { HighlightColorPicker } from '@velmora/annotations/study-options';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { NotesEditor } from '@velmora/framework/components';
+import type { WindowBox } from '@velmora/framework/floating';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { useTaughtCourses } from './courses.ts';
@@ -20,11 +21,13 @@ export interface EditorProps {
   onSave: (note: NoteRecord) => void;
   onDelete: () => void;
   onClose: () => void;
+  /** Where its words are in the window. */
+  words?: WindowBox;
 }
 
 const PRIVATE = 'private';
 
-export function NoteEditor({ note, isSharing, ...actions }: EditorProps & { isSharing?: boolean }) {
+export function NoteEditor({ note, words, isSharing, ...actions }: EditorProps & { isSharing?: boolean }) {
   const { style } = useBookSession();
   const say = useText();
   const isVoid = ({ highlight }: NoteRecord) => !highlight?.noteText?.trim();
@@ -33,7 +36,12 @@ export function NoteEditor({ note, isSharing, ...actions }: EditorProps & { isSh
   const types = AnnotationUtil.getTypes();
 
   return (
-    <SideCard title={say(isVoid(note) ? 'newNote' : 'editNote')} onDone={finish} onDelete={remove}>
+    <SideCard
+      title={say(isVoid(note) ? 'newNote' : 'editNote')}
+      words={words}
+      onDone={finish}
+      onDelete={remove}
+    >
       <Quote note={edited} />
       <NotesEditor
         isEditor

@@ -9,17 +9,18 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { toNote } from './annotationChanges.ts';
+import { findSelectedWords } from './findWords.ts';
 import { FlashcardEditor } from './FlashcardEditor.tsx';
 import { NoteEditor } from './NoteEditor.tsx';
 import { openedNote } from './openedNote.ts';
 
 /** The editor for the note of what was selected or tapped. */
 export function NotePopup({ annotation, isSharing, onSave, onDelete, onClosePopup }: NotePopupProps) {
-  const { key, note } = useCard(annotation, onClosePopup);
+  const { key, ...card } = useCard(annotation, onClosePopup);
   return (
     <NoteEditor
       key={key}
-      note={note}
+      {...card}
       isSharing={isSharing}
       onSave={({ highlight, color, courseId }) =>
         onSave({
@@ -36,11 +37,11 @@ export function NotePopup({ annotation, isSharing, onSave, onDelete, onClosePopu
 
 /** The same for a flashcard. */
 export function FlashcardPopup({ annotation, onSave, onDelete, closeAction }: FlashcardPopupProps) {
-  const { key, note } = useCard(annotation, closeAction);
+  const { key, ...card } = useCard(annotation, closeAction);
   return (
     <FlashcardEditor
       key={key}
-      note={note}
+      {...card}
       onSave={({ flashcard }) => onSave(flashcard as Record<string, unknown>)}
       onDelete={onDelete}
       onClose={closeAction}
@@ -61,5 +62,6 @@ function useCard(annotation: AnnotationInHand, onClose: () => void) {
   }, []);
   const { id, offlineId } = annotation;
   const noteId = typeof id === 'string' ? id : undefined;
-  return { key: id ?? offlineId, note: { ...toNote(book.details.bookId, annotation), noteId } };
+  const note = { ...toNote(book.details.bookId, annotation), noteId };
+  return { key: id ?? offlineId, note, words: findSelectedWords(annotation) };
 }

@@ -5,6 +5,7 @@ import { useEffect } from 'react';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { deletedNotes } from '../notes/deletedNotes.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
+import { findNotedWords } from './findWords.ts';
 import { FlashcardEditor } from './FlashcardEditor.tsx';
 import { noteDraft } from './noteDraft.ts';
 import { NoteEditor } from './NoteEditor.tsx';
@@ -38,6 +39,7 @@ export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
     <Editor
       key={opened.noteId ?? opened.creationTime}
       note={note}
+      words={findNotedWords(note)}
       onSave={(edited) => void save(edited)}
       onDelete={() => {
         close();

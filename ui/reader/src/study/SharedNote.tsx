@@ -3,6 +3,7 @@ import type { NoteRecord } from '@velmora/annotations/sync';
 import { NotesEditor } from '@velmora/framework/components';
 
 import { findCourses } from './courses.ts';
+import { findNotedWords } from './findWords.ts';
 import { Quote } from './Quote.tsx';
 import { SideCard } from './SideCard.tsx';
 import { useText } from './texts/index.ts';
@@ -13,7 +14,7 @@ export function SharedNote({ note, onClose }: { note: NoteRecord; onClose: () =>
   const { bookId = '', courseId, highlight } = note;
   const course = findCourses(bookId).find(({ id }) => id === courseId);
   return (
-    <SideCard title={say('noteFrom')} onDone={onClose}>
+    <SideCard title={say('noteFrom')} words={findNotedWords(note)} onDone={onClose}>
       {course && (
         <Typography variant="caption" color="textSecondary">
           {course.name}

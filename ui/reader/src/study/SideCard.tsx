@@ -3,29 +3,46 @@ import IconButton from '@mui/material/IconButton';
 import Paper from '@mui/material/Paper';
 import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
+import { Floating, type WindowBox } from '@velmora/framework/floating';
 import { X } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { useKeysInside } from '../keys/useKeysInside.ts';
 import { holdArrowKeys } from '../keys/usePageKeys.ts';
-import { HEADER_HEIGHT } from '../parts/HeaderRow.tsx';
 import { useText } from './texts/index.ts';
 
-interface SideCardProps {
+/** Shows a few lines of the text that is written, in pixels. */
+const LEAST = 280;
+
+interface CardProps {
   title: string;
   /** Selects the one that takes the keys. */
   firstField?: string;
   onDone: () => void;
-  /** Escape and the cross do the same as "Done" unless this is given. */
-  onLeave?: () => void;
+  onLeave: () => void;
   /** Absent for what isn't stored yet, and for what belongs to others. */
   onDelete?: () => void;
   children: ReactNode;
 }
 
+interface SideCardProps extends Omit<CardProps, 'onLeave'> {
+  /** Escape and the cross do the same as "Done" unless this is given. */
+  onLeave?: () => void;
+  /** Where the words are that the card is about. */
+  words?: WindowBox;
+}
+
 /** Stands beside the text, which can be read on meanwhile. */
-export function SideCard(props: SideCardProps) {
-  const { title, firstField = 'textarea:enabled', onDone, onLeave = onDone, onDelete, children } = props;
+export function SideCard({ words, ...card }: SideCardProps) {
+  const { onDone, onLeave = onDone } = card;
+  return (
+    <Floating words={words} least={LEAST} onClose={() => onLeave()}>
+      <Card {...card} onLeave={onLeave} />
+    </Floating>
+  );
+}
+
+function Card({ title, firstField = 'textarea:enabled', onDone, onLeave, onDelete, children }: CardProps) {
   const say = useText();
   const card = useKeysInside(true, firstField);
   return (
@@ -37,25 +54,11 @@ export function SideCard(props: SideCardProps) {
       elevation={8}
       onKeyDown={(event) => {
         holdArrowKeys(event);
-        const isDone = event.key === 'Enter' && event.ctrlKey;
-        if (event.key !== 'Escape' && !isDone) return;
+        if (event.key !== 'Enter' || !event.ctrlKey) return;
         event.stopPropagation();
-        if (isDone) onDone();
-        else onLeave();
+        onDone();
       }}
-      sx={{
-        position: 'absolute',
-        zIndex: 'drawer',
-        top: `calc(${HEADER_HEIGHT} + 16px)`,
-        insetInlineEnd: 24,
-        boxSizing: 'border-box',
-        width: 'min(20.5rem, calc(100% - 48px))',
-        maxHeight: `calc(100% - ${HEADER_HEIGHT} - 32px)`,
-        overflowY: 'auto',
-        p: 2,
-        outline: 'none',
-        bgcolor: 'surface.raised',
-      }}
+      sx={{ overflowY: 'auto', p: 2, outline: 'none', bgcolor: 'surface.raised' }}
     >
       <Stack spacing={2}>
         <Stack direction="row" sx={{ alignItems: 'center', justifyContent: 'space-between' }}>

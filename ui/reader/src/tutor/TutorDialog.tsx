@@ -2,11 +2,10 @@ import Alert from '@mui/material/Alert';
 import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
 import { toPageAddress } from '@velmora/framework/connection';
+import { NonModalDialog } from '@velmora/framework/floating';
 import { type MouseEvent, useEffect, useRef } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { NonModalDialog } from '../parts/NonModalDialog.tsx';
-import { usePanels } from '../parts/usePanels.ts';
 import { StreamedAnswerView } from './StreamedAnswerView.tsx';
 import { Text } from './texts/index.ts';
 import { useAnswer } from './useAnswer.ts';
@@ -26,7 +25,6 @@ const HANDOVER_TIME = 300;
 /** One question and its answer, beside the text. */
 export function TutorDialog({ bookId, question, isOpen, takesKeys, onClose }: TutorDialogProps) {
   const { book, pages, followLink } = useBookSession();
-  const panels = usePanels();
   const { answer, hasFailed, askAgain } = useAnswer(bookId, question);
   const { requestId, text, streamStatus } = answer;
   const content = useRef<HTMLDivElement>(null);
@@ -37,17 +35,6 @@ export function TutorDialog({ bookId, question, isOpen, takesKeys, onClose }: Tu
     const timer = setTimeout(() => content.current?.focus({ preventScroll: true }), HANDOVER_TIME);
     return () => clearTimeout(timer);
   }, [isOpen, takesKeys]);
-  useEffect(() => {
-    if (!isOpen) return undefined;
-    const listeners = new AbortController();
-    const closeByKey = (event: Event) => {
-      if ((event as KeyboardEvent).key === 'Escape' && !event.defaultPrevented) onClose();
-    };
-    for (const place of [window, ...pages.map(({ document }) => document)]) {
-      place.addEventListener('keydown', closeByKey, listeners);
-    }
-    return () => listeners.abort();
-  }, [isOpen, pages, onClose]);
   const close = () => {
     onClose();
     pages[0]?.frame.focus();
@@ -67,7 +54,7 @@ export function TutorDialog({ bookId, question, isOpen, takesKeys, onClose }: Tu
       open={isOpen}
       onClose={close}
       title={<Text id="tutor" />}
-      isDrawerOpen={panels.isDocked && panels.open !== undefined}
+      least={200}
       actions={
         hasFailed && (
           <Button variant="contained" onClick={askAgain}>

@@ -11,18 +11,18 @@ export const WindowDirection = createContext<Direction | undefined>(undefined);
 
 /**
  * The way out of a `FrameRoot`: draws into the window again, so that dialogs cover the window and not the frame's page.
- * Outside of frames it changes nothing. Events bubble on to the components in the frame, whose elements hold none of
+ * Outside of frames it changes nothing, unless a container is named. Events bubble on to the components in the frame, whose elements hold none of
  * their targets.
  */
-export function WindowRoot({ children }: { children: ReactNode }) {
+export function WindowRoot({ children, container }: { children: ReactNode; container?: HTMLElement }) {
   const direction = useContext(WindowDirection);
-  if (!direction) return children;
+  if (!direction) return container ? createPortal(children, container) : children;
   return createPortal(
     <WindowDirection value={undefined}>
       <CacheProvider value={styleCaches[direction]}>
         <ThemeProvider theme={getTheme(direction)}>{children}</ThemeProvider>
       </CacheProvider>
     </WindowDirection>,
-    document.body,
+    container ?? document.body,
   );
 }

@@ -1,0 +1,116 @@
+/** In pixels: between what floats, and around it. */
+const GAP = 16;
+
+/** A place in the window, in pixels. */
+export interface WindowBox {
+  left: number;
+  top: number;
+  right: number;
+  bottom: number;
+}
+
+/** Two columns at the sides of an area, in which what floats stands one below the other. */
+export interface FloatingLayer {
+  root: HTMLElement;
+  /** The one at the end of the lines comes first. */
+  columns: readonly HTMLElement[];
+}
+
+/** Covers the window, or the element that it is put into. */
+export function createLayer(position: 'fixed' | 'absolute'): FloatingLayer {
+  const columns = [createColumn(), createColumn()];
+  const root = createElement({
+    position,
+    inset: '0',
+    // Above pages and bars, below menus and dialogs.
+    zIndex: '1200',
+    display: 'flex',
+    flexDirection: 'row-reverse',
+    justifyContent: 'space-between',
+    pointerEvents: 'none',
+  });
+  root.append(...columns);
+  return { root, columns };
+}
+
+/** The element that a component draws into: it can be moved without being drawn anew. */
+export function createHolder(): HTMLElement {
+  return createElement({
+    display: 'flex',
+    flexDirection: 'column',
+    flex: '0 1 auto',
+    maxWidth: '100%',
+    marginBlockEnd: `${GAP}px`,
+  });
+}
+
+/**
+ * Puts the holder into the column where it leaves the words free that it is about, and has room. It stands beside
+ * them there, or else below or above.
+ */
+export function placeIn({ columns }: FloatingLayer, holder: HTMLElement, words?: WindowBox): void {
+  const faults = columns.map((column) => {
+    column.append(holder);
+    const isFull = column.scrollHeight > column.clientHeight;
+    return (words && isOver(holder, words) ? 2 : 0) + (isFull ? 1 : 0);
+  });
+  const column = columns[faults.indexOf(Math.min(...faults))]!;
+  column.append(holder);
+  const needed = holder.offsetHeight + GAP;
+  if (!words) {
+    const room = [...column.children].find((one) => isRoom(one) && one.clientHeight >= needed);
+    if (!room) return;
+    room.before(holder);
+    room.replaceWith(createRoom(room.clientHeight - needed));
+    return;
+  }
+  const { top } = holder.getBoundingClientRect();
+  const lowest = column.getBoundingClientRect().bottom - needed;
+  const wanted = isOver(holder, words) ? words.bottom + GAP : words.top;
+  // Where it fits neither beside the words nor below, it begins at the top.
+  const isTooLow = isOver(holder, words) && wanted > lowest;
+  if (!isTooLow) holder.before(createRoom(Math.max(Math.min(wanted, lowest) - top, 0)));
+}
+
+/** Takes the holder out of its column, where all others stay where they are. */
+export function takeOut(holder: HTMLElement): void {
+  const column = holder.parentElement;
+  holder.replaceWith(createRoom(holder.offsetHeight + GAP));
+  while (column?.lastElementChild && isRoom(column.lastElementChild)) column.lastElementChild.remove();
+}
+
+function createColumn(): HTMLElement {
+  return createElement({
+    display: 'flex',
+    flexDirection: 'column',
+    boxSizing: 'border-box',
+    minWidth: '0',
+    // With room for shadows. What no longer fits is scrolled to, and never lies on another.
+    padding: `${GAP}px ${GAP}px 0`,
+    overflow: 'hidden auto',
+    scrollbarWidth: 'none',
+  });
+}
+
+/** Gives way before anything else does. */
+function createRoom(height: number): HTMLElement {
+  const room = createElement({ flex: `0 1000000 ${height}px` });
+  room.dataset.room = '';
+  return room;
+}
+
+function isRoom(element: Element): boolean {
+  return (element as HTMLElement).dataset.room !== undefined;
+}
+
+function isOver(element: HTMLElement, { left, right }: WindowBox): boolean {
+  const place = element.getBoundingClientRect();
+  // Pages end with a margin, where nothing is lost.
+  return place.left < right - GAP && place.right > left + GAP;
+}
+
+function createElement(style: Partial<CSSStyleDeclaration>): HTMLElement {
+  const element = document.createElement('div');
+  Object.assign(element.style, style);
+  return element;
+}

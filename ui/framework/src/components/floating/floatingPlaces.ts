@@ -1,0 +1,64 @@
+import { isDialogOpen } from '../core/openDialog.ts';
+import { createLayer, type FloatingLayer, placeIn, takeOut, type WindowBox } from './floatingLayer.ts';
+
+/** Something that floats, as its owner sees it. */
+export interface FloatingItem {
+  holder: HTMLElement;
+  /** What Escape does with it. It leaves alone what has no such thing. */
+  findClose: () => ((event: KeyboardEvent) => void) | undefined;
+}
+
+/** Gives everything that floats in the window its place, and knows which was used last. */
+class FloatingPlaces {
+  private layer = createLayer('fixed');
+  /** The uppermost comes last. */
+  private readonly items: FloatingItem[] = [];
+
+  /** Has everything float over the element from now on, until the returned operation gives the window back. */
+  openArea(element: HTMLElement): () => void {
+    const layer = createLayer('absolute');
+    element.append(layer.root);
+    this.moveTo(layer);
+    return () => {
+      if (this.layer === layer) this.moveTo(createLayer('fixed'));
+      layer.root.remove();
+    };
+  }
+
+  /** `words`: what it is about. Returns the operation that takes it away. */
+  open(item: FloatingItem, words?: WindowBox): () => void {
+    if (!this.layer.root.isConnected) document.body.append(this.layer.root);
+    // Once, however often it's said.
+    window.addEventListener('keydown', this.closeByKey);
+    placeIn(this.layer, item.holder, words);
+    this.items.push(item);
+    return () => {
+      this.items.splice(this.items.indexOf(item), 1);
+      takeOut(item.holder);
+    };
+  }
+
+  /** It is being used. */
+  raise(item: FloatingItem): void {
+    const place = this.items.indexOf(item);
+    if (place >= 0) this.items.push(...this.items.splice(place, 1));
+  }
+
+  /** Escape closes what was opened or used last, wherever the keys are. */
+  closeByKey = (event: KeyboardEvent): void => {
+    if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing || isDialogOpen()) return;
+    const close = this.items.findLast(({ findClose }) => findClose())?.findClose();
+    if (!close) return;
+    event.preventDefault();
+    close(event);
+  };
+
+  private moveTo(layer: FloatingLayer): void {
+    const former = this.layer.root;
+    this.layer = layer;
+    for (const { holder } of this.items) placeIn(layer, holder);
+    former.remove();
+  }
+}
+
+export const floatingPlaces = new FloatingPlaces();
