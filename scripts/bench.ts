@@ -1,5 +1,6 @@
 import { firstLoad } from './bench/firstLoad.ts';
 import { firstPicture } from './bench/firstPicture.ts';
+import { formulaCells } from './bench/formulas.ts';
 import { highlightedPage, highlightTask } from './bench/highlights.ts';
 import type { Measure } from './bench/measure.ts';
 import { downloadMemory, unpackMemory } from './bench/memory.ts';
@@ -31,6 +32,7 @@ const MEASURES: Measure[] = [
   tenFilms,
   firstPicture,
   transcriptTime,
+  formulaCells,
   download,
   unpack,
   downloadMemory,

@@ -40,7 +40,7 @@ const PARTS = {
     uses: [...LIBRARY.uses, 'ui/media', 'ui/study'],
     floors: 'foundation authoring insights',
   },
-  'ui/home': { ...SCREEN, floors: 'texts header login shelf' },
+  'ui/home': { ...SCREEN, floors: 'texts header login shelf classes' },
   'ui/reader': {
     ...SCREEN,
     floors:

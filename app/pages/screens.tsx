@@ -9,6 +9,7 @@ import { pageTexts } from './texts/index.ts';
 
 const loadReader = () => import('@velmora/reader/screen');
 const ReaderScreen = lazy(async () => ({ default: (await loadReader()).ReaderScreen }));
+const ClassScreen = lazy(async () => ({ default: (await import('@velmora/home/classes')).ClassScreen }));
 const Login = lazy(async () => ({ default: (await import('./Login.tsx')).Login }));
 
 /** Which screen belongs to which address. The shelf is there at once, the others when they are wanted. */
@@ -26,6 +27,7 @@ export function Screens() {
         <Route element={<SignedIn />}>
           <Route path="/home" element={<HomeScreen />} />
           <Route path="/books/:bookId/*" element={<ReaderScreen />} />
+          <Route path="/classes/:courseId/:bookId/:tab?" element={<ClassScreen />} />
           <Route path="*" element={<Navigate to="/home" replace />} />
         </Route>
       </Routes>

@@ -55,8 +55,8 @@ function listStudents(courseId: string, now: Date): Student[] {
       .trim()
       .toLowerCase()
       .replaceAll(' ', '.')}@northfield.example`,
-    role: index === 3 ? 'ta' : 'student',
-    status: index === 12 ? 'inactive' : 'active',
+    role: 'student',
+    status: 'active',
     enrolledDate: toDay(new Date(now.getTime() - (38 - (index % 9)) * DAY)),
   }));
 }

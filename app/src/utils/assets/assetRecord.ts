@@ -45,6 +45,8 @@ export interface AssetNode {
   uri?: string;
   playOrder?: string | number;
   level?: number;
+  /** False for an entry that stays hidden, with all below it. */
+  display?: boolean;
   /** Marks a divider between parts of the book. */
   part?: unknown;
   audio?: unknown;

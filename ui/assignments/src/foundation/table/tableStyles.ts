@@ -38,7 +38,7 @@ export const useTableStyles = makeStyles({ name: 'TabularContainer' })({
     fontWeight: tokens.fontWeight600,
     lineHeight: tokens.lineHeight22,
     // Otherwise nothing would tell which columns can be sorted before one points at them.
-    '& .MuiTableSortLabel-root:not(.Mui-active) .MuiTableSortLabel-icon': { opacity: 0.4 },
+    '& .MuiTableSortLabel-root:not(.Mui-active) .MuiTableSortLabel-icon': { opacity: 0.3 },
   },
   cell: {
     padding: '10px 12px',

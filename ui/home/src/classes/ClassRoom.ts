@@ -1,0 +1,86 @@
+import { CommonUtils } from '@velmora/framework/answers';
+import { getFeatureFlags } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+
+import { loadContents } from './bookContents.ts';
+import type { ClassFacts } from './classProgress.ts';
+import { fetchClass, fetchQuestions } from './classService.ts';
+
+/** One class: what a course does with one of its books. */
+export class ClassRoom {
+  /** Absent until they have been loaded once; they stand while newer ones are fetched. */
+  facts: ClassFacts | undefined = undefined;
+  hasFailed = false;
+  readonly book: CourseEntry;
+  private isLoading = false;
+  /** Only the answer to the newest request counts. */
+  private lastRequest = 0;
+
+  constructor(book: CourseEntry) {
+    this.book = book;
+    makeAutoObservable<this, 'isLoading' | 'lastRequest'>(this, {
+      facts: observableRef,
+      book: false,
+      isLoading: false,
+      lastRequest: false,
+    });
+  }
+
+  /** For whoever shows the class: one request is enough for all of them. */
+  async load(): Promise<void> {
+    if (!this.isLoading) await this.refresh();
+  }
+
+  /** Fetches the class anew, also when something was changed while an earlier request was on its way. */
+  async refresh(): Promise<void> {
+    this.lastRequest += 1;
+    const request = this.lastRequest;
+    this.isLoading = true;
+    this.hasFailed = false;
+    const { course_id: courseId = '', bookId = '' } = this.book;
+    try {
+      const [record, questions, contents] = await Promise.all([
+        fetchClass(courseId, bookId),
+        fetchQuestions(bookId),
+        loadContents(this.book),
+      ]);
+      if (request === this.lastRequest) this.settle({ ...record, questions, contents });
+    } catch (error) {
+      console.warn('A class did not load:', withoutSecrets(error));
+      if (request === this.lastRequest) this.settle();
+    }
+  }
+
+  private settle(facts?: ClassFacts): void {
+    runInAction(() => {
+      this.isLoading = false;
+      this.hasFailed = !facts;
+      this.facts = facts ?? this.facts;
+    });
+  }
+}
+
+const rooms = new Map<string, ClassRoom>();
+let owner = '';
+
+/** The class of a shelf's entry. Whoever comes back to it finds it as it was. */
+export function openClassRoom(book: CourseEntry, userId: string): ClassRoom {
+  if (userId !== owner) rooms.clear();
+  owner = userId;
+  const key = classKey(book);
+  const room = rooms.get(key) ?? new ClassRoom(book);
+  rooms.set(key, room);
+  return room;
+}
+
+/** A book can belong to two courses and a course have two books. */
+export function classKey({ course_id: courseId = '', bookId = '' }: CourseEntry): string {
+  return `${encodeURIComponent(courseId)}/${encodeURIComponent(bookId)}`;
+}
+
+/** Whether the user teaches a class with the book. */
+export function isClassOfInstructor(book: CourseEntry): boolean {
+  return !CommonUtils.getIsStudent(book) && Boolean(CommonUtils.isDalvoEnabled(book, getFeatureFlags()));
+}

@@ -1,0 +1,89 @@
+import Box from '@mui/material/Box';
+import CircularProgress from '@mui/material/CircularProgress';
+import { AssignmentsContainer, CustomTabs, EmptyStateCard } from '@velmora/assignments/foundation';
+import { getStore } from '@velmora/framework/stores';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { observer } from 'mobx-react-lite';
+import { Suspense, useEffect } from 'react';
+import { useIntl } from 'react-intl';
+import { useNavigate } from 'react-router';
+
+import { useOnline } from '../header/useOnline.ts';
+import { classKey, type ClassRoom, isClassOfInstructor, openClassRoom } from './ClassRoom.ts';
+import { fillClassStores } from './classStores.ts';
+import { CLASS_TABS } from './tabs.table.ts';
+import { useText } from './texts/index.ts';
+
+interface ClassTabsProps {
+  book: CourseEntry;
+  /** The first one without it. */
+  tab?: string;
+}
+
+/** What there is to see of a class. The home page has its first tab; any other leads to the page of the class. */
+export const ClassTabs = observer(function ClassTabs({ book, tab }: ClassTabsProps) {
+  const isOnline = useOnline();
+  const { locale } = useIntl();
+  const room = openClassRoom(book, getStore('user')?.id ?? '');
+  const { facts } = room;
+
+  useEffect(() => {
+    if (isOnline) void room.load();
+  }, [room, isOnline]);
+  useEffect(() => {
+    if (facts) fillClassStores(facts);
+  }, [facts]);
+
+  return (
+    <AssignmentsContainer locale={locale}>
+      {/* Hidden, not taken down: what has been begun there will be there again. */}
+      <div hidden={!isOnline}>
+        <Tabs key={classKey(book)} room={room} tab={tab} />
+      </div>
+      {!isOnline && <OfflineCard />}
+    </AssignmentsContainer>
+  );
+});
+
+function OfflineCard() {
+  const say = useText();
+  return (
+    <EmptyStateCard iconName="InlineWarningIcon" title={say('offlineTitle')} description={say('offline')} />
+  );
+}
+
+const Tabs = observer(function Tabs({ room, tab }: { room: ClassRoom; tab?: string }) {
+  const say = useText();
+  const navigate = useNavigate();
+  const { facts, hasFailed, book } = room;
+  const role = isClassOfInstructor(book) ? 'instructor' : 'student';
+  const tabs = CLASS_TABS.filter((one) => one.for === role);
+  const shown = tabs.find(({ id }) => id === tab) ?? tabs[0];
+  if (!shown) return null;
+
+  if (!facts && hasFailed) {
+    return (
+      <EmptyStateCard
+        iconName="InlineWarningIcon"
+        title={say('failedTitle')}
+        description={say('failed')}
+        showActions
+        retryCTA={{ text: say('retry'), onClick: () => void room.refresh() }}
+      />
+    );
+  }
+  const waiting = (
+    <Box sx={{ display: 'grid', placeItems: 'center', minHeight: '12rem' }}>
+      <CircularProgress aria-label={say(shown.text)} />
+    </Box>
+  );
+  return (
+    <CustomTabs
+      tabList={tabs.map(({ id, text }) => ({ id, label: say(text) }))}
+      selectedTab={shown.id}
+      onTabChange={(id) => void navigate(`/classes/${classKey(book)}/${id}`, { replace: Boolean(tab) })}
+    >
+      {() => <Suspense fallback={waiting}>{facts ? <shown.Panel facts={facts} /> : waiting}</Suspense>}
+    </CustomTabs>
+  );
+});

@@ -1,0 +1,31 @@
+import { type ComponentType, lazy } from 'react';
+
+import type { ClassFacts } from './classProgress.ts';
+import type en from './texts/en.json';
+
+export interface ClassTabProps {
+  facts: ClassFacts;
+}
+
+interface ClassTab {
+  id: string;
+  text: keyof typeof en;
+  for: 'instructor' | 'student';
+  Panel: ComponentType<ClassTabProps>;
+}
+
+/** What a class shows, in this order. Each is loaded when it is wanted. */
+export const CLASS_TABS: ClassTab[] = [
+  {
+    id: 'assignments',
+    text: 'assignments',
+    for: 'instructor',
+    Panel: lazy(async () => ({ default: (await import('./AssignmentsTab.tsx')).AssignmentsTab })),
+  },
+  {
+    id: 'students',
+    text: 'students',
+    for: 'instructor',
+    Panel: lazy(async () => ({ default: (await import('./StudentsTab.tsx')).StudentsTab })),
+  },
+];
