@@ -1,3 +1,5 @@
+import { debounce } from '@mui/material/utils';
+
 import { isQueryParamAvailable } from '../platform/addresses/query.ts';
 import { isZintra } from '../platform/environment/env.ts';
 import {
@@ -28,7 +30,12 @@ import {
 } from './analytics/customFields.ts';
 import { dispatchGaEvent } from './analytics/dispatchGaEvent.ts';
 import { getUserEntitlementMix } from './analytics/entitlementMix.ts';
-import { logUserTelemetryEvent, pushGlobalParams, sendCommonPLAEvents } from './analytics/pageRecords.ts';
+import {
+  logUserTelemetryEvent,
+  pushGlobalParams,
+  sendCommonPLAEvents,
+  sendPageViewEvent,
+} from './analytics/pageRecords.ts';
 import { getFullStoryScript } from './analytics/recordingScript.ts';
 import {
   containerValue,
@@ -77,6 +84,16 @@ import {
   getConditionalActiveBooks,
   sortBooksOnStartDateAndStatus,
 } from './bookshelf/shelfOrder.ts';
+import {
+  getArchivedOrUnArchivedBooks,
+  getRoleFromBookshelf,
+  getSubchapterName,
+  getUniqueId,
+  hasActiveBooks,
+  isCourseBookPreferenceFetched,
+  isOrvixSubscription,
+  isServerSideEnabled,
+} from './bookshelf/shelfQuestions.ts';
 import { getAssetData } from './bookshelf/studyAssets.ts';
 import { CommonUtilsState } from './commonUtilsState.ts';
 import { getAccountMenuListItems } from './links/accountMenu.ts';
@@ -100,6 +117,14 @@ import {
   getModalProps,
 } from './studyVideo/channelCards.ts';
 import {
+  getActiveChannelCards,
+  getChannelContainerCopytext,
+  getChannelLink,
+  getExamPrepUrl,
+  getUrlWithUTMParams,
+  isAbsoluteURL,
+} from './studyVideo/channelLinks.ts';
+import {
   algoliaConfig,
   commonAIConfig,
   isTitleInList,
@@ -120,6 +145,7 @@ import {
   hasSubscriptionBasedOnEntitlementLevel,
   hasSubscriptionWithSource,
   hasSubscriptionWithSourceStartDateRange,
+  isVantrelsSubscriber,
   isAllActiveBookStoreHaveZintraEntitlements,
 } from './subscriptions/subscriptions.ts';
 import { handleTokenValidationError } from './tokenFailure.ts';
@@ -166,6 +192,7 @@ export class CommonUtils extends CommonUtilsState {
   static isStandaloneNonORVIXBook = isStandaloneNonORVIXBook;
 
   static hasSubscription = hasSubscription;
+  static isVantrelsSubscriber = isVantrelsSubscriber;
   static hasSubscriptionWithSource = hasSubscriptionWithSource;
   static hasSubscriptionWithSourceStartDateRange = hasSubscriptionWithSourceStartDateRange;
   static hasSubscriptionBasedOnEntitlementLevel = hasSubscriptionBasedOnEntitlementLevel;
@@ -179,6 +206,14 @@ export class CommonUtils extends CommonUtilsState {
   static showKorvathInEReader = showKorvathInEReader;
   static getAHKorvathConfig = getAHKorvathConfig;
 
+  static hasActiveBooks = hasActiveBooks;
+  static getArchivedOrUnArchivedBooks = getArchivedOrUnArchivedBooks;
+  static isOrvixSubscription = isOrvixSubscription;
+  static getUniqueId = getUniqueId;
+  static isCourseBookPreferenceFetched = isCourseBookPreferenceFetched;
+  static getRoleFromBookshelf = getRoleFromBookshelf;
+  static isServerSideEnabled = isServerSideEnabled;
+  static getSubchapterName = getSubchapterName;
   static getBooksLength = getBooksLength;
   static sortBooksOnStartDateAndStatus = sortBooksOnStartDateAndStatus;
   static getConditionalActiveBooks = getConditionalActiveBooks;
@@ -216,6 +251,12 @@ export class CommonUtils extends CommonUtilsState {
   static getAssignmentTitleValidationMessages = getAssignmentTitleValidationMessages;
   static semanticSorting = semanticSorting;
 
+  static getChannelLink = getChannelLink;
+  static getExamPrepUrl = getExamPrepUrl;
+  static getUrlWithUTMParams = getUrlWithUTMParams;
+  static isAbsoluteURL = isAbsoluteURL;
+  static getActiveChannelCards = getActiveChannelCards;
+  static getChannelContainerCopytext = getChannelContainerCopytext;
   static getChannelLearnUrl = getChannelLearnUrl;
   static constructPopularVantrelsData = constructPopularVantrelsData;
   static constructAssetData = constructAssetData;
@@ -230,6 +271,7 @@ export class CommonUtils extends CommonUtilsState {
   static algoliaConfig = algoliaConfig;
 
   static dispatchGaEvent = dispatchGaEvent;
+  static sendPageViewEvent = sendPageViewEvent;
   static pushGlobalParams = pushGlobalParams;
   static logUserTelemetryEvent = logUserTelemetryEvent;
   static sendCommonPLAEvents = sendCommonPLAEvents;
@@ -264,6 +306,7 @@ export class CommonUtils extends CommonUtilsState {
   static getLocalIsoTime = getLocalIsoTime;
   static getNoOfDays = getNoOfDays;
   static getUUID = getUUID;
+  static debounce = debounce;
   static localStringCompare = localStringCompare;
   static override toString = toText;
   static isEmpty = isEmpty;

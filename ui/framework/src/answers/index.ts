@@ -1,4 +1,6 @@
 export { statusColorUtils } from './assignments/statusColorUtils.ts';
+export type { CourseGroup, CourseGroupEntry } from './bookshelf/courseGroups.ts';
+export { dispatchGaEvent } from './analytics/dispatchGaEvent.ts';
 export { CommonUtils } from './commonUtils.ts';
 export { DataFormatter } from './dataFormatter/dataFormatter.ts';
 export { PdpRedirectService } from './links/pdpRedirectService.ts';

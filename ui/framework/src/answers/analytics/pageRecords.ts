@@ -47,6 +47,18 @@ export function logUserTelemetryEvent(): void {
   });
 }
 
+/** Reports that a screen was opened. */
+export function sendPageViewEvent(): void {
+  EventProvider.getEventManager().dispatch({
+    event: 'page_view',
+    event_name: 'page_view',
+    page_path: location.pathname,
+    transaction_local_dt: getLocalIsoTime(),
+    event_unix_timestamp: Date.now(),
+    message_id: getUUID(),
+  });
+}
+
 /** Reports a page load together with the one before it; `a` to `d` are the caller's own. */
 export function sendCommonPLAEvents(
   target: PageLoadTarget,

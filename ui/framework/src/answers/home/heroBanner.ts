@@ -3,6 +3,14 @@ import { type Instance, types } from 'mobx-state-tree';
 import { CONSTANTS } from '../../platform/constants/constants.ts';
 import { getStore } from '../../platform/stores/pageStores.ts';
 import type { ShelfBook } from '../books/shelfBook.ts';
+import { HeroDashboardController } from './heroDashboard.ts';
+
+/** The book that is shown, with whatever the home screen says of it. */
+export interface HeroTitle {
+  readonly book_id?: string | null;
+  readonly product_id?: string | null;
+  readonly course_id?: string | null;
+}
 
 const text = types.maybeNull(types.string);
 
@@ -13,21 +21,20 @@ export const HeroBanner = types
     bannerType: text,
     channelId: text,
     isDalvoEnabled: types.optional(types.boolean, false),
-    titleInfo: types.maybeNull(
-      types.model('TitleInfo', { book_id: text, product_id: text, course_id: text }),
-    ),
+    titleInfo: types.frozen<HeroTitle | null>(null),
   })
   .views((self) => ({
-    /** The shelf's entry of the shown book, or nothing. */
+    /** The shelf's entry of the shown book, or nothing. Until the banner is filled it is that of the active tab. */
     getHeroBook(): ShelfBook | undefined {
       const { BOOK, BOOK_WITH_CHANNEL } = CONSTANTS.BANNER_TYPE;
-      const shown = self.titleInfo;
-      if (!shown || (self.bannerType !== BOOK && self.bannerType !== BOOK_WITH_CHANNEL)) return undefined;
+      const isOfBook = self.bannerType === BOOK || self.bannerType === BOOK_WITH_CHANNEL;
+      const shown = self.bannerType === null ? getActiveTitle() : isOfBook && self.titleInfo;
+      if (!shown) return undefined;
       return getStore('bookshelves')
         ?.getAllBooks()
         .find((book) =>
           (['book_id', 'product_id', 'course_id'] as const).every(
-            (key) => (book[key] ?? null) === shown[key],
+            (key) => (book[key] ?? null) === (shown[key] ?? null),
           ),
         );
     },
@@ -37,16 +44,18 @@ export const HeroBanner = types
       bannerType: string | null;
       channelId?: string | null;
       isDalvoEnabled?: boolean;
-      titleInfo?: { book_id?: string | null; product_id?: string | null; course_id?: string | null } | null;
+      titleInfo?: HeroTitle | null;
     }): void {
       self.bannerType = banner.bannerType;
       self.channelId = banner.channelId ?? null;
       self.isDalvoEnabled = banner.isDalvoEnabled ?? false;
-      const { book_id = null, product_id = null, course_id = null } = banner.titleInfo ?? {};
-      self.titleInfo = banner.titleInfo
-        ? ({ book_id, product_id, course_id } as typeof self.titleInfo)
-        : null;
+      self.titleInfo = banner.titleInfo ?? null;
     },
   }));
+
+function getActiveTitle(): HeroTitle | undefined {
+  const { productId, courseId } = HeroDashboardController.activeCourseTab ?? {};
+  return productId ? { book_id: productId, product_id: productId, course_id: courseId } : undefined;
+}
 
 export type HeroBannerStore = Instance<typeof HeroBanner>;

@@ -1,4 +1,4 @@
 export { Assignment } from './assignment.ts';
 export { Bookshelf, Bookshelves } from './bookshelves.ts';
-export { HeroBanner } from './heroBanner.ts';
-export { HeroDashboardController } from './heroDashboard.ts';
+export { HeroBanner, type HeroTitle } from './heroBanner.ts';
+export { type ActiveCourseTab, HeroDashboardController } from './heroDashboard.ts';

@@ -7,7 +7,7 @@ import type { ShelfBook } from '../books/shelfBook.ts';
 
 type Names = readonly string[];
 
-const { ACTIVE_STATUS, SUBSCRIBED_STATUSES, ENTITLEMENT_LEVELS, BOOKSTORE_SOURCE } = CONSTANTS;
+const { ACTIVE_STATUS, BUNDLE_LEVEL, SUBSCRIBED_STATUSES, ENTITLEMENT_LEVELS, BOOKSTORE_SOURCE } = CONSTANTS;
 
 export function hasSubscription(
   user?: UserRecord | null,
@@ -89,6 +89,11 @@ export function getBannerExpirationDate(
     default:
       return null;
   }
+}
+
+/** Whether the user's plan includes the study videos. */
+export function isVantrelsSubscriber(user?: UserRecord | null): boolean {
+  return user?.hasVantrelsAccess === true || hasSubscriptionBasedOnEntitlementLevel(user, [BUNDLE_LEVEL]);
 }
 
 function listSubscriptions(

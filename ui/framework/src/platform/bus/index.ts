@@ -1,2 +1,2 @@
-export { BaseService } from './baseService.ts';
+export { BaseService, type ServiceEvent } from './baseService.ts';
 export { EventManager, eventManager } from './eventManager.ts';

@@ -11,8 +11,8 @@ declare global {
     productToken: ProductTokenStore;
   }
   interface BusTopics {
-    /** The token is there. */
-    PRODUCT_TOKEN_TOPIC: [];
+    /** The token is there, or a new one is wanted. */
+    PRODUCT_TOKEN_TOPIC: [request?: { refetch?: boolean }];
   }
 }
 
