@@ -40,7 +40,7 @@ const PARTS = {
     uses: [...LIBRARY.uses, 'ui/media', 'ui/study'],
     floors: 'foundation authoring insights',
   },
-  'ui/home': { ...SCREEN, floors: 'texts header login shelf classes' },
+  'ui/home': { ...SCREEN, floors: 'texts header login shelf classes dashboard screen' },
   'ui/reader': {
     ...SCREEN,
     floors:

@@ -1,6 +1,7 @@
 import Button from '@mui/material/Button';
 import { getStore } from '@velmora/framework/stores';
-import { HomeScreen, shelf } from '@velmora/home/shelf';
+import { HomeScreen } from '@velmora/home/screen';
+import { shelf } from '@velmora/home/shelf';
 import { observer } from 'mobx-react-lite';
 import { lazy, Suspense, useEffect } from 'react';
 import { Link, Navigate, Outlet, Route, Routes, useSearchParams } from 'react-router';

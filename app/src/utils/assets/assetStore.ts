@@ -64,8 +64,9 @@ const AssetStore = types
     },
   }))
   .views((store) => ({
-    getCurrentAsset: (productId?: string): Instance<typeof Asset> | undefined =>
-      store.assetList.find((asset) => asset.productId === productId),
+    /** Shelves list some products by a number. */
+    getCurrentAsset: (productId?: string | number): Instance<typeof Asset> | undefined =>
+      store.assetList.find((asset) => asset.productId === String(productId)),
 
     getAsset: (id: string): Instance<typeof Asset> | undefined =>
       store.assetList.find((asset) => asset.id === id),
@@ -76,8 +77,9 @@ const AssetStore = types
       _role?: string,
       _isServerSide?: boolean,
       _showAudio?: boolean,
-      productId?: string,
-    ): Instance<typeof Asset> | undefined => store.assetList.find((asset) => asset.productId === productId),
+      productId?: string | number,
+    ): Instance<typeof Asset> | undefined =>
+      store.assetList.find((asset) => asset.productId === String(productId)),
 
     /** The pages of a Zintra book, which load from the open book's folder. */
     getPagePlaylist({ asset, productModel }: PagePlaylistRequest): PageItem[] {

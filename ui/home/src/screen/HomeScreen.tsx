@@ -1,4 +1,5 @@
 import Box from '@mui/material/Box';
+import { toPagePath } from '@velmora/framework/books';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { signOut } from '@velmora/session';
 import { useLayoutEffect, useRef } from 'react';
@@ -6,14 +7,15 @@ import { useNavigate } from 'react-router';
 
 import { AccountMenu } from '../header/AccountMenu.tsx';
 import { PAGE_COLUMN, PageHeader } from '../header/PageHeader.tsx';
-import { findBookCard } from './BookCard.tsx';
-import { BookShelf } from './BookShelf.tsx';
-import { shelf } from './shelf.ts';
+import { findBookCard } from '../shelf/BookCard.tsx';
+import { BookShelf } from '../shelf/BookShelf.tsx';
+import { shelf } from '../shelf/shelf.ts';
+import { DashboardFrame } from './DashboardFrame.tsx';
 
 /** Whoever closes a book goes on from its place on the shelf. */
 let lastOpened: CourseEntry | undefined;
 
-/** Where the user arrives: a header and below it one section after the other, the books being the last. */
+/** Where the user arrives: a header and below it what to study next, and all books. */
 export function HomeScreen() {
   const navigate = useNavigate();
   const main = useRef<HTMLElement>(null);
@@ -24,9 +26,15 @@ export function HomeScreen() {
     (card?.querySelector('button') ?? main.current)?.focus({ preventScroll: true });
   }, []);
 
-  const open = (book: CourseEntry) => {
+  const openFromShelf = (book: CourseEntry) => {
     lastOpened = book;
     void navigate(`/books/${encodeURIComponent(book.id)}`);
+  };
+  const openFromDashboard = (book: CourseEntry, place?: { pageId: string; fragment: string }) => {
+    // Its way back leads to the top of the page.
+    lastOpened = undefined;
+    const path = place && toPagePath(book.id, place.pageId, place.fragment);
+    void navigate(path ?? `/books/${encodeURIComponent(book.id)}`);
   };
   const leave = () => {
     lastOpened = undefined;
@@ -45,8 +53,10 @@ export function HomeScreen() {
         tabIndex={-1}
         sx={{ flex: 1, overflow: 'auto', scrollbarGutter: 'stable', outline: 'none' }}
       >
-        <Box sx={{ ...PAGE_COLUMN, paddingBlock: { xs: 3, lg: 5 } }}>
-          <BookShelf onOpen={open} />
+        <Box sx={{ ...PAGE_COLUMN, paddingTop: 2, paddingBottom: 5 }}>
+          <DashboardFrame onOpen={openFromDashboard}>
+            <BookShelf onOpen={openFromShelf} />
+          </DashboardFrame>
         </Box>
       </Box>
     </Box>

@@ -1,2 +1,1 @@
-export { HomeScreen } from './HomeScreen.tsx';
 export { shelf } from './shelf.ts';

@@ -1,3 +1,4 @@
+import { buildAddress } from '@velmora/framework/addresses';
 import { type AddressByEnvironment, env as settings } from '@velmora/framework/environment';
 
 /** What a widget takes that is told no environment. */
@@ -18,4 +19,9 @@ export function getVantrelsUrl(env?: string): string {
 
 function choose(addresses: AddressByEnvironment, env = DEFAULT_ENVIRONMENT): string {
   return (Object.hasOwn(addresses, env) ? addresses[env] : addresses.default) ?? '';
+}
+
+/** A page of the language application. */
+export function getTavolinUrl(env: string | undefined, ...path: string[]): string {
+  return buildAddress(choose(settings.STUDY.TAVOLIN_SITE, env), path);
 }

@@ -1,0 +1,132 @@
+import Box from '@mui/material/Box';
+import Snackbar from '@mui/material/Snackbar';
+import useMediaQuery from '@mui/material/useMediaQuery';
+import { eventManager } from '@velmora/framework/bus';
+import { getStore } from '@velmora/framework/stores';
+import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+
+import { useOnline } from '../header/useOnline.ts';
+import { useBookCommands } from '../shelf/useBookCommands.tsx';
+import { HeroDashboardController } from './controller/HeroDashboardController.tsx';
+import { listCourseTabs } from './courseTabs.ts';
+import { DashboardHost } from './host/DashboardHost.ts';
+import type { CourseTab } from './stores/courseCollection.ts';
+import { Text } from './texts/index.ts';
+import { CourseTabs } from './view/CourseTabs.tsx';
+
+interface HomeDashboardProps {
+  userId: string;
+  /** Where the hero stands; nothing when there is no room for one. */
+  top: HTMLElement | null;
+  below: HTMLElement;
+  onOpen: (book: CourseEntry, place?: { pageId: string; fragment: string }) => void;
+}
+
+/** What to study next: the courses of the user, the hero of the one that is open, and further channels. */
+export const HomeDashboard = observer(function HomeDashboard({
+  userId,
+  top,
+  below,
+  onOpen,
+}: HomeDashboardProps) {
+  const [host] = useState(() => new DashboardHost(userId));
+  const [controller] = useState(() => new HeroDashboardController(host));
+  const [commands, removal] = useBookCommands(onOpen);
+  const isOnline = useOnline();
+  const isNarrow = useMediaQuery('(max-width: 1023px)', { noSsr: true });
+  host.commands = { ...commands, openAt: onOpen };
+
+  useEffect(() => {
+    controller.init();
+    eventManager.publish('BOOKSHELF_AND_LOCATION_FETCHED');
+    eventManager.publish('SET_HERO_DASHBOARD');
+    return () => controller.cleanup();
+  }, [controller]);
+
+  useDashboardNews(controller, isOnline);
+
+  const { herobanner, coursecollection } = host.props;
+  const books = (getStore('bookshelves')?.getAllBooks() ?? []) as CourseEntry[];
+  const channels = isOnline ? coursecollection.channels : [];
+  // The store notes which hero is shown, the controller of which tab.
+  const tabs = herobanner.bannerType
+    ? listCourseTabs(books, channels, HeroDashboardController.activeCourseTab)
+    : [];
+
+  const choose = (tab: CourseTab) => {
+    const show = () =>
+      controller.setHeroDashboard({
+        fetchVantrels: true,
+        courseList: tabs.map((one) => ({ ...one, active: one.id === tab.id })),
+      });
+    show();
+    const { template } = HeroDashboardController.activeCourseTab ?? {};
+    void herobanner.fetchActiveBookVantrelsAccess(() => {
+      const book = controller.findHeroBook();
+      if (book && controller.getTemplate(book) !== template) show();
+    });
+    controller.handleCourseTabEvents();
+  };
+
+  return (
+    <>
+      {top &&
+        createPortal(
+          <Box sx={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
+            {tabs.length > 1 && <CourseTabs tabs={tabs} onChoose={choose} />}
+            <Box sx={{ flex: 1, minHeight: 0 }}>{controller.renderHeroDashboard(isNarrow)}</Box>
+          </Box>,
+          top,
+        )}
+      {createPortal(
+        <Box sx={{ mt: 6, '&:empty': { display: 'none' } }}>{controller.renderPopularChannelSlider()}</Box>,
+        below,
+      )}
+      {removal}
+      <Snackbar
+        open={host.state.message !== undefined}
+        autoHideDuration={6000}
+        onClose={() => host.say(undefined)}
+        message={host.state.message && <Text id={host.state.message} />}
+      />
+    </>
+  );
+});
+
+/** Follows what changes while the page stands: the network, the shelf, and which book the hero shows. */
+function useDashboardNews(controller: HeroDashboardController, isOnline: boolean): void {
+  const { context: host } = controller;
+  const { herobanner } = host.props;
+
+  useEffect(() => {
+    if (!isOnline) return;
+    void host.fetchOwnChannels();
+    void herobanner.fetchPopularVantrels(() =>
+      controller.updateOrvixPopularVantrels(
+        herobanner.popularVantrels,
+        HeroDashboardController.activeCourseTab,
+      ),
+    );
+  }, [controller, host, herobanner, isOnline]);
+
+  const listed = getStore('bookshelves')
+    ?.bookList.map(({ id, course_id, isArchived }) => [id, course_id, isArchived].join())
+    .join(' ');
+  const known = useRef(`${listed} ${isOnline}`);
+  useEffect(() => {
+    const now = `${listed} ${isOnline}`;
+    if (known.current === now) return;
+    known.current = now;
+    controller.setActiveDashboard();
+  }, [controller, listed, isOnline]);
+
+  // Each hero has a record of its own, with contents still to come.
+  const { titleInfo } = herobanner;
+  const isStored = downloadManager.isDownloaded(titleInfo?.product_id ?? '');
+  useEffect(() => {
+    if (titleInfo) controller.fetchAsset(controller.findHeroBook());
+  }, [controller, titleInfo, isStored]);
+}

@@ -1,0 +1,115 @@
+import { CommonUtils } from '@velmora/framework/answers';
+import { CONSTANTS } from '@velmora/framework/constants';
+import { getStore } from '@velmora/framework/stores';
+import { NetworkUtils } from '@velmora/network';
+import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
+
+import type { HeroConfig } from '../model/heroConfig.ts';
+import type { PromoCard } from '../model/heroRecord.ts';
+import type { HeroData } from '../view/heroProps.ts';
+import type { HeroDashboardController } from './HeroDashboardController.tsx';
+import { HeroTabs } from './HeroTabs.ts';
+
+/** Texts of the page by their ids; what is no id stands as it is. */
+function say(text?: string | null): string {
+  const known = text && getStore('languages')?.getMessage(text as never);
+  return known || text || '';
+}
+
+/** What the hero's view gets to show now, out of the store and the user's plan. */
+export function describeHero(controller: HeroDashboardController, config: HeroConfig): HeroData {
+  const { herobanner } = controller.context.props;
+  const { bannerType, channelId } = herobanner;
+  const isMarketing = bannerType === CONSTANTS.BANNER_TYPE.MARKETING_TEMPLATE;
+  const related = controller.getRelatedChannelCardData();
+  return {
+    heroHeading: herobanner.heroHeading,
+    heroSubHeading: herobanner.heroSubHeading,
+    heroHeader: describeHeader(controller),
+    heroContentCard: describeContentCard(controller),
+    tableOfContents: herobanner.tableOfContents,
+    assets: herobanner.assets,
+    subscriptionStatus: {
+      title: say(herobanner.subscriptionStatus.title),
+      listContent: herobanner.subscriptionStatus.listContent.map((item) => ({
+        ...item,
+        text: say(item.text),
+      })),
+    },
+    promoCard: translatePromo(controller.getPromoCardData(isMarketing)),
+    highlightPromoCard:
+      config.componentsToRender.showHighlightPromoCard && channelId
+        ? translatePromo(controller.getHighlightPromoCard())
+        : null,
+    relatedChannelCard: related
+      ? { ...related, title: say(related.title), badgeText: say(related.badgeText) }
+      : null,
+    marketingCard: isMarketing ? CommonUtils.getChannelMarketingCardData() : [],
+  };
+}
+
+function describeHeader(controller: HeroDashboardController): HeroData['heroHeader'] {
+  const { channelId, getChannelData } = controller.context.props.herobanner;
+  const book = controller.getHeroBook();
+  const description = controller.getHeroDescription();
+  return {
+    channel: getChannelData(channelId)?.title ?? null,
+    description: description && say(description),
+    isSubscribed: book?.book_id
+      ? (book.hasAccessToExactOrLiteMatch ?? false)
+      : HeroTabs.hasChannelSubscription,
+  };
+}
+
+function describeContentCard(controller: HeroDashboardController): HeroData['heroContentCard'] {
+  const { heroContentCard: card, titleInfo, goToPage } = controller.context.props.herobanner;
+  if (!card) return null;
+  const book = controller.findHeroBook();
+  const { callForAction, removeCourseDialogData: dialog } = card;
+  return {
+    ...card,
+    heading: say(card.heading),
+    ...(callForAction
+      ? {
+          callForAction: {
+            ...callForAction,
+            text: say(callForAction.text),
+            ariaLabel: say(callForAction.ariaLabel),
+          },
+        }
+      : {}),
+    ...(dialog
+      ? {
+          removeCourseDialogData: {
+            title: say(dialog.title),
+            description: say(dialog.description),
+            primaryCtaText: say(dialog.primaryCtaText),
+            secondaryCtaText: say(dialog.secondaryCtaText),
+          },
+        }
+      : {}),
+    titleInfo: titleInfo as NonNullable<HeroData['heroContentCard']>['titleInfo'],
+    goToPage: goToPage && { ...goToPage, label: say(goToPage.label) },
+    ...(book
+      ? {
+          book: {
+            entry: book as CourseEntry,
+            download: downloadManager.find(book.id ?? ''),
+            isOnline: NetworkUtils.isHostReachable(),
+          },
+        }
+      : {}),
+  };
+}
+
+function translatePromo(promo: PromoCard | Record<string, never>): PromoCard | null {
+  if (CommonUtils.isEmpty(promo)) return null;
+  const card = promo as PromoCard;
+  return {
+    ...card,
+    title: say(card.title),
+    subTitle: say(card.subTitle),
+    description: say(card.description),
+    btnText: say(card.btnText),
+  };
+}

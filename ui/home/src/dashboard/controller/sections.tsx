@@ -1,0 +1,168 @@
+import Box from '@mui/material/Box';
+import { CommonUtils } from '@velmora/framework/answers';
+import { CONSTANTS } from '@velmora/framework/constants';
+import { getStore } from '@velmora/framework/stores';
+import { NetworkUtils } from '@velmora/network';
+import { observer } from 'mobx-react-lite';
+import { lazy, Suspense, useEffect } from 'react';
+
+import { useOnline } from '../../header/useOnline.ts';
+import type { DashboardHost } from '../host/DashboardHost.ts';
+import { COURSE_TAB } from '../model/hero.table.ts';
+import { Loader } from '../pieces/Loader.tsx';
+import { RenderGate } from '../pieces/RenderGate.tsx';
+import { hasExamsWidget } from '../pieces/VantrelsExamsWrapper.tsx';
+import { describeHero } from './describeHero.ts';
+import type { HeroDashboardController } from './HeroDashboardController.tsx';
+import { HeroTabs } from './HeroTabs.ts';
+
+const HeroDashboard = lazy(async () => ({
+  default: (await import('../view/HeroDashboard.tsx')).HeroDashboard,
+}));
+const PopularVantrelsSlider = lazy(async () => ({
+  default: (await import('../view/PopularVantrelsSlider.tsx')).PopularVantrelsSlider,
+}));
+
+interface HeroSectionProps {
+  controller: HeroDashboardController;
+  isScreenResBelow1024: boolean;
+}
+
+/** The hero of the tab that is open, or the instructor's class in its place. */
+export const HeroSection = observer(function HeroSection({
+  controller,
+  isScreenResBelow1024,
+}: HeroSectionProps) {
+  const { context } = controller;
+  const { herobanner } = context.props;
+  // What needs the service comes and goes with the network.
+  useOnline();
+  const user = getStore('tarvikUsers');
+  HeroTabs.isBundleUser = CommonUtils.hasSubscription(
+    user,
+    [CONSTANTS.ACTIVE_STATUS],
+    [CONSTANTS.BUNDLE_LEVEL],
+  );
+  HeroTabs.hasChannelSubscription = CommonUtils.isVantrelsSubscriber(user);
+
+  const tab = HeroTabs.activeCourseTab ?? {};
+  const { bannerType, channelId, isDalvoEnabled, subscriptionStatus } = herobanner;
+  const config = controller.getConfig(bannerType, { channelId, isScreenResBelow1024 });
+  useEffect(() => controller.setSubscriptionStatusData({ subscriptionStatus, config }));
+
+  const isReady =
+    Boolean(bannerType) &&
+    context.state.isReadyToRender &&
+    herobanner.isUserBookPreferenceFetched &&
+    herobanner.isVantrelsAccessFetched;
+  if (isDalvoEnabled || controller.showDalvoFennicContainer()) {
+    return (
+      <RenderGate isReadyToRender={isReady} loader={<Loader />}>
+        {isReady && controller.renderDalvoDashboard(isDalvoEnabled)}
+      </RenderGate>
+    );
+  }
+  return (
+    <Suspense fallback={<Loader />}>
+      <RenderGate isReadyToRender={isReady} loader={<Loader />}>
+        {bannerType && (
+          <HeroDashboard
+            className={`Hero-dashboard-section-container ${context.props.classes.heroDashboard}`}
+            config={config}
+            bannerType={bannerType}
+            data={describeHero(controller, config)}
+            components={{
+              ExamPrepComponent:
+                hasExamsWidget() && channelId
+                  ? controller.renderExamPrepComponent(
+                      user,
+                      channelId,
+                      tab.courseId,
+                      tab.isOrvixcourse,
+                      tab.altCourseId,
+                    )
+                  : undefined,
+            }}
+            onInit={controller.initTracker}
+            onHeroHeaderCTAClick={controller.onHeroHeaderCTAClick}
+            handleTocClick={controller.onTocClick}
+            handleChapterIdChange={controller.handleChapterIdChange}
+            onAssetCardClick={controller.onAssetCardClick}
+            handleCtaClick={controller.handleCtaClick}
+            handleIconsClick={controller.handleIconsClick}
+            onGoToPageNoChange={controller.onGoToPageNoChange}
+            onGoToPageInputBlur={controller.onGoToPageInputBlur}
+            onSubStatusCardLinksClick={controller.onSubStatusCardLinksClick}
+            onHEIStartLearningClick={controller.onHEIStartLearningClick}
+            onHighlightPromoClick={controller.onHighlightPromoClick}
+            onRelatedChannelClick={controller.onRelatedChannelClick}
+            onRemoveCourse={controller.onRemoveCourse}
+          />
+        )}
+      </RenderGate>
+    </Suspense>
+  );
+});
+
+/** The class of an instructor. Without a network it has no tabs. */
+export const DalvoDashboard = observer(function DalvoDashboard({
+  host,
+  showTabs,
+}: {
+  host: DashboardHost;
+  showTabs: boolean;
+}) {
+  useOnline();
+  const utils = host.plugins.instructorDashboardUtils;
+  const { root, content } = host.props.classes;
+  return (
+    <Box className={root}>
+      <div className={`${content} Hero-dashboard-section-container`} data-title={COURSE_TAB}>
+        {utils?.renderCourseHeader()}
+        {utils?.renderTempAccessBanner()}
+        {showTabs && NetworkUtils.isHostReachable() && utils?.renderTabs()}
+        {utils?.renderViewCourseIdModal()}
+      </div>
+    </Box>
+  );
+});
+
+/** Further channels, below the shelf. */
+export const PopularChannelSection = observer(function PopularChannelSection({
+  controller,
+}: {
+  controller: HeroDashboardController;
+}) {
+  const isOnline = useOnline();
+  const { context } = controller;
+  const { herobanner } = context.props;
+  const user = getStore('tarvikUsers');
+  const book = controller.getHeroBook();
+  const isStudent = CommonUtils.getIsStudent(book);
+  const { isDalvoEnabled, config } = herobanner;
+  const isOfClass = isDalvoEnabled || config?.isNonOrvixInstructorDeeplinkLaunch;
+  const hasPlan = CommonUtils.isVantrelsSubscriber(user);
+  if (!isOnline || !CommonUtils.getAHKorvathConfig(book, user).showPopularChannelSlider) return null;
+  if (isOfClass && !isStudent) return null;
+  if (isDalvoEnabled && isStudent && !hasPlan) return null;
+
+  const { commonPlugin } = context.plugins;
+  const { currentPopularChannelFilter: filter } = context.state;
+  const cards = herobanner.getPopularVantrels();
+  const active = CommonUtils.getActiveChannelCards(cards);
+  if (active.length === 0) return null;
+  return (
+    <Suspense fallback={<Loader isSmall />}>
+      <PopularVantrelsSlider
+        channelCards={commonPlugin.getSortedPopularVantrels(active, filter)}
+        headingText={CommonUtils.getChannelContainerCopytext(cards, HeroTabs.isBundleUser, false)}
+        onPopularChannelCardClick={(card) => controller.onOrvixPopularChannelCardClick(active.indexOf(card))}
+        onPopularChannelFilterItemClick={(value) => commonPlugin.setPopulatChannelFilter(value)}
+        gap={18}
+        filterList={commonPlugin.getPopularVantrelsFilterData(active, filter)}
+        config={commonPlugin.getPopularVantrelsConfig()}
+        className="container-default"
+      />
+    </Suspense>
+  );
+});

@@ -1,0 +1,59 @@
+import { CommonUtils } from '@velmora/framework/answers';
+import type { ActiveCourseTab } from '@velmora/framework/home';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import type { ChannelRecord } from '@velmora/study/services';
+
+import { arrangeByCourse } from '../shelf/courseShelves.ts';
+import type { CourseTab } from './stores/courseCollection.ts';
+
+/** One of `id` for the shelf of books without a course, whose name the host knows. */
+export const OWN_BOOKS = '';
+
+/**
+ * The courses of the shelf, each with its books, then the study-video courses that were taken without a book. In the
+ * tab that is open, the book that is shown stands first.
+ */
+export function listCourseTabs(
+  books: readonly CourseEntry[],
+  channels: readonly ChannelRecord[],
+  active: ActiveCourseTab | null,
+): CourseTab[] {
+  const order = new Map(books.map((book, index) => [book, index]));
+  const shelves = arrangeByCourse(CommonUtils.getActiveBooks(books)).shelves.map((shelf): CourseTab => ({
+    id: shelf.id,
+    title: shelf.name,
+    collection: shelf.books
+      .toSorted((a, b) => (order.get(a) ?? 0) - (order.get(b) ?? 0))
+      .map((book) => ({
+        productId: book.id,
+        bookId: book.bookId ?? null,
+        courseId: book.course_id ?? null,
+        title: book.title,
+        coverImageUrl: book.cover_image_url,
+      })),
+  }));
+  const taken = channels.map(({ channelId, title, thumbnailUrl }): CourseTab => ({
+    id: channelTabId(channelId),
+    title,
+    image: thumbnailUrl,
+    collection: [{ channelId, title } as CourseTab['collection'][number]],
+  }));
+  return [...shelves, ...taken].map((tab) => {
+    const isActive = isOpen(tab, active);
+    if (isActive) CommonUtils.moveBookToFirstPosition(tab, active ?? {});
+    return { ...tab, active: isActive };
+  });
+}
+
+function isOpen({ id, collection }: CourseTab, active: ActiveCourseTab | null): boolean {
+  if (!active?.productId) return Boolean(active?.channelId) && id === channelTabId(active?.channelId);
+  return collection.some(
+    ({ productId, courseId }) =>
+      productId === String(active.productId) && (courseId ?? null) === (active.courseId ?? null),
+  );
+}
+
+/** No course of the shelf has such an id. */
+function channelTabId(channelId?: string | null): string {
+  return `channel:${channelId ?? ''}`;
+}

@@ -1,0 +1,32 @@
+import Box from '@mui/material/Box';
+import type { ReactNode } from 'react';
+
+/** Where texts are enlarged or the window is small, the pieces stand below each other. */
+export const NARROW_HERO = '@media (max-width: 52rem)';
+
+const TABS_HEIGHT = '3.5rem';
+const HERO_HEIGHT = '25.5rem';
+/** For those who have no book yet. */
+const WELCOME_HEIGHT = '17rem';
+
+interface HeroRoomProps {
+  hasTabs: boolean;
+  isWelcome: boolean;
+  children?: ReactNode;
+}
+
+/** The dashboard's place above the shelf. It has its height from the start, so that nothing moves when it is filled. */
+export function HeroRoom({ hasTabs, isWelcome, children }: HeroRoomProps) {
+  const height = isWelcome ? WELCOME_HEIGHT : HERO_HEIGHT;
+  return (
+    <Box
+      sx={{
+        height: hasTabs ? `calc(${TABS_HEIGHT} + ${height})` : height,
+        marginBottom: 3.5,
+        [NARROW_HERO]: { height: 'auto', minHeight: height },
+      }}
+    >
+      {children}
+    </Box>
+  );
+}

@@ -1,0 +1,59 @@
+import type { CourseGroup } from '@velmora/framework/answers';
+import { env } from '@velmora/framework/environment';
+import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
+import { type ChannelRecord, getOwnChannels, removeOwnChannel } from '@velmora/study/services';
+import { type Instance, types } from 'mobx-state-tree';
+
+import { ownChannelsKey } from '../ownChannels.ts';
+import { askPatiently } from './patience.ts';
+
+declare global {
+  interface PageStores {
+    coursecollection: CourseCollectionStore;
+  }
+}
+
+/** A tab of the dashboard: a course with its books, or a study-video course. */
+export interface CourseTab extends CourseGroup {
+  active?: boolean;
+  isOrvixcourse?: boolean;
+}
+
+/** The tab that is open, and the study-video courses that the user has taken without a book. */
+export const CourseCollection = types
+  .model('CourseCollection', {
+    activeCourse: types.frozen<CourseTab | null>(null),
+    channels: types.frozen<readonly ChannelRecord[]>([]),
+  })
+  .actions((self) => ({
+    setActiveCourse(course: CourseTab | null): void {
+      self.activeCourse = course;
+    },
+    setChannels(userId: string, channels: readonly ChannelRecord[]): void {
+      self.channels = channels;
+      // The next start knows at once how many tabs there will be.
+      setObjectInStorage(ownChannelsKey(userId), channels);
+    },
+  }))
+  .actions((self) => ({
+    open(userId: string): void {
+      self.activeCourse = null;
+      self.channels = getObjectInStorage<ChannelRecord[]>(ownChannelsKey(userId)) ?? [];
+    },
+    async fetchChannels(userId: string): Promise<void> {
+      await askPatiently(
+        () => getOwnChannels(env.ENVIRONMENT, getSignedIn().token ?? ''),
+        (channels) => channels && userId === getSignedIn().userId && self.setChannels(userId, channels),
+      );
+    },
+    /** Fails when the course is still there. */
+    async removeChannel(userId: string, channelId: string): Promise<void> {
+      await removeOwnChannel(env.ENVIRONMENT, getSignedIn().token ?? '', channelId);
+      self.setChannels(
+        userId,
+        self.channels.filter((channel) => channel.channelId !== channelId),
+      );
+    },
+  }));
+
+export type CourseCollectionStore = Instance<typeof CourseCollection>;

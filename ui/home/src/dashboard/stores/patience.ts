@@ -1,0 +1,29 @@
+/** Nobody waits longer with a book for what the service might add to it. */
+const PATIENCE = 1500;
+
+/**
+ * Calls back once with the answer, or with nothing when it fails or takes too long; then again if it comes after all.
+ * Without a network nothing is asked.
+ */
+export async function askPatiently<Answer>(
+  ask: () => Promise<Answer>,
+  onSettled: (answer: Answer | undefined) => void,
+): Promise<void> {
+  if (!navigator.onLine) {
+    onSettled(undefined);
+    return;
+  }
+  let isSettled = false;
+  const settle = (answer: Answer | undefined) => {
+    if (isSettled && answer === undefined) return;
+    isSettled = true;
+    onSettled(answer);
+  };
+  const timer = setTimeout(() => settle(undefined), PATIENCE);
+  const answer = await ask().catch((error: unknown) => {
+    console.warn('The study-video service doesn’t answer:', error);
+    return undefined;
+  });
+  clearTimeout(timer);
+  settle(answer);
+}

@@ -1,0 +1,104 @@
+import Box from '@mui/material/Box';
+import Link from '@mui/material/Link';
+import Typography from '@mui/material/Typography';
+import type { StudyAsset } from '@velmora/study/services';
+import { CircleHelp, Play } from 'lucide-react';
+
+import { clampTo } from '../../shelf/clampTo.ts';
+import { Text } from '../texts/index.ts';
+import type { HeroDashboardProps } from './heroProps.ts';
+import { SIDE_PANEL } from './panelStyles.ts';
+
+/** Films and questions that go with the chapter at hand. */
+export function AssetsPanel({ data, onAssetCardClick, onHeroHeaderCTAClick }: HeroDashboardProps) {
+  const { channel, description } = data.heroHeader;
+  return (
+    <Box sx={SIDE_PANEL}>
+      <Typography variant="h4" component="h3">
+        <Text id="assets" />
+      </Typography>
+      {description && (
+        <Typography variant="caption" color="textSecondary">
+          {description}
+        </Typography>
+      )}
+      <Box
+        component="ul"
+        sx={{ listStyle: 'none', margin: 0, marginTop: 1.5, padding: 0, display: 'grid', gap: 0.5 }}
+      >
+        {data.assets.map((asset) => (
+          <li key={asset.id}>
+            <AssetRow asset={asset} onOpen={() => onAssetCardClick(asset, { url: asset.vantrelsUrl })} />
+          </li>
+        ))}
+      </Box>
+      {channel && (
+        <Link
+          component="button"
+          type="button"
+          variant="body2"
+          onClick={onHeroHeaderCTAClick}
+          sx={{ mt: 'auto', pt: 1, alignSelf: 'flex-start', textAlign: 'start' }}
+        >
+          <Text id="openSite" values={{ channel }} />
+        </Link>
+      )}
+    </Box>
+  );
+}
+
+function AssetRow({ asset, onOpen }: { asset: StudyAsset; onOpen: () => void }) {
+  const { title, thumbUrl, duration } = asset.params ?? {};
+  const isFilm = Boolean(thumbUrl);
+  const Icon = isFilm ? Play : CircleHelp;
+  return (
+    <Box
+      component="button"
+      type="button"
+      onClick={onOpen}
+      sx={{
+        display: 'flex',
+        alignItems: 'center',
+        gap: 1.5,
+        width: 'calc(100% + 1rem)',
+        marginInline: -1,
+        padding: 0.5,
+        paddingInline: 1,
+        border: 0,
+        borderRadius: 1,
+        bgcolor: 'transparent',
+        color: 'inherit',
+        font: 'inherit',
+        textAlign: 'start',
+        cursor: 'pointer',
+        '&:hover': { bgcolor: 'action.hover' },
+      }}
+    >
+      <Box
+        sx={{
+          flex: 'none',
+          display: 'grid',
+          placeItems: 'center',
+          width: '4.75rem',
+          height: '2.75rem',
+          borderRadius: 1,
+          color: isFilm ? '#fff' : 'text.secondary',
+          bgcolor: 'surface.sunken',
+          backgroundImage: thumbUrl && `linear-gradient(#0006, #0006), url("${encodeURI(thumbUrl)}")`,
+          backgroundSize: 'cover',
+        }}
+      >
+        <Icon size="1.125rem" aria-hidden fill={isFilm ? 'currentColor' : 'none'} />
+      </Box>
+      <Box sx={{ minWidth: 0 }}>
+        <Typography variant="body2" component="span" sx={{ ...clampTo(1), lineHeight: 1.35 }}>
+          {title}
+        </Typography>
+        <Typography variant="caption" component="span" color="textSecondary">
+          <Text id={isFilm ? 'film' : 'question'} />
+          {duration && ` · ${duration}`}
+        </Typography>
+      </Box>
+    </Box>
+  );
+}

@@ -1,0 +1,67 @@
+import Box from '@mui/material/Box';
+import Button from '@mui/material/Button';
+import Typography from '@mui/material/Typography';
+import { ExternalLink } from 'lucide-react';
+import { useState } from 'react';
+
+import { ConfirmDialog } from '../../header/ConfirmDialog.tsx';
+import { clampTo } from '../../shelf/clampTo.ts';
+import { Text } from '../texts/index.ts';
+import type { HeroDashboardProps } from './heroProps.ts';
+import { LEAD_PANEL } from './panelStyles.ts';
+
+/** A study-video course that was taken without a book. */
+export function ChannelPanel({ data, handleCtaClick, onRemoveCourse }: HeroDashboardProps) {
+  const [isAsking, setAsking] = useState(false);
+  const card = data.heroContentCard;
+  if (!card) return null;
+  const dialog = card.removeCourseDialogData;
+  return (
+    <Box sx={LEAD_PANEL}>
+      <Typography variant="overline" color="textSecondary">
+        {card.heading}
+      </Typography>
+      <Typography variant="h3" component="h2" sx={clampTo(2)}>
+        {card.title}
+      </Typography>
+      <Box
+        component="img"
+        src={card.thumbnailImage}
+        alt=""
+        sx={{
+          width: '100%',
+          aspectRatio: '2.1',
+          objectFit: 'cover',
+          borderRadius: 1,
+          marginBlock: 2,
+          bgcolor: 'surface.sunken',
+        }}
+      />
+      <Box sx={{ display: 'flex', flexWrap: 'wrap', gap: 1 }}>
+        {card.callForAction && (
+          <Button variant="contained" startIcon={<ExternalLink aria-hidden />} onClick={handleCtaClick}>
+            {card.callForAction.text}
+          </Button>
+        )}
+        {dialog && (
+          <Button color="secondary" onClick={() => setAsking(true)}>
+            <Text id="removeCourse" />
+          </Button>
+        )}
+      </Box>
+      {dialog && (
+        <ConfirmDialog
+          isOpen={isAsking}
+          title={dialog.title}
+          text={dialog.description}
+          action={dialog.primaryCtaText}
+          onClose={() => setAsking(false)}
+          onConfirm={() => {
+            setAsking(false);
+            void onRemoveCourse();
+          }}
+        />
+      )}
+    </Box>
+  );
+}

@@ -1,0 +1,30 @@
+import Tab from '@mui/material/Tab';
+import Tabs from '@mui/material/Tabs';
+
+import type { CourseTab } from '../stores/courseCollection.ts';
+import { useText } from '../texts/index.ts';
+
+interface CourseTabsProps {
+  tabs: readonly CourseTab[];
+  onChoose: (tab: CourseTab) => void;
+}
+
+/** The user's courses. The hero below belongs to the one that is open. */
+export function CourseTabs({ tabs, onChoose }: CourseTabsProps) {
+  const say = useText();
+  const active = tabs.findIndex((tab) => tab.active);
+  return (
+    <Tabs
+      value={active < 0 ? false : active}
+      onChange={(_, place: number) => onChoose(tabs[place]!)}
+      variant="scrollable"
+      scrollButtons="auto"
+      aria-label={say('courses')}
+      sx={{ flex: 'none', height: '3.5rem', alignItems: 'center' }}
+    >
+      {tabs.map(({ id, title }) => (
+        <Tab key={id} label={title ?? say('ownBooks')} sx={{ textTransform: 'none', maxWidth: '22rem' }} />
+      ))}
+    </Tabs>
+  );
+}

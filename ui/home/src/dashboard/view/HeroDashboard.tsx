@@ -1,0 +1,68 @@
+import Box from '@mui/material/Box';
+import Paper from '@mui/material/Paper';
+import { CONSTANTS } from '@velmora/framework/constants';
+import { useEffect, useRef } from 'react';
+
+import { NARROW_HERO } from '../heroRoom.tsx';
+import { COURSE_TAB } from '../model/hero.table.ts';
+import { AssetsPanel } from './AssetsPanel.tsx';
+import { BookPanel } from './BookPanel.tsx';
+import { ChannelPanel } from './ChannelPanel.tsx';
+import { ContentsPanel } from './ContentsPanel.tsx';
+import type { HeroDashboardProps } from './heroProps.ts';
+import { MarketingPanel } from './MarketingPanel.tsx';
+import { PlanStrip } from './PlanStrip.tsx';
+import { RelatedChannelPanel } from './RelatedChannelPanel.tsx';
+
+/** The head of the home page: what the user studies, and one step further into it. */
+export function HeroDashboard(props: HeroDashboardProps) {
+  const { className, bannerType, config, data, components, onInit } = props;
+  const { componentsToRender: pieces } = config;
+  const init = useRef(onInit);
+  useEffect(() => init.current?.(), []);
+
+  const hasAssets = Boolean(pieces.showAssets) && data.assets.length > 0;
+  const isMarketing = bannerType === CONSTANTS.BANNER_TYPE.MARKETING_TEMPLATE;
+  return (
+    <Paper
+      component="section"
+      elevation={1}
+      data-title={COURSE_TAB}
+      className={className}
+      sx={{
+        display: 'flex',
+        flexDirection: 'column',
+        height: '100%',
+        borderRadius: 1.5,
+        overflow: 'hidden',
+        [NARROW_HERO]: { height: 'auto' },
+      }}
+    >
+      {isMarketing ? (
+        <MarketingPanel {...props} />
+      ) : (
+        <Box
+          sx={{
+            flex: 1,
+            minHeight: 0,
+            display: 'flex',
+            [NARROW_HERO]: { flexDirection: 'column' },
+          }}
+        >
+          {bannerType === CONSTANTS.BANNER_TYPE.CHANNEL ? (
+            <ChannelPanel {...props} />
+          ) : (
+            <BookPanel {...props} />
+          )}
+          <ContentsPanel {...props} />
+          {hasAssets && <AssetsPanel {...props} />}
+          {pieces.showRelatedChannelCard && data.relatedChannelCard && (
+            <RelatedChannelPanel card={data.relatedChannelCard} onOpen={props.onRelatedChannelClick} />
+          )}
+          {pieces.showExamPrepCard && components.ExamPrepComponent}
+        </Box>
+      )}
+      <PlanStrip {...props} />
+    </Paper>
+  );
+}

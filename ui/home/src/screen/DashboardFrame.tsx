@@ -1,0 +1,70 @@
+import Box from '@mui/material/Box';
+import { getActiveBooks } from '@velmora/framework/books';
+import { ErrorBoundary } from '@velmora/framework/page';
+import { getStore } from '@velmora/framework/stores';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { observer } from 'mobx-react-lite';
+import { lazy, type ReactNode, Suspense, useState } from 'react';
+
+import { HeroRoom } from '../dashboard/heroRoom.tsx';
+import { countOwnChannels } from '../dashboard/ownChannels.ts';
+import { useOnline } from '../header/useOnline.ts';
+import { arrangeByCourse } from '../shelf/courseShelves.ts';
+import { shelf } from '../shelf/shelf.ts';
+
+const HomeDashboard = lazy(async () => ({
+  default: (await import('../dashboard/HomeDashboard.tsx')).HomeDashboard,
+}));
+
+interface DashboardFrameProps {
+  onOpen: (book: CourseEntry, place?: { pageId: string; fragment: string }) => void;
+  children: ReactNode;
+}
+
+/**
+ * Keeps the dashboard's places above and below the shelf, which is there first. The dashboard draws into them once it
+ * has loaded.
+ */
+export const DashboardFrame = observer(function DashboardFrame({ onOpen, children }: DashboardFrameProps) {
+  const isOnline = useOnline();
+  const [top, setTop] = useState<HTMLElement | null>(null);
+  const [below, setBelow] = useState<HTMLElement | null>(null);
+  const userId = getStore('user')?.id ?? '';
+  const books = getActiveBooks(shelf.entries);
+  const tabs = arrangeByCourse(books).shelves.length + countOwnChannels(userId);
+  const hasBooks = books.some(({ isArchived }) => !isArchived);
+  // Those without a book are led to the shop, which needs a connection.
+  const hasHero = hasBooks || (isOnline && shelf.entries !== undefined);
+
+  return (
+    <>
+      {hasHero && (
+        <HeroRoom hasTabs={tabs > 1} isWelcome={!hasBooks}>
+          <Box
+            ref={setTop}
+            sx={{
+              height: '100%',
+              '&:empty': { borderRadius: 1.5, bgcolor: 'background.paper', boxShadow: 1 },
+            }}
+          />
+        </HeroRoom>
+      )}
+      <div data-title="library">{children}</div>
+      <div ref={setBelow} />
+      {shelf.entries && below && (
+        // The shelf works without it.
+        <ErrorBoundary fallback={null}>
+          <Suspense>
+            <HomeDashboard
+              key={userId}
+              userId={userId}
+              top={hasHero ? top : null}
+              below={below}
+              onOpen={onOpen}
+            />
+          </Suspense>
+        </ErrorBoundary>
+      )}
+    </>
+  );
+});
