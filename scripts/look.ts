@@ -47,7 +47,9 @@ try {
   }
   await page.getByRole('heading').or(page.locator('iframe:visible')).first().waitFor();
   await page.waitForLoadState('networkidle');
-  await page.waitForFunction(() => [...document.images].every(({ complete, loading }) => complete || loading === 'lazy'));
+  await page.waitForFunction(() =>
+    [...document.images].every(({ complete, loading }) => complete || loading === 'lazy'),
+  );
   await page.screenshot({ path: file });
   console.log(`${route} is in ${file}`);
 } finally {

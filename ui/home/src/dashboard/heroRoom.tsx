@@ -23,6 +23,8 @@ export function HeroRoom({ hasTabs, isWelcome, children }: HeroRoomProps) {
       sx={{
         height: hasTabs ? `calc(${TABS_HEIGHT} + ${height})` : height,
         marginBottom: 3.5,
+        // A class takes what room its tables need.
+        '&:has(.dashboard-root)': { height: 'auto', minHeight: height },
         [NARROW_HERO]: { height: 'auto', minHeight: height },
       }}
     >
