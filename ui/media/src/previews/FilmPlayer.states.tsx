@@ -1,11 +1,116 @@
+import Checkbox from '@mui/material/Checkbox';
+import FormControlLabel from '@mui/material/FormControlLabel';
+import Stack from '@mui/material/Stack';
+import TextField from '@mui/material/TextField';
 import type { ComponentStates } from '@velmora/framework/components';
+import { useState } from 'react';
 
+import type { MediaItem } from '../core/links/mediaItem.ts';
 import { sampleFilms } from '../samples/films.ts';
-import { VideoPlayerPreviewComponent } from './VideoPlayerPreviewComponent.tsx';
+import { VideoPlayerPreviewComponent, type VideoPreviewProps } from './VideoPlayerPreviewComponent.tsx';
+
+const missing: MediaItem = { ...sampleFilms.lesson, title: 'A film that is missing', src: '/missing.mp4' };
+const films: Record<string, MediaItem> = { ...sampleFilms, missing };
+
+/** What is chosen from a list, by the name of the property. */
+const CHOICES = {
+  film: Object.keys(films),
+  skin: ['QOR', 'Drisk'],
+  controlBarType: ['wide', 'medium', 'narrow'],
+  width: ['1200', '680', '480', '300'],
+};
+
+const SWITCHES = [
+  'enableThumbnailInProgressBar',
+  'enableTranscripts',
+  'enableTranscriptDownload',
+  'enableClosedCaptionToggle',
+  'enableCCStyleSettingsFeature',
+  'enableClosedCaptionBelowVideoFeature',
+  'enableNewCCUI',
+  'enableControlsOnPause',
+  'enableFrameNavigation',
+  'enable25stepSpeedOption',
+  'enable360VideoSupport',
+  'enableAutoReplayFeature',
+  'showPlaybackSpeed',
+  'showOnlyEssential',
+  'showOnlyPlayPause',
+  'slideshow',
+  'disableSeeking',
+] as const satisfies (keyof VideoPreviewProps)[];
+
+type Choice = Record<keyof typeof CHOICES, string>;
+type Switches = Partial<Record<(typeof SWITCHES)[number], boolean>>;
+
+interface FilmBenchProps extends Partial<Choice> {
+  switches?: Switches;
+}
+
+/** A film as hosts show it, to be set up by hand. */
+function FilmBench({ switches: first = {}, ...wanted }: FilmBenchProps) {
+  const [choice, setChoice] = useState<Choice>({
+    film: 'lesson',
+    skin: 'QOR',
+    controlBarType: 'wide',
+    width: '680',
+    ...wanted,
+  });
+  const [switches, setSwitches] = useState<Switches>({ enableTranscripts: true, ...first });
+  const { film, skin, controlBarType, width } = choice;
+
+  return (
+    <Stack spacing={3}>
+      <Stack direction="row" spacing={2} sx={{ flexWrap: 'wrap' }}>
+        {Object.entries(CHOICES).map(([name, values]) => (
+          <TextField
+            key={name}
+            select
+            size="small"
+            label={name}
+            value={choice[name as keyof Choice]}
+            onChange={(event) => setChoice({ ...choice, [name]: event.target.value })}
+            slotProps={{ select: { native: true }, inputLabel: { shrink: true } }}
+          >
+            {values.map((value) => (
+              <option key={value}>{value}</option>
+            ))}
+          </TextField>
+        ))}
+      </Stack>
+      <div style={{ width: Number(width), maxWidth: '100%' }}>
+        <VideoPlayerPreviewComponent
+          key={`${film} ${switches.enable360VideoSupport}`}
+          data={films[film]!}
+          videojs
+          skin={skin}
+          controlBarType={controlBarType}
+          {...switches}
+        />
+      </div>
+      <Stack direction="row" sx={{ flexWrap: 'wrap' }}>
+        {SWITCHES.map((name) => (
+          <FormControlLabel
+            key={name}
+            label={name}
+            control={
+              <Checkbox
+                size="small"
+                checked={switches[name] ?? false}
+                onChange={(_event, isOn) => setSwitches({ ...switches, [name]: isOn })}
+              />
+            }
+          />
+        ))}
+      </Stack>
+    </Stack>
+  );
+}
 
 export const componentStates: ComponentStates = {
   component: 'FilmPlayer',
   states: {
-    'before the first play': () => <VideoPlayerPreviewComponent data={sampleFilms.lesson} videojs />,
+    'to be set up': () => <FilmBench />,
+    'the film can’t be loaded': () => <FilmBench film="missing" />,
   },
 };

@@ -18,6 +18,27 @@ export interface VideoPreviewProps extends Omit<VideoPlayerProps, 'url' | 'title
   locale?: string;
 }
 
+/** What films in pages have, unless their host says no. */
+const CARD = {
+  embeddedMode: true,
+  preload: true,
+  enableTranscripts: true,
+  enableTranscriptSearchField: true,
+  numberOfTranscriptSearchCharaters: 3,
+  enableChromeCast: true,
+  enableAirPlay: true,
+  enableHLSAudioSrcForAudioTrack: true,
+  enableChapteringMenu: true,
+  enableChapteringScreenButtons: true,
+  enableOnscreenButtons: true,
+  enableConceptCheckScreenButtons: true,
+  enableSectionNavigation: true,
+  enableChapteringPauseTime: true,
+  enableChapteringAnnotation: true,
+  enableChapteringAnnotationMessageOverlay: true,
+  enableSectionMarkerOnProgressbar: true,
+} satisfies Partial<VideoPlayerProps>;
+
 /** A film in the page where it stands, with its full view. */
 export function VideoPlayerPreviewComponent({ data, skin, ...props }: VideoPreviewProps) {
   const { enableNativeFullScreen, enable360VideoSupport, fitToParent } = props;
@@ -52,10 +73,7 @@ export function VideoPlayerPreviewComponent({ data, skin, ...props }: VideoPrevi
         )}
       >
         <VideoJsPlayerSkins
-          embeddedMode
-          enableTranscripts
-          enableTranscriptSearchField
-          numberOfTranscriptSearchCharaters={3}
+          {...CARD}
           preferenceStore={preferenceStore}
           {...props}
           {...film}

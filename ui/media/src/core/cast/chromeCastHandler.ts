@@ -81,7 +81,8 @@ function setup(onAvailability: OnAvailability): void {
     if (page.MEDIA_CAST_AVAILABLE) initializeCastApi(onAvailability, true);
     return;
   }
-  const address = env.MEDIA.CAST_SENDER_SCRIPT_URL;
+  // Components stand in pages without settings, too.
+  const address = (env as Partial<typeof env>).MEDIA?.CAST_SENDER_SCRIPT_URL;
   if (!address) {
     onAvailability(false);
     return;

@@ -87,7 +87,8 @@ function Poster({ view }: { view: VideoViewProps }) {
       <img
         src={posterUrl}
         alt={posterTitle ?? ''}
-        role="presentation"
+        // With a text it is more than decoration.
+        role={posterTitle ? undefined : 'presentation'}
         width="100%"
         height="100%"
         style={view.setPosterStyle(view.isSafari)}
