@@ -94,7 +94,7 @@ const INTERACTIVE: FilmMarkup = {
       kind: 'Custom',
       text: 'Hear it again',
       x: 470,
-      y: 250,
+      y: 256,
       width: 140,
       height: 32,
       begin: 50,

@@ -5,6 +5,7 @@ import { flushSync } from 'react-dom';
 import { useMediaBuild } from '../../core/build.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
+import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { joinClasses } from '../place/themes.ts';
 import { useFocusReturn } from '../place/useFocusReturn.ts';
@@ -47,6 +48,9 @@ export interface SearchableTranscriptPanelProps {
   tooltipContainer?: Element | null;
   /** The host's key handler, which rests while a text is typed. */
   handleKeyDown?: (event: KeyboardEvent) => void;
+  /** Names the button that brings the playing cue back. */
+  returnText?: MediaMessageId;
+  className?: string;
 }
 
 /** The light panel: what is said beside a player, to be searched and saved. */
@@ -120,6 +124,7 @@ export function SearchableTranscriptPanel(props: SearchableTranscriptPanelProps)
       className={joinClasses(
         css.newTranscriptContainer,
         isPhone && !fullScreenMode && css.newTranscriptContainerForMobile,
+        props.className,
       )}
     >
       <header className={css.newTranscriptHeader}>
@@ -172,7 +177,7 @@ export function SearchableTranscriptPanel(props: SearchableTranscriptPanelProps)
       {!isReturnWaiting && (
         <ReturnButton
           place={returnPlace}
-          label={text('TranscriptSyncToAudio')}
+          label={text(props.returnText ?? 'TranscriptSyncToAudio')}
           fullScreenMode={fullScreenMode}
           className={css.newTranscriptShowCurrentButton}
           onClick={returnToCurrent}

@@ -257,7 +257,7 @@ export class Film extends Watchable<VideoPlayerState> {
     engine.addEventListener('waiting', () => {
       if (!engine.paused) this.setState({ showProgress: true });
     });
-    // Also a leap that nobody announced, such as that of the transcript.
+    engine.addEventListener('seeking', () => this.seconds.noticeLeap(this.getCurrentTime()));
     engine.addEventListener('seeked', () => {
       this.setState({ currentTimeForControlBar: Math.floor(this.getCurrentTime()) });
     });

@@ -1,6 +1,6 @@
+import { DEFAULT_MODE } from '../../controls/quiz/quizRecords.ts';
 import type { Film } from './film.ts';
 import type { FullViewOperations } from './videoOperations.ts';
-import { DEFAULT_MODE } from './videoRecords.ts';
 
 /** Widths below which an open question has no room outside of the full view. */
 const LEAST_WIDTH = { onPicture: 480, beside: 350 };

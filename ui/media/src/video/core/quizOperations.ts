@@ -1,8 +1,7 @@
+import { DEFAULT_MODE, type QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { Film } from './film.ts';
 import { readTime } from './timeOperations.ts';
 import type { QuizOperations } from './videoOperations.ts';
-import type { QuizMode } from './videoRecords.ts';
-import { DEFAULT_MODE } from './videoRecords.ts';
 
 /** The picture begins to move into its place beside the question. */
 const ANIMATION_DELAY = 1000;

@@ -19,4 +19,9 @@ export class SecondReporter {
   leapTo(time: number, isQuiet = false): void {
     this.#last = Math.floor(time) - (isQuiet ? 0 : 1);
   }
+
+  /** The medium stands elsewhere, and nobody announced it: a line of the transcript leads anywhere. */
+  noticeLeap(time: number): void {
+    if (Math.abs(Math.floor(time) - this.#last) > 1) this.leapTo(time);
+  }
 }

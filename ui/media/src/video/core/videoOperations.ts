@@ -1,14 +1,12 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
 
+import type { QuizChoice, QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { VideoMarker } from '../helpers/sectionHandler.ts';
 import type {
   AudioDescription,
   ControlId,
   LanguageOption,
   PlaybackEvent,
-  QuizChoice,
-  QuizData,
-  QuizMode,
   Rendition,
   VolumeOperations,
 } from './videoRecords.ts';

@@ -1,6 +1,7 @@
 import type { Content } from '@velmora/framework/content';
 import type { ReactNode } from 'react';
 
+import type { QuizData } from '../../controls/quiz/quizRecords.ts';
 import type { InteractiveMarkup, Notation } from '../../core/markup/interactiveMarkup.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
 import type { VideoMarker } from '../helpers/sectionHandler.ts';
@@ -11,7 +12,6 @@ import type {
   LanguageOption,
   PlaybackEvent,
   PreferenceStore,
-  QuizData,
   Rendition,
   VideoSkin,
 } from './videoRecords.ts';

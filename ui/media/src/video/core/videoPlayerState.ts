@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react';
 
+import type { QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { TranscriptCue } from '../../controls/transcript/cue.ts';
 import type { InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
@@ -9,8 +10,6 @@ import type {
   AudioDescription,
   AudioLanguage,
   NotationEntry,
-  QuizData,
-  QuizMode,
   Rendition,
 } from './videoRecords.ts';
 

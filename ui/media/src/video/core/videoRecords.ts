@@ -1,12 +1,7 @@
-import type { ConceptCheck, MarkupAnnotate, Notation } from '../../core/markup/interactiveMarkup.ts';
+import type { MarkupAnnotate, Notation } from '../../core/markup/interactiveMarkup.ts';
 
 /** The two looks of the streaming player. */
 export type VideoSkin = 'skin0' | 'skin1';
-
-/** How the player stands beside an open question; "OFF" without one. */
-export const MODE = { OFF: 'OFF', OVERLAY: 'OVERLAY', SIDEBYSIDE: 'SIDEBYSIDE' } as const;
-export type QuizMode = keyof typeof MODE;
-export const DEFAULT_MODE: QuizMode = 'SIDEBYSIDE';
 
 /** One quality of a film. */
 export interface Rendition {
@@ -49,21 +44,6 @@ export type AnnotateOverlay = MarkupAnnotate & { id: `_annotate_${number}` };
 export interface NotationEntry {
   notation: Notation;
   id: number;
-}
-
-/** An external concept check that is being asked. */
-export interface QuizData {
-  conceptcheck: ConceptCheck;
-  /** Its start, as the markup writes it. */
-  quizTime?: string;
-}
-
-/** A choice of the quiz, as it is submitted. */
-export interface QuizChoice {
-  id: string;
-  content: { type: string; text: string }[];
-  /** The answer of the markup. */
-  data: NonNullable<ConceptCheck['answers']>[number];
 }
 
 /** Controls that are left out where there is no room for them. */

@@ -1,5 +1,5 @@
 import { Utilities } from '@velmora/framework/utilities';
-import { Captions, FileText, Maximize, Minimize, Pause, Play, Volume2, VolumeX } from 'lucide-react';
+import { Captions, FileText, Pause, Play, Settings, Volume2, VolumeX } from 'lucide-react';
 import { useEffect, useEffectEvent } from 'react';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
@@ -7,6 +7,8 @@ import { MediaTooltip } from '../../controls/tooltips/MediaTooltip.tsx';
 import { useVolume } from '../../controls/volume/useVolume.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { VideoViewProps } from '../core/videoViewProps.ts';
+import { PlainSeekBar } from './PlainSeekBar.tsx';
+import { PlainSettings } from './PlainSettings.tsx';
 
 import css from './PlainView.module.css';
 
@@ -15,10 +17,10 @@ interface PlainBarProps {
   video: HTMLVideoElement;
 }
 
-/** Play, seek, time, volume, captions, transcript and the full view. */
+/** Play, seek, time, volume, captions, transcript and the settings; the full view is in the header. */
 export function PlainBar({ view, video }: PlainBarProps) {
   const text = useMediaText();
-  const { isPlaying, duration, startTime = 0, fullScreenMode, ccStatus, transcriptProps } = view;
+  const { isPlaying, duration, startTime = 0, ccStatus, transcriptProps } = view;
   const { volume, changeVolume, toggleMute } = useVolume({
     media: video,
     volumeScope: view.volumeScope,
@@ -58,15 +60,7 @@ export function PlainBar({ view, video }: PlainBarProps) {
       {isPlaying
         ? button(text('Pause'), view.pauseListenerForControlBarPauseIcon, <Pause aria-hidden size={20} />)
         : button(text('Play'), view.playListenerForControlBarPlayIcon, <Play aria-hidden size={20} />)}
-      <input
-        type="range"
-        aria-label="Progress Bar"
-        aria-valuetext={`${Utilities.formatTime(time)} / ${Utilities.formatTime(duration)}`}
-        max={duration || 100}
-        step="any"
-        value={time}
-        onChange={(event) => view.jumpTo(Number(event.target.value) + startTime)}
-      />
+      <PlainSeekBar view={view} video={video} />
       <span className={css.time}>
         {Utilities.formatTime(time)} / {Utilities.formatTime(duration)}
       </span>
@@ -91,11 +85,9 @@ export function PlainBar({ view, video }: PlainBarProps) {
           <FileText aria-hidden size={20} />,
           view.showTranscript,
         )}
-      {button(
-        text(fullScreenMode ? 'CloseFullScreen' : 'OpenFullScreen'),
-        () => view.onFullScreen(),
-        fullScreenMode ? <Minimize aria-hidden size={20} /> : <Maximize aria-hidden size={20} />,
-      )}
+      {view.isSettingIconApplicable() &&
+        button(text('Settings'), view.handleSettings, <Settings aria-hidden size={20} />, view.showSettings)}
+      {view.showSettings && <PlainSettings view={view} />}
     </div>
   );
 }

@@ -1,0 +1,109 @@
+import { moveFocus, STOP } from '@velmora/framework/keys';
+import { Menu } from 'lucide-react';
+import { useEffect, useEffectEvent, useId } from 'react';
+
+import { FilmButton } from '../../controls/film/FilmButton.tsx';
+import { joinClasses } from '../../controls/place/themes.ts';
+import { pressable } from '../../controls/press.ts';
+import { VideoTooltip } from '../../controls/tooltips/VideoTooltip.tsx';
+import { useMediaText } from '../../core/MediaTexts.tsx';
+import type { FilmTime } from '../core/videoOperations.ts';
+import type { ChapterMenuItem } from '../helpers/sectionHandler.ts';
+
+import css from './ChapterListMenu.module.css';
+
+export interface ChapterListMenuProps {
+  menuList: ChapterMenuItem[] | false;
+  jumpToAndPlay: (time: FilmTime) => void;
+  fullScreenMode: boolean;
+  playing?: boolean;
+  open: boolean;
+  onToggle: (isOpen: boolean) => void;
+  onBeforeMenuOpen?: () => void;
+  onAfterMenuOpen?: () => void;
+  onAfterMenuClose?: () => void;
+  onAfterMenuCloseWithoutChapterSelection?: () => void;
+  onMenuMouseEnter?: (index: number) => void;
+  onMenuMouseLeave?: (index: number) => void;
+}
+
+/** The chapters of a film, under a button at its top. */
+export function ChapterListMenu(props: ChapterListMenuProps) {
+  const { menuList, jumpToAndPlay, fullScreenMode, playing, open, onToggle } = props;
+  const text = useMediaText();
+  const id = useId();
+
+  const toggle = (hasChosen = false) => {
+    if (!open) props.onBeforeMenuOpen?.();
+    onToggle(!open);
+    if (!open) props.onAfterMenuOpen?.();
+    else if (hasChosen) props.onAfterMenuClose?.();
+    else props.onAfterMenuCloseWithoutChapterSelection?.();
+  };
+  const close = useEffectEvent(() => {
+    if (!open) return;
+    onToggle(false);
+    props.onAfterMenuClose?.();
+  });
+  useEffect(() => {
+    if (playing) close();
+  }, [playing]);
+
+  if (!menuList) return null;
+  return (
+    <div className={joinClasses(css.menu, fullScreenMode && css.full)}>
+      <div className={css.row}>
+        <FilmButton
+          size={36}
+          label={text(open ? 'HideChapters' : 'ShowChapters')}
+          aria-expanded={open}
+          aria-controls={id}
+          onClick={() => toggle()}
+        >
+          <Menu aria-hidden size={22} />
+        </FilmButton>
+      </div>
+      <div id={id} className={joinClasses(css.box, open && css.open, 'chapter-list-wrapper')} inert={!open}>
+        {/* The arrows lead through its buttons. */}
+        {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions */}
+        <ul
+          className={`${css.list} chapter-list`}
+          onKeyDown={(event) => void moveFocus(event, { arrows: 'both' })}
+        >
+          {menuList.map((item, index) => {
+            const { section } = item.data;
+            const [start] = section.timestamps ?? [];
+            const button = (
+              <button
+                type="button"
+                {...STOP}
+                onMouseEnter={() => props.onMenuMouseEnter?.(index)}
+                onMouseLeave={() => props.onMenuMouseLeave?.(index)}
+                {...pressable(() => {
+                  if (start === undefined) return;
+                  jumpToAndPlay(start);
+                  toggle(true);
+                })}
+              >
+                {item.title}
+              </button>
+            );
+            return (
+              <li
+                // Sections have no names of their own, and never change places.
+                key={index}
+                className={`chapter-list-item chapter section-item-${index}`}
+              >
+                {section.description ? (
+                  <VideoTooltip value={section.description}>{button}</VideoTooltip>
+                ) : (
+                  button
+                )}
+              </li>
+            );
+          })}
+        </ul>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,81 @@
+import { Utilities } from '@velmora/framework/utilities';
+import { type CSSProperties, useEffect, useMemo, useState } from 'react';
+
+import { joinClasses } from '../../controls/place/themes.ts';
+import { pressable } from '../../controls/press.ts';
+import { findCurrentCue, type TranscriptCue } from '../../controls/transcript/cue.ts';
+import { MediaConstants } from '../../core/constants/mediaConstants.table.ts';
+
+import css from './ClosedCaptionRenderer.module.css';
+
+export interface ClosedCaptionRendererProps {
+  media: HTMLMediaElement;
+  /** Of the chosen track. */
+  currentTranscription: readonly TranscriptCue[];
+  seek: (time: number) => void;
+  miniPlayer?: boolean;
+  fullScreenMode?: boolean;
+  closedCaptionStyleObject?: CSSProperties | false;
+  /** Over the picture; else in a band below it. */
+  closedCaptionOverlay?: boolean;
+  showControlPanel?: boolean;
+  enableNewCCUI?: boolean;
+  skin?: string;
+}
+
+/** The caption of the present time, which stays until the next one begins. */
+export function ClosedCaptionRenderer(props: ClosedCaptionRendererProps) {
+  const { media, currentTranscription: cues, closedCaptionOverlay = true, enableNewCCUI } = props;
+  const starts = useMemo(() => cues.map(({ start }) => start), [cues]);
+  const [time, setTime] = useState(media.currentTime);
+  useEffect(() => {
+    const listeners = new AbortController();
+    const follow = () => setTime(media.currentTime);
+    follow();
+    for (const type of ['timeupdate', 'seeked']) media.addEventListener(type, follow, listeners);
+    return () => listeners.abort();
+  }, [media]);
+
+  const cue = cues[findCurrentCue(starts, time)];
+  if (!cue) return null;
+  return (
+    <div
+      className={joinClasses(css.strap, closedCaptionOverlay && css.over, 'closed-caption-strap')}
+      style={
+        closedCaptionOverlay ? { bottom: findBottom(props), zIndex: LAYERS.closedCaptionOverlay } : undefined
+      }
+    >
+      {/* The transcript leads there as well, also by keys. */}
+      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
+      <div className="transcriptItemShow" {...pressable(() => props.seek(cue.start))}>
+        <span
+          dir="auto"
+          className={joinClasses(
+            css.text,
+            props.fullScreenMode && css.large,
+            enableNewCCUI && 'newClosedCaptionListWrapper',
+            props.miniPlayer && `${css.small} mini-player-caption-style`,
+          )}
+          style={props.closedCaptionStyleObject || undefined}
+        >
+          {Utilities.textFromContent(cue.text)}
+        </span>
+      </div>
+    </div>
+  );
+}
+
+const LAYERS = MediaConstants.ZINDEX_STACK;
+
+/** Captions give way to the bar, in pixels. */
+export function findBottom({
+  miniPlayer,
+  fullScreenMode,
+  showControlPanel,
+  skin,
+}: Pick<ClosedCaptionRendererProps, 'miniPlayer' | 'fullScreenMode' | 'showControlPanel' | 'skin'>): number {
+  if (fullScreenMode && showControlPanel) return 119;
+  if (miniPlayer) return 44;
+  if (!showControlPanel) return 0;
+  return skin === 'skin0' ? 60 : 75;
+}

@@ -1,0 +1,128 @@
+import type { ReactNode } from 'react';
+
+import { LoadingIndicator, LoadingIndicatorV2 } from '../../controls/film/LoadingIndicator.tsx';
+import { VideoHeader } from '../../controls/film/VideoHeader.tsx';
+import { joinClasses } from '../../controls/place/themes.ts';
+import { QuizPanel } from '../../controls/quiz/QuizPanel.tsx';
+import { VideoTranscriptPanel } from '../../controls/transcript/VideoTranscriptPanel.tsx';
+import type { VideoViewProps } from '../core/videoViewProps.ts';
+import { AnnotationLinks } from './AnnotationLinks.tsx';
+import { AnnotationMessageOverlay } from './AnnotationMessageOverlay.tsx';
+import { BackupVideoElement } from './BackupVideoElement.tsx';
+import { CaptionStyleMenu } from './CaptionStyleMenu.tsx';
+import { ClosedCaptionRenderer } from './ClosedCaptionRenderer.tsx';
+import { FilmFailure } from './FilmFailure.tsx';
+import { PicturePlace } from './PicturePlace.tsx';
+import { PlayerBox, PlayerWrapper } from './PlayerWrapper.tsx';
+import { VideoHeaderLayer } from './VideoHeaderLayer.tsx';
+import { VideoOverlay } from './VideoOverlay.tsx';
+
+import css from './PlayerLayout.module.css';
+
+interface PlayerLayoutProps {
+  view: VideoViewProps;
+  /** The skin's controls, which lie over the picture or below it. */
+  children: ReactNode;
+}
+
+/** All of a player but its controls: the picture, what lies on it, and what stands beside it. */
+export function PlayerLayout({ view, children }: PlayerLayoutProps) {
+  const { skin, quizMode, fullScreenMode, showProgress } = view;
+  const isAsked = quizMode !== 'OFF' && skin === 'skin0';
+  const Indicator = skin === 'skin1' ? LoadingIndicatorV2 : LoadingIndicator;
+  const pictureStyle = fullScreenMode ? view.videoElementFullscreenStyle : view.videoElementStyle;
+  return (
+    <PlayerWrapper view={view}>
+      {isAsked && (
+        <VideoHeader
+          title={view.title || view.displayTitle}
+          fullScreenMode={fullScreenMode}
+          onFullScreen={view.onFullScreen}
+          quizMode
+          onClose={view.handleQuizClose}
+          mandatoryToAnswer={view.mandatoryToAnswer}
+        />
+      )}
+      <div className={css.columns}>
+        <PlayerBox view={view}>
+          <PicturePlace view={view} />
+          <VideoOverlay view={view} />
+          <VideoHeaderLayer view={view} />
+          <div className={css.picture} style={pictureStyle}>
+            {view.enableChapteringAnnotationMessageOverlay && <AnnotationMessageOverlay {...view} />}
+            {view.enableChapteringAnnotation && <AnnotationLinks {...view} />}
+            {showProgress && <Indicator {...view} />}
+          </div>
+          <Captions view={view} />
+          {view.notice && <output className={css.notice}>{view.notice.text}</output>}
+          {children}
+          <BackupVideoElement {...view} />
+          <FilmFailure {...view} />
+          <CaptionStyleMenu
+            open={view.openCaptionSettingMenu}
+            onMenuClose={view.onCaptionSettingMenuClose}
+            onStyleOjectUpdate={view.handleClosedCaptionStyleOjectUpdate}
+            fullScreenMode={fullScreenMode}
+            enableNewCCUI={view.enableNewCCUI}
+          />
+          <span aria-live="assertive" className={css.spoken}>
+            {view.rewindForwordState}
+          </span>
+        </PlayerBox>
+        {isAsked && (
+          <div className={joinClasses(css.beside, quizMode === 'OVERLAY' && css.over)}>
+            <QuizPanel
+              // Another question begins without an answer.
+              key={view.quizData?.quizTime}
+              quizData={view.quizData}
+              mode={quizMode}
+              handleMode={view.handleQuizMode}
+              onSubmit={view.handleQuizSubmit}
+              mandatoryToAnswer={view.mandatoryToAnswer}
+            />
+          </div>
+        )}
+        <Transcript view={view} />
+      </div>
+    </PlayerWrapper>
+  );
+}
+
+function Captions({ view }: { view: VideoViewProps }) {
+  const { video, currentCloseCaption, isClosedCaptionShown } = view;
+  if (!video || !currentCloseCaption?.length || !isClosedCaptionShown || view.showOnlyPlayPause) return null;
+  return (
+    <ClosedCaptionRenderer
+      {...view}
+      media={video}
+      currentTranscription={currentCloseCaption}
+      seek={view.jumpTo}
+    />
+  );
+}
+
+function Transcript({ view }: { view: VideoViewProps }) {
+  const { transcriptProps, showTranscript, suppressTranscript, video, isAudioDescSelected } = view;
+  const { currentTranscription, enableTranscripts, selectedTranscriptForAD, selectedTranscript } =
+    transcriptProps;
+  if (!enableTranscripts || !showTranscript || suppressTranscript || !currentTranscription || !video)
+    return null;
+  const track = isAudioDescSelected() ? selectedTranscriptForAD : selectedTranscript;
+  return (
+    <aside className={css.beside}>
+      <VideoTranscriptPanel
+        key={`${view.selectedAudioDesc} ${track}`}
+        {...transcriptProps}
+        currentTranscription={currentTranscription}
+        selectedTranscript={track}
+        media={video}
+        startTime={view.startTime}
+        fullScreenMode={view.fullScreenMode && !view.smallScreenMode}
+        tooltipContainer={view.tooltipContainer}
+        handleKeyDown={view.handleKeyDown}
+        skin={view.skin}
+        onClose={transcriptProps.handleTranscriptClose}
+      />
+    </aside>
+  );
+}

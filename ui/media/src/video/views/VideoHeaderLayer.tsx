@@ -1,0 +1,95 @@
+import { CastConnectedOverlay } from '../../controls/film/CastConnectedOverlay.tsx';
+import { PlayReplayOverlay } from '../../controls/film/PlayReplayOverlay.tsx';
+import { VideoCaption, VideoHeader } from '../../controls/film/VideoHeader.tsx';
+import { joinClasses } from '../../controls/place/themes.ts';
+import { pressable } from '../../controls/press.ts';
+import type { VideoViewProps } from '../core/videoViewProps.ts';
+import { ClipNavButtons } from './ClipNavButtons.tsx';
+
+import css from './VideoHeaderLayer.module.css';
+
+/** What lies on the picture: the title and its buttons, the big button in the middle, and those of the markup. */
+export function VideoHeaderLayer({ view }: { view: VideoViewProps }) {
+  const { isPlaying, castInProgress, isCompleted, fullScreenMode, skin } = view;
+  const play = castInProgress
+    ? view.playOrPauseCastListener
+    : isCompleted
+      ? view.handleReplay
+      : view.handlePlayPauseClicked;
+  return (
+    // The buttons in it and the player's keys do the same.
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
+    <div
+      ref={view.getVideoHeaderRef}
+      role="presentation"
+      className={joinClasses(
+        css.layer,
+        'video-player-header-v2',
+        view.isHeaderHidden && (skin === 'skin1' ? 'header-hidden' : 'hidden'),
+      )}
+      style={{
+        ...(fullScreenMode ? view.videoElementFullscreenStyle : view.videoElementStyle),
+        pointerEvents: isPlaying && view.enable360VideoSupport ? 'none' : undefined,
+      }}
+      {...pressable(play)}
+    >
+      {!view.mandatoryToAnswer && <Middle view={view} />}
+      {hasMarkupPieces(view) && <ClipNavButtons view={view} />}
+      <TitleBox view={view} />
+      {view.childrenElement}
+    </div>
+  );
+}
+
+function Middle({ view }: { view: VideoViewProps }) {
+  if (view.castInProgress) return <CastConnectedOverlay {...view} />;
+  if (view.internalConceptCheck || view.slideshow) return null;
+  return <PlayReplayOverlay {...view} />;
+}
+
+function hasMarkupPieces(view: VideoViewProps): boolean {
+  const { enableChapteringMenu, enableChapteringScreenButtons, enableChapteringPauseTime } = view;
+  const isWanted = enableChapteringMenu || enableChapteringScreenButtons || enableChapteringPauseTime;
+  return !view.miniPlayer && view.chapteringMarkup !== null && Boolean(isWanted);
+}
+
+function TitleBox({ view }: { view: VideoViewProps }) {
+  const { skin, quizMode, showVideoContent = true, showOnlyPlayPause, miniPlayer, fullScreenMode } = view;
+  const { titleOverlay, showVideoTitle, isPlaying, internalConceptCheck } = view;
+  const isThere =
+    (quizMode === 'OFF' || skin === 'skin1') && showVideoContent && !(showOnlyPlayPause && miniPlayer);
+  if (!isThere) return null;
+  const hasHeader = !showOnlyPlayPause && (!view.showOnlyEssential || fullScreenMode);
+  const hasCaption =
+    !miniPlayer &&
+    !isPlaying &&
+    (fullScreenMode || showVideoTitle) &&
+    !internalConceptCheck &&
+    !view.isExternalConceptQuizOpen;
+  return (
+    <div
+      className={joinClasses(
+        css.title,
+        'video-player-header-caption-wrapper',
+        showVideoTitle && 'shaded-background',
+      )}
+    >
+      {hasHeader && (
+        <VideoHeader
+          {...view}
+          title={titleOverlay ? undefined : view.displayTitle || view.title}
+          showVideoTitle={!titleOverlay && showVideoTitle}
+          playing={isPlaying}
+          quizMode={quizMode !== 'OFF'}
+          video360Playing={view.enable360VideoSupport}
+          enableChromeCast={view.enableChromeCast && view.chromecastAvailable}
+          enableAirPlay={view.enableAirPlay && view.airPlayAvailable}
+          onClose={
+            quizMode === 'OFF' ? (miniPlayer ? view.closeMiniPlayer : view.onClose) : view.handleQuizClose
+          }
+        />
+      )}
+      {hasCaption && view.caption && !titleOverlay && <VideoCaption caption={view.caption} />}
+    </div>
+  );
+}
