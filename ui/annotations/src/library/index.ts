@@ -9,7 +9,7 @@ export type { ContentEntry, SimpleEntry } from './highlightContent.ts';
 export type { FrameNamespace } from './frameNamespace.ts';
 export type { HighlightDescriptor, LibraryAnnotation } from './libraryAnnotation.ts';
 export type { AnnotationChange, HandleEvent, HandleHover, LibraryTopics } from './libraryTopics.ts';
-export { normalizeNodes } from './page/storedRange.ts';
+export { findQuotedRange } from './page/quotedRange.ts';
 export { contentChildren, XPath } from './page/xPath.ts';
 export { createIcons } from './drawing/handleIcons.ts';
 export { createTiles } from './drawing/underlineTiles.ts';

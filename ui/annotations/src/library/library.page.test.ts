@@ -59,8 +59,18 @@ test('ties places to the names of paragraphs', async () => {
   const moved = await openFrame(`<section><p>New</p>${PAGE}</section>`);
   moved.annotations.load([
     await readStored(opened),
-    { ...(await readStored(opened)), id: 1, highlight: phoneRange("//P[@resource='urn:one']") },
-    { ...(await readStored(opened)), id: 2, highlight: phoneRange('/SECTION[1]/H1[1]/I[1]') },
+    {
+      ...(await readStored(opened)),
+      id: 1,
+      selectedText: 'told',
+      highlight: phoneRange("//P[@resource='urn:one']"),
+    },
+    {
+      ...(await readStored(opened)),
+      id: 2,
+      selectedText: 'gone',
+      highlight: phoneRange('/SECTION[1]/H1[1]/I[1]'),
+    },
   ]);
   await expect.poll(() => readHighlights(moved.page, 0)).toMatch(/^Waves.*above$/s);
   await expect.poll(() => readHighlights(moved.page, 1)).toBe('told');
@@ -89,10 +99,12 @@ test('keeps its words when formulas are typeset, and takes a typeset formula as 
   typeset.annotations.load([told, speed]);
   await expect.poll(() => readHighlights(typeset.page, told.id)).toBe('told above');
   expect(readHighlights(typeset.page, speed.id)).toMatch(/^speed\s+<mjx-container>, as$/);
-  const { highlight: described } = highlight(typeset, 'at the', 'told');
+  const { highlight: described, selectedText } = highlight(typeset, 'at the', 'told');
   expect(described).toMatchObject({ hasMathml: true, content: [{ type: 'paragraph' }] });
 
-  plain.annotations.load([JSON.parse(JSON.stringify({ ...speed, id: 9, highlight: described }))]);
+  plain.annotations.load([
+    JSON.parse(JSON.stringify({ ...speed, id: 9, selectedText, highlight: described })),
+  ]);
   await expect.poll(() => readHighlights(plain.page, 9)).toMatch(/^at the speed\s+<math>, as told$/);
 });
 
@@ -107,7 +119,7 @@ test('redraws only what changed, and lets a selection be', async () => {
 
   const selection = opened.page.getSelection()!;
   selection.addRange(select(opened, 'and', 'falls'));
-  const falls = { ...rises, id: 7, highlight: structuredClone(rises.highlight) };
+  const falls = { ...rises, id: 7, selectedText: 'nd fal', highlight: structuredClone(rises.highlight) };
   Object.assign(falls.highlight.ranges[0]!, { startOffset: 14, endOffset: 20 });
   opened.annotations.load([speed, { ...rises, color: '#ffa7d1', text: 'Why?' }, falls]);
   await expect.poll(() => readHighlights(opened.page, 7)).toBe('nd fal');

@@ -71,6 +71,8 @@ class BookNotes {
       isClosed = true;
       clearTimeout(timer);
       remove();
+      // The notes of the next user are numbered from the start again.
+      this.renamed.clear();
       runInAction(() => {
         this.notes = new Map();
         this.bookId = undefined;

@@ -1,4 +1,5 @@
-import { normalizeNodes, type HighlightDescriptor } from '@velmora/annotations/library';
+import { findQuotedRange, type HighlightDescriptor } from '@velmora/annotations/library';
+import { readWords } from '@velmora/annotations/notes';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import type { PageItem } from '@velmora/pipeline/book-details';
 
@@ -27,10 +28,11 @@ export function findSpot(note: NoteRecord): Spot {
   // A bookmark without a place is at the start of its page.
   if (place || note.annotationType === 'Bookmark') return { place };
   return {
-    reveal: ({ body }) =>
-      note.highlight?.ranges
-        ? normalizeNodes(note.highlight as unknown as HighlightDescriptor, body)
-        : undefined,
+    reveal: ({ body }) => {
+      if (!note.highlight?.ranges) return undefined;
+      const highlight = note.highlight as unknown as HighlightDescriptor & { selectedText?: string };
+      return findQuotedRange(highlight, highlight.selectedText ?? readWords(highlight.content), body);
+    },
   };
 }
 

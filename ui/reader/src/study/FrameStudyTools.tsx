@@ -1,5 +1,5 @@
 import { eventManager } from '@velmora/framework/bus';
-import { autorun } from 'mobx';
+import { reaction } from 'mobx';
 import { useEffect } from 'react';
 
 import { studyPages } from '../notes/studyPages.ts';
@@ -9,14 +9,17 @@ import { StudyTools } from './StudyTools.tsx';
 export function FrameStudyTools() {
   useEffect(
     () =>
-      autorun(() => {
-        const { active, selection } = studyPages;
-        if (!active || !selection) return;
-        studyPages.offer(undefined);
-        // It may be gone by the time when the page's notes are there.
-        const isSelected = active.page.document.getSelection()?.isCollapsed === false;
-        if (isSelected) eventManager.publish('user-finished-selection', selection);
-      }),
+      reaction(
+        () => studyPages.active && studyPages.selection,
+        (selection) => {
+          if (!selection) return;
+          studyPages.offer(undefined);
+          // It may be gone by the time when the page's notes are there.
+          const isSelected = studyPages.active?.page.document.getSelection()?.isCollapsed === false;
+          if (isSelected) eventManager.publish('user-finished-selection', selection);
+        },
+        { fireImmediately: true },
+      ),
     [],
   );
   return <StudyTools pages={framePages} />;

@@ -2,8 +2,8 @@ import type { AnnotationConfig } from '../annotationConfig.ts';
 import { AnnotationConstants } from '../annotationConstants.table.ts';
 import type { LibraryAnnotation } from '../libraryAnnotation.ts';
 import { getNodesInRange, type Piece } from '../page/contentWalk.ts';
+import { findQuotedRange } from '../page/quotedRange.ts';
 import { getResourceNode } from '../page/resourceAnchors.ts';
-import { normalizeNodes } from '../page/storedRange.ts';
 import { unwrap, wrapPiece } from './highlightElements.ts';
 import { keepSelection } from './keepSelection.ts';
 
@@ -28,16 +28,19 @@ export class Highlighter {
     this.range = config.page.createRange();
   }
 
-  getRange({ highlight }: LibraryAnnotation): Range | undefined {
-    return normalizeNodes(highlight, this.config.element);
+  getRange({ highlight, selectedText, _local }: LibraryAnnotation): Range | undefined {
+    const isKnownMissing = _local?.highlights?.length === 0;
+    return isKnownMissing ? undefined : findQuotedRange(highlight, selectedText, this.config.element);
   }
 
   /** Does nothing when the page no longer has the annotation's words. */
   draw(annotation: LibraryAnnotation): void {
     const { handles, supportedHighlights } = this.config;
-    const range = normalizeNodes(annotation.highlight, this.config.element, this.range);
+    const { id, color, annotationType = '', highlight, selectedText } = annotation;
+    // A long page is not to be searched for its words again at each change of another one.
+    annotation._local = { highlights: [] };
+    const range = findQuotedRange(highlight, selectedText, this.config.element, this.range);
     if (!range) return;
-    const { id, color, annotationType = '' } = annotation;
     const type = supportedHighlights.find((supported) => supported.color === color);
     const names = `${OPTIONS.highlightClass}${type ? ` color-${type.id}` : ''}`;
     const attributes = {

@@ -1,0 +1,86 @@
+import type { HighlightDescriptor } from '../libraryAnnotation.ts';
+import { readFormula } from './contentElements.ts';
+import { getNodesInRange, getTextNodes, type Leaf, type Piece } from './contentWalk.ts';
+import { normalizeNodes } from './storedRange.ts';
+
+const BETWEEN_WORDS = String.raw`[^\p{L}\p{N}]`;
+/** Letters of scripts that part their words: next to one of them no word begins or ends. */
+const WORD_LETTER = String.raw`[\p{sc=Latin}\p{sc=Greek}\p{sc=Cyrillic}\p{sc=Arabic}\p{sc=Hebrew}\p{N}]`;
+/** In letters: of how long pieces two texts must have many in common to be the same but for a few changes. */
+const PIECE = 4;
+
+/**
+ * Finds the range of a highlight by its place and its words: in a new version of the book others may stand there. Then
+ * the same words are looked for in the page. Undefined when it no longer has them.
+ */
+export function findQuotedRange(
+  highlight: HighlightDescriptor,
+  quoted: string | undefined,
+  root: Element,
+  range = root.ownerDocument.createRange(),
+): Range | undefined {
+  const placed = normalizeNodes(highlight, root, range);
+  const words = wordsOf(quoted ?? '');
+  const pieces = placed ? getNodesInRange(placed) : [];
+  const [found, wanted] = [wordsOf(pieces.map(textOf).join('')).join(''), words.join('')];
+  if (wanted === '' || hasSameLetters(found, wanted)) return placed;
+  if (findWords(words, root, pieces[0]?.node, range)) return range;
+  // Corrected since, or read otherwise by another program, they are still the same words.
+  return areAlike(found, wanted) ? placed : undefined;
+}
+
+/** Sets the range to where the words stand, closest to a node; without one, if they stand there only once. */
+function findWords(words: string[], root: Element, near: Node | undefined, range: Range): boolean {
+  const leaves = getTextNodes(root).map((leaf) => ({ leaf, text: textOf(leaf), start: 0 }));
+  let length = 0;
+  for (const entry of leaves) {
+    entry.start = length;
+    length += entry.text.length;
+  }
+  const pattern = `(?<!${WORD_LETTER})${words.join(`${BETWEEN_WORDS}*`)}(?!${WORD_LETTER})`;
+  const matches = [
+    ...leaves
+      .map(({ text }) => text)
+      .join('')
+      .matchAll(new RegExp(pattern, 'gu')),
+  ];
+  const origin = leaves.find(({ leaf }) => leaf.node === near)?.start;
+  if (origin === undefined && matches.length > 1) return false;
+  const distance = ({ index }: RegExpExecArray) => Math.abs(index - (origin ?? 0));
+  const [match] = matches.toSorted((one, other) => distance(one) - distance(other));
+  if (!match) return false;
+
+  const end = match.index + match[0].length;
+  const first = leaves.findLast(({ start, text }) => text !== '' && start <= match.index)!;
+  const last = leaves.findLast(({ start, text }) => text !== '' && start < end)!;
+  if (first.leaf.kind === 'text') range.setStart(first.leaf.node, match.index - first.start);
+  else range.setStartBefore(first.leaf.node);
+  if (last.leaf.kind === 'text') range.setEnd(last.leaf.node, end - last.start);
+  else range.setEndAfter(last.leaf.node);
+  return true;
+}
+
+function textOf({ kind, node, ...part }: Leaf | Piece): string {
+  if (kind === 'mathml') return readFormula(node).math?.textContent ?? '';
+  if (kind !== 'text') return '';
+  return 'from' in part ? node.data.slice(part.from, part.to) : node.data;
+}
+
+function wordsOf(text: string): string[] {
+  return text.match(/[\p{L}\p{N}]+/gu) ?? [];
+}
+
+/** In any order: what stands inside of a paragraph is quoted behind it. */
+function hasSameLetters(one: string, other: string): boolean {
+  if (one === other || one.length !== other.length) return one === other;
+  const [first, second] = [one, other].map((text) => [...text].toSorted().join(''));
+  return first === second;
+}
+
+function areAlike(one: string, other: string): boolean {
+  const [first, second] = [one, other].map(
+    (text) => new Set(Array.from(text, (_letter, place) => text.slice(place, place + PIECE))),
+  ) as [Set<string>, Set<string>];
+  const common = [...first].filter((piece) => second.has(piece)).length;
+  return common > 0.6 * Math.max(first.size, second.size);
+}
