@@ -65,11 +65,7 @@ export function NoteEditor({ note, words, isSharing, ...actions }: EditorProps &
           slotProps={{ select: { defaultOpen: isSharing } }}
           value={edited.shared ? (edited.courseId ?? PRIVATE) : PRIVATE}
           onChange={({ target: { value } }) =>
-            change(
-              value === PRIVATE
-                ? { shared: false, color: 'Yellow' }
-                : { shared: true, color: 'Blue', courseId: value },
-            )
+            change(value === PRIVATE ? takeBack(edited) : share(edited, value))
           }
         >
           <MenuItem value={PRIVATE}>{say('nobody')}</MenuItem>
@@ -82,4 +78,14 @@ export function NoteEditor({ note, words, isSharing, ...actions }: EditorProps &
       )}
     </SideCard>
   );
+}
+
+/** The colour tells that a note is shared; its own is kept for when it is taken back. */
+function share({ shared, color, highlight }: NoteRecord, courseId: string): Partial<NoteRecord> {
+  const kept = shared ? highlight : { ...highlight, privateColor: color };
+  return { shared: true, color: 'Blue', courseId, highlight: kept };
+}
+
+function takeBack({ highlight }: NoteRecord): Partial<NoteRecord> {
+  return { shared: false, color: (highlight?.privateColor as string | undefined) ?? 'Yellow' };
 }

@@ -101,6 +101,24 @@ test('changes a highlight that was tapped, on its page', async () => {
   expect(onChange.Update.mock.calls[0]![0]).toMatchObject({ id: 3, char: 'O', pageId: 'ch1' });
 });
 
+test('gives a note that is no longer shared the colour that it had', async () => {
+  const { screen, onChange } = await open({ showShare: true, shareCourses: ['phys-110'] });
+  const tap = (annotation: object) =>
+    eventManager.publish('user-tapped-highlight', {
+      action: 'tap',
+      annotation: { ...CONTENT, id: 3, text: 'Why?', annotationType: 'Highlight', ...annotation } as never,
+      location: { pageX: 300, pageY: 200 },
+      audioSelectionData: CONTENT,
+    });
+  tap({ color: '#01cbb7', highlight: { ...CONTENT.highlight, noteText: 'Why?' } });
+  await screen.getByRole('button', { name: 'Share note' }).click();
+  const [shared] = onChange.Update.mock.calls[0]!;
+  expect(shared).toMatchObject({ shareable: true, color: '#31d0fd' });
+  tap(shared);
+  await screen.getByRole('button', { name: 'Unshare note' }).click();
+  expect(onChange.Update.mock.calls[1]![0]).toMatchObject({ shareable: false, color: '#01cbb7' });
+});
+
 test('deletes by the space bar on the applied colour', async () => {
   const { screen, onChange, menu } = await open();
   select();

@@ -76,10 +76,13 @@ function saveNote(
 ): void {
   const type = noteTypes.find((one) => one.color === color) ?? defaultType;
   const shareable = type.colorName === BLUE_COLOR;
+  const before = noteTypes.find(({ color: one }) => one === annotation.color);
+  // Only its own colour tells how a note is to look that is taken back.
+  const privateColor = shareable && !annotation.shareable && before ? { privateColor: before.colorName } : {};
   const edited: AnnotationInHand = {
     ...annotation,
     text: noteText,
-    highlight: annotation.highlight && { ...annotation.highlight, noteText },
+    highlight: annotation.highlight && { ...annotation.highlight, ...privateColor, noteText },
     color: type.color,
     char: type.char,
     shareable,
@@ -103,9 +106,11 @@ export function handleShare(selector: Selector, isShared: boolean): void {
     change({ show: false, editor: { kind: 'note', annotation, isSharing: true } });
     return;
   }
-  const type = isShared ? noteTypes.at(-1) : defaultType;
   hideAnnotation(selector);
-  const { text: noteText = '' } = state.annotation;
+  const { text: noteText = '', highlight } = state.annotation;
+  const type = isShared
+    ? noteTypes.at(-1)
+    : noteTypes.find(({ colorName }) => colorName === highlight?.privateColor);
   saveNote(selector, state.annotation, { noteText, color: type?.color, courseId: shareCourses[0] });
 }
 
