@@ -1,6 +1,19 @@
 import { connectMainProcess, installMainProcess } from '@velmora/framework/connection';
+import { loadEnvironment } from '@velmora/framework/environment';
 import { MathUtil } from '@velmora/framework/math';
 
-installMainProcess(await connectMainProcess());
+const mainProcess = await connectMainProcess();
+installMainProcess(mainProcess);
+// The main page is gone by then.
+mainProcess.on('application-ending', () => {
+  sendLastNotes()
+    .catch((error: unknown) => console.error('The last notes are sent at the next start:', error))
+    .finally(() => mainProcess.notify('notes-sent', undefined));
+});
 // Formulas are typeset here without a visible page.
 await MathUtil.loadMathJax();
+
+async function sendLastNotes(): Promise<void> {
+  const [{ sendNotes }] = await Promise.all([import('@velmora/annotations/sync'), loadEnvironment()]);
+  await sendNotes();
+}

@@ -54,6 +54,8 @@ export interface Notices {
   'resource-download-completed-from-renderer': undefined;
   /** The user chose an item of the menu bar that the page draws. */
   'menu-chosen': string;
+  /** The answer to "application-ending". */
+  'notes-sent': undefined;
 }
 
 /** One way, from the main process to one page. */
@@ -62,6 +64,8 @@ export interface PageNotices {
   'menu-changed': MenuView[];
   /** The user asked what application this is. */
   'show-about': { name: string; version: string };
+  /** To the queue page: the last notes are to be sent, for which there is little time. */
+  'application-ending': undefined;
 }
 
 export type RequestName = keyof Requests;

@@ -60,6 +60,8 @@ const FLAGS = [
   // After a crash it would offer to restore windows that only this process can open.
   '--hide-crash-restore-bubble',
   `--disable-features=${UNWANTED.join()}`,
+  // This process ends the browser, and may have something to do after the last window is gone.
+  '--keep-alive-for-test',
   // Pages can then say which of their frames may take the focus on their own.
   '--enable-blink-features=BlockingFocusWithoutUserActivation',
   // Hidden and covered pages go on working: downloads and syncs run in them.

@@ -54,8 +54,11 @@ export class PageMessages {
     this.notices.set(name, handler);
   }
 
-  send(window: ShellWindow, name: string, payload: unknown): void {
-    this.sockets.get(window)?.send(JSON.stringify({ name, payload }));
+  /** Answers whether the window has a page that listens. */
+  send(window: ShellWindow, name: string, payload: unknown): boolean {
+    const socket = this.sockets.get(window);
+    socket?.send(JSON.stringify({ name, payload }));
+    return socket !== undefined;
   }
 
   /** The window whose page holds the key. */

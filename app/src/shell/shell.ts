@@ -18,6 +18,8 @@ export interface ShellOptions extends Pick<
   firstSize: Size;
   /** Path of a page that does nothing, for requests of this process. */
   emptyPage: string;
+  /** What is to be done before the browser ends, whoever ends it. */
+  beforeQuit: () => Promise<void>;
 }
 
 export interface Shell {
@@ -73,7 +75,14 @@ export async function startShell(browser: Browser, options: ShellOptions): Promi
     (address) => cookies.headerFor(address),
   );
 
-  let isEnding = false;
+  let ending: Promise<void> | undefined;
+  const end = async () => {
+    await options.beforeQuit().catch((error: unknown) => console.error('The end was not prepared:', error));
+    const timer = setTimeout(() => browser.process.kill('SIGKILL'), QUIT_PATIENCE);
+    await pipe.send('Browser.close').catch(() => undefined);
+    await ended;
+    clearTimeout(timer);
+  };
   return {
     origin: server.origin,
     firstWindow,
@@ -84,14 +93,8 @@ export async function startShell(browser: Browser, options: ShellOptions): Promi
     ask: requests.ask,
     rewriteRequests: (rule) => rewriteRequests(pipe, rule),
     clearSite: (host) => clearSite(windows.anyPage(), host, server.origin),
-    isEnding: () => isEnding,
-    quit: async () => {
-      isEnding = true;
-      const timer = setTimeout(() => browser.process.kill('SIGKILL'), QUIT_PATIENCE);
-      await pipe.send('Browser.close').catch(() => undefined);
-      await ended;
-      clearTimeout(timer);
-    },
+    isEnding: () => ending !== undefined,
+    quit: () => (ending ??= end()),
     ended,
   };
 }

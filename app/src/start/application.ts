@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 
 import {
   BOOK_ROUTE,
@@ -57,6 +58,8 @@ const DEVELOPMENT_SERVER = process.argv.includes('--noDevServer')
   ? undefined
   : process.env.VELMORA_DEV_SERVER;
 
+const ENDING_PATIENCE = 3500;
+
 /** The main process from the browser's start to the end of its last window. */
 export class Application {
   private readonly browser: Browser;
@@ -70,6 +73,7 @@ export class Application {
   private readonly updates: Updates;
   private shell: Shell | undefined;
   private windows: Windows | undefined;
+  private onNotesSent: () => void = () => undefined;
 
   constructor({ browser, folders, product, values }: Beginning) {
     this.browser = browser;
@@ -171,6 +175,7 @@ export class Application {
       },
       firstSize: { width: 1380, height: 700 },
       emptyPage: '/requests.html',
+      beforeQuit: () => this.sendLastNotes(),
       accelerators: menuAccelerators(IS_MAC),
       onAccelerator: (accelerator, window) => this.choose(this.menu.findByAccelerator(accelerator), window),
       framesScript: [
@@ -184,6 +189,14 @@ export class Application {
       ].join('\n'),
       onWindowRefused: openLink,
     });
+  }
+
+  /** A service that doesn't answer keeps nobody from leaving. */
+  private async sendLastNotes(): Promise<void> {
+    const page = this.windows?.queueWindow;
+    const sent = new Promise<void>((resolve) => (this.onNotesSent = resolve));
+    const isHeard = page && this.shell?.messages.send(page, 'application-ending', undefined);
+    if (isHeard) await Promise.race([sent, pause(ENDING_PATIENCE)]);
   }
 
   private buildMenu(): void {
@@ -232,6 +245,7 @@ export class Application {
           storeLanguage(locale, this.values);
           this.buildMenu();
         },
+        'notes-sent': () => this.onNotesSent(),
         'menu-chosen': (id, window) => this.choose(this.menu.findById(id), window),
       },
     );

@@ -16,7 +16,7 @@ const ANIMATION = 300;
 export class Windows {
   readonly loadingWindow: ShellWindow;
   mainWindow: ShellWindow | undefined;
-  private queueWindow: ShellWindow | undefined;
+  queueWindow: ShellWindow | undefined;
   private isMainWindowShown = false;
   private readonly loaderPainted: Promise<void>;
   private readonly shell: Shell;

@@ -103,6 +103,16 @@ export async function startSync(): Promise<void> {
   );
 }
 
+/** Before a sign-out: only their owner can send them. A service that doesn't answer soon keeps nobody here. */
+export async function sendLastNotes(): Promise<void> {
+  try {
+    const { sendNotes } = await import('@velmora/annotations/sync');
+    await sendNotes();
+  } catch (error) {
+    console.error('The last notes wait for the next sign-in:', withoutSecrets(error));
+  }
+}
+
 const limitedClients = new WeakSet<AxiosInstance>();
 
 /** A time-out is reported under a code of its own, so that it does not pass for a lost connection. */

@@ -1,2 +1,2 @@
-export { handleRefreshToken } from './handleRefreshToken.ts';
+export { handleRefreshToken, sendLastNotes } from './handleRefreshToken.ts';
 export { restoreSession, signIn, SignInError, signOut } from './signIn.ts';

@@ -4,6 +4,7 @@ export {
   annotationRepository,
   getUserNotes,
   onNotesChanged,
+  sendNotes,
   syncAnnotations,
   SyncManager,
 } from './syncManager.ts';

@@ -8,7 +8,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
 import { disableFilters, enableFilters } from './noteFilters.ts';
 import { ombrinApi } from './ombrinApi.ts';
-import { syncAnnotations } from './syncManager.ts';
+import { getUserNotes, syncAnnotations } from './syncManager.ts';
 
 const STATUS = 'lastSyncStatusByMangr2';
 
@@ -43,6 +43,19 @@ test('of two runs at once one is refused, and a forced one comes after the first
 test('what a killed run has left does not block the next', async () => {
   await getDocumentDatabase().put({ _id: STATUS, status: 'processing' } as { _id: string });
   expect(await sync()).toBeNull();
+});
+
+test('tries again, less and less often, as long as a note is unsent', async () => {
+  const soon = setTimeout;
+  const waiting: { delay: number; run: () => void }[] = [];
+  vi.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, delay = 0) =>
+    delay < 10_000 ? soon(run, delay) : waiting.push({ delay, run })) as typeof setTimeout);
+  await getUserNotes().add({ annotationType: 'Highlight', highlight: { noteText: 'Why?' } });
+  for (const delay of [10_000, 20_000, 40_000]) {
+    await expect.poll(() => waiting[0]?.delay).toBe(delay);
+    waiting.shift()!.run();
+  }
+  await expect.poll(() => waiting).toHaveLength(1);
 });
 
 test('requests carry the keys of the product and the session of the moment', async () => {

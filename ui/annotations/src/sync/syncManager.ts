@@ -24,6 +24,10 @@ declare global {
 
 /** Long enough to take back a deletion before the other devices learn of it. */
 const SEND_DELAY = 10_000;
+/** Until what the service did not take is sent again; each time in vain makes it twice as long. */
+const LONGEST_DELAY = 600_000;
+/** For how long somebody who is leaving waits for the service. */
+const LEAVING_PATIENCE = 2500;
 
 const log = getLogger('AnnotationSync');
 
@@ -60,7 +64,31 @@ export type SyncCallback = Callback<WriteAnswer>;
 /** Brings the notes of the signed-in user and of the annotation service into agreement, in the background. */
 export function syncAnnotations(userId: string, callback: SyncCallback, force = false): void {
   followCourses();
-  notes.syncService.syncAnnotations(userId, callback, force).catch((error: unknown) => callback(error, null));
+  notes.syncService
+    .syncAnnotations(userId, callback, force)
+    .catch((error: unknown) => callback(error, null))
+    .then(hasUnsentNotes)
+    .then((isLeft) => {
+      retryDelay = isLeft ? Math.min(retryDelay * 2, LONGEST_DELAY) : SEND_DELAY;
+      if (isLeft) syncSoon(retryDelay);
+    })
+    .catch((error: unknown) => log.error('Nobody knows which notes are unsent:', error));
+}
+
+/** For who signs out or closes the application: notes that wait to be sent leave now, if the service answers soon. */
+export async function sendNotes(): Promise<void> {
+  const userId = getUserId();
+  if (!userId || !navigator.onLine || !(await hasUnsentNotes().catch(() => false))) return;
+  await new Promise<void>((resolve) => {
+    setTimeout(resolve, LEAVING_PATIENCE);
+    syncAnnotations(userId, () => resolve(), true);
+  });
+}
+
+async function hasUnsentNotes(): Promise<boolean> {
+  if (!getUserId()) return false;
+  const { unsent } = await getUserNotes().index.read();
+  return unsent.size > 0;
 }
 
 export const SyncManager = { syncAnnotations };
@@ -79,13 +107,14 @@ function followCourses(): void {
 }
 
 let timer: ReturnType<typeof setTimeout> | undefined;
+let retryDelay = SEND_DELAY;
 
-function syncSoon(): void {
+function syncSoon(delay = SEND_DELAY): void {
   timer ??= setTimeout(() => {
     timer = undefined;
     // Another run starts when the network is back.
     if (navigator.onLine) syncNow();
-  }, SEND_DELAY);
+  }, delay);
 }
 
 function syncNow(): void {

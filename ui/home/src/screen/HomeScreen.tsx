@@ -1,7 +1,7 @@
 import Box from '@mui/material/Box';
 import { toPagePath } from '@velmora/framework/books';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
-import { signOut } from '@velmora/session';
+import { sendLastNotes, signOut } from '@velmora/session';
 import { useLayoutEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
 
@@ -19,6 +19,7 @@ let lastOpened: CourseEntry | undefined;
 export function HomeScreen() {
   const navigate = useNavigate();
   const main = useRef<HTMLElement>(null);
+  const isLeaving = useRef(false);
 
   useLayoutEffect(() => {
     const card = lastOpened && findBookCard(main.current!, lastOpened);
@@ -36,7 +37,10 @@ export function HomeScreen() {
     const path = place && toPagePath(book.id, place.pageId, place.fragment);
     void navigate(path ?? `/books/${encodeURIComponent(book.id)}`);
   };
-  const leave = () => {
+  const leave = async () => {
+    if (isLeaving.current) return;
+    isLeaving.current = true;
+    await sendLastNotes();
     lastOpened = undefined;
     shelf.close();
     signOut();
@@ -45,7 +49,7 @@ export function HomeScreen() {
   return (
     <Box sx={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
       <PageHeader>
-        <AccountMenu onSignOut={leave} />
+        <AccountMenu onSignOut={() => void leave()} />
       </PageHeader>
       <Box
         component="main"

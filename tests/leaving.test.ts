@@ -1,0 +1,42 @@
+import { mkdtempSync, readFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+import { startService } from '@velmora/sandbox';
+import { expect, test } from 'vitest';
+
+import { startDrivenApplication } from './support/drivenApplication.ts';
+import { openBook } from './support/shelf.ts';
+import { signIn } from './support/signIn.ts';
+
+test('what was noted last reaches the service before a sign-out, and when the window is closed', async () => {
+  const dataFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
+  const service = await startService({ dataFolder, port: 0 });
+  const application = await startDrivenApplication({ service: service.origin });
+  const countSent = () =>
+    readFileSync(join(dataFolder, 'notes.jsonl'), 'utf8').split('"annotationType":"Bookmark"').length - 1;
+  const page = await application.mainPage();
+  const bookmark = async () => {
+    await signIn(page);
+    await openBook(page, 'Waves and Sound');
+    await page.locator('#contentIframe').waitFor();
+    await page.keyboard.press('ArrowRight');
+    await page.keyboard.press('Control+d');
+    await page.getByRole('button', { name: 'Remove bookmark' }).waitFor();
+  };
+
+  await bookmark();
+  expect(countSent()).toBe(0);
+  await page.goBack();
+  await page.getByRole('button', { name: /^Account/ }).click();
+  await page.getByRole('menuitem', { name: 'Sign out' }).click();
+  await page.locator('input[type=email]').waitFor();
+  expect(countSent()).toBe(1);
+
+  await bookmark();
+  const ended = new Promise((resolve) => void application.process.once('exit', resolve));
+  await page.close();
+  await ended;
+  expect(countSent()).toBe(2);
+  await service.close();
+});
