@@ -73,7 +73,7 @@ function wordsOf(text: string): string[] {
 /** In any order: what stands inside of a paragraph is quoted behind it. */
 function hasSameLetters(one: string, other: string): boolean {
   if (one === other || one.length !== other.length) return one === other;
-  const [first, second] = [one, other].map((text) => [...text].toSorted().join(''));
+  const [first, second] = [one, other].map((text) => Array.from(text).toSorted().join(''));
   return first === second;
 }
 
