@@ -9,6 +9,12 @@ export const mediaComponents = {
     (await import('./audio/playlists/AudioPlaylistDrawer.tsx')).AudioPlaylistDrawer,
   ContextualAudioPlayer: async () => (await import('./audio/players.table.ts')).ContextualAudioPlayer,
   DriskAudioPlayer: async () => (await import('./audio/players.table.ts')).DriskAudioPlayer,
+  ImageSlideshowPreview: async () => (await import('./images/lightbox/previews.tsx')).ImageSlideshowPreview,
+  ImageSlideshowPreviewComponent: async () =>
+    (await import('./images/lightbox/previews.tsx')).ImageSlideshowPreviewComponent,
+  ImageViewerPreview: async () => (await import('./images/lightbox/previews.tsx')).ImageViewerPreview,
+  ImageViewerPreviewComponent: async () =>
+    (await import('./images/lightbox/previews.tsx')).ImageViewerPreviewComponent,
   LinearProgressBar: async () => (await import('./audio/cards/LinearProgressBar.tsx')).LinearProgressBar,
   NewImageSlideshowPreviewComponent: async () =>
     (await import('./images/cards/NewImageViewerPreview.tsx')).NewImageSlideshowPreviewComponent,
@@ -20,6 +26,7 @@ export const mediaComponents = {
     (await import('./audio/cards/PlaylistAudioPlayerComponent.tsx')).PlaylistAudioPlayerComponent,
   PlaylistEvents: async () => (await import('./core/playlistEvents.ts')).PlaylistEvents,
   ProgressBar: async () => (await import('./hostControls.tsx')).ProgressBar,
+  ShowMoreText: async () => (await import('./images/lightbox/ShowMoreText.tsx')).ShowMoreText,
   VideoPlayerSmartLinkWrapper: async () =>
     (await import('./core/links/VideoPlayerSmartLinkWrapper.tsx')).VideoPlayerSmartLinkWrapper,
   VideoPlayerPreviewComponent: async () =>

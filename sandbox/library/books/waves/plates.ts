@@ -68,6 +68,43 @@ const gallery = (id: string, count = plates.length) => ({
   gallery: plates.slice(0, count),
 });
 
+const spots = {
+  id: 'plate-spots',
+  type: 'hotspot',
+  title: 'Read the plate',
+  caption: 'Press a mark to learn what happens there.',
+  thumbnail: { src: '../images/plate-12.png', alt: 'Sand on a square plate with marks' },
+  image: { src: '../images/plate-large.png', alt: 'Sand on a square plate', width: 800, height: 800 },
+  pins: [
+    {
+      title: 'A',
+      location: { x: 400, y: 400 },
+      annotation: {
+        displayTitle: [{ type: 'text', text: 'The screw' }],
+        description: 'Here the plate is held. Nothing moves, and the sand stays.',
+        location: { x: 1, y: 1 },
+      },
+    },
+    {
+      title: 'B',
+      location: { x: 230, y: 230 },
+      annotation: {
+        displayTitle: [{ type: 'text', text: 'A <em>belly</em>' }],
+        description: 'The plate swings most in the middle of a field. Every grain is thrown out.',
+      },
+    },
+    {
+      title: 'Bow',
+      location: { x: 1540, y: 800 },
+      accessibleDescription: 'Where the bow is drawn',
+      annotation: {
+        displayTitle: [{ type: 'text', text: 'The bow' }],
+        description: 'Drawn along the edge, it pulls the plate down and lets it go, again and again.',
+      },
+    },
+  ],
+};
+
 /** Records of the pictures that open, by file name. */
 export const PICTURE_RECORDS = {
   'plate.json': {
@@ -95,6 +132,12 @@ export const PICTURE_RECORDS = {
     component: 'NewImageSlideshowPreviewComponent',
     embeddedMode: true,
     data: gallery('plates-in-text'),
+  },
+  'plain-plate.json': { component: 'ImageViewerPreviewComponent', data: plates[6] },
+  'spots.json': { component: 'ImageViewerPreviewComponent', data: spots },
+  'plates-and-spots.json': {
+    component: 'ImageSlideshowPreviewComponent',
+    data: { ...gallery('plates-and-spots', 6), gallery: [spots, ...plates.slice(0, 6)] },
   },
   'one-plate.json': {
     component: 'NewImageSlideshowPreviewComponent',

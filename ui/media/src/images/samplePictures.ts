@@ -1,3 +1,4 @@
+import type { LightboxItem } from './hotspots/hotspotRecord.ts';
 import type { ImageRecord } from './imageRecord.ts';
 
 const pictures = new Map<string, string>();
@@ -60,3 +61,33 @@ export const sampleGallery = (count: number) => ({
     longDescription: index % 4 === 0 ? LONG_DESCRIPTION : undefined,
   })),
 });
+
+export const sampleHotspots: LightboxItem = {
+  id: 'pins',
+  type: 'hotspot',
+  title: 'Figure 3.1 What a wave is made of',
+  caption: CAPTION,
+  image: { src: makePicture(160), alt: 'Waves with pins', width: 600, height: 375 },
+  pins: [
+    {
+      title: 'A',
+      location: { x: 150, y: 80 },
+      annotation: {
+        displayTitle: [{ type: 'text', text: 'A <b>crest</b>' }],
+        description: 'The highest place of a wave. From one crest to the next is a wavelength.',
+        location: { x: 1, y: 1 },
+      },
+    },
+    {
+      title: '2',
+      location: { x: 420, y: 250 },
+      accessibleDescription: 'A trough',
+      annotation: { description: 'A trough.' },
+    },
+    {
+      title: 'Calm water',
+      location: { x: 1130, y: 700 },
+      annotation: { displayTitle: 'Calm water', description: LONG_DESCRIPTION },
+    },
+  ],
+};

@@ -129,6 +129,8 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
     },
     needed: ['data'],
   },
+  ImageViewerPreviewComponent: { properties: { data: picture, contentURN: text }, needed: ['data'] },
+  ImageSlideshowPreviewComponent: { properties: { data: pictureGallery }, needed: ['data'] },
   NewImageViewerPreviewComponent: { properties: { ...pictures, data: picture }, needed: ['data'] },
   NewImageSlideshowPreviewComponent: { properties: { ...pictures, data: pictureGallery }, needed: ['data'] },
 };

@@ -3,12 +3,12 @@ import type { MouseEvent } from 'react';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { MediaTooltip } from '../../controls/tooltips/MediaTooltip.tsx';
 import { useMediaText } from '../../core/MediaTexts.tsx';
-import { headerButtons } from './headerButtons.table.ts';
+import type { HeaderButtonLook } from './headerButtons.table.ts';
 
 import css from './viewer.module.css';
 
 interface HeaderButtonProps {
-  look: keyof typeof headerButtons;
+  look: HeaderButtonLook;
   onClick?: (event: MouseEvent) => void;
   enableNewUI?: boolean;
   isDisabled?: boolean;
@@ -20,7 +20,7 @@ interface HeaderButtonProps {
 export function HeaderButton(props: HeaderButtonProps) {
   const { onClick, enableNewUI = false, isDisabled = false, isMobile, tabIndex = 0, className } = props;
   const text = useMediaText();
-  const { classNames, label, tooltip, Glyph } = headerButtons[props.look];
+  const { classNames, label, tooltip, Glyph } = props.look;
   const button = (
     <button
       type="button"

@@ -8,6 +8,7 @@ import { useMediaBuild } from '../../core/build.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { hasContent } from '../contentTexts.ts';
 import { HeaderButton } from './HeaderButton.tsx';
+import { headerButtons } from './headerButtons.table.ts';
 import { ImageTitleHeader } from './ImageTitleHeader.tsx';
 import { levelAbove, levelBelow } from './zoomView.ts';
 
@@ -90,20 +91,25 @@ export function ImageViewerHeader(props: ImageViewerHeaderProps) {
         </span>
         <HeaderButton
           {...look}
-          look="zoomIn"
+          look={headerButtons.zoomIn}
           isDisabled={isAtMost}
           className={(isAtMost || isAside) && 'zoom-in-btn-fade'}
           onClick={zoom('In', props.onZoomIn)}
         />
         <HeaderButton
           {...look}
-          look="zoomOut"
+          look={headerButtons.zoomOut}
           isDisabled={isAtLeast}
           className={joinClasses(isAtLeast && 'zoom-out-btn-fadein', isAside && 'zoom-out-inactive')}
           onClick={zoom('Out', props.onZoomOut)}
         />
         {props.centerIcon && (
-          <HeaderButton {...look} look="centre" isDisabled={isAtLeast} onClick={props.handleCenterIcon} />
+          <HeaderButton
+            {...look}
+            look={headerButtons.centre}
+            isDisabled={isAtLeast}
+            onClick={props.handleCenterIcon}
+          />
         )}
         {embeddedMode && hasInfo && !isAside && (
           <ImageTitleHeader data={{ title, imgCaption, credits }} icons={['infoIcon']} />
@@ -111,7 +117,7 @@ export function ImageViewerHeader(props: ImageViewerHeaderProps) {
         {props.onScaleMaker && (
           <HeaderButton
             {...look}
-            look="scaleMarker"
+            look={headerButtons.scaleMarker}
             className={isAside && 'visually-hidden'}
             onClick={props.onScaleMaker}
           />
@@ -119,7 +125,7 @@ export function ImageViewerHeader(props: ImageViewerHeaderProps) {
         {hasLongAltText && (
           <HeaderButton
             {...look}
-            look={showLongAltText ? 'hideLongAltText' : 'showLongAltText'}
+            look={showLongAltText ? headerButtons.hideLongAltText : headerButtons.showLongAltText}
             onClick={(event) => {
               event.preventDefault();
               props.onLongAltTextToggle(keyOf(event));
@@ -128,8 +134,16 @@ export function ImageViewerHeader(props: ImageViewerHeaderProps) {
         )}
         {props.enableRotate && !isAside && (
           <>
-            <HeaderButton {...look} look="rotateLeft" onClick={() => props.rotationHandler?.('left')} />
-            <HeaderButton {...look} look="rotateRight" onClick={() => props.rotationHandler?.('right')} />
+            <HeaderButton
+              {...look}
+              look={headerButtons.rotateLeft}
+              onClick={() => props.rotationHandler?.('left')}
+            />
+            <HeaderButton
+              {...look}
+              look={headerButtons.rotateRight}
+              onClick={() => props.rotationHandler?.('right')}
+            />
           </>
         )}
       </div>
@@ -137,7 +151,7 @@ export function ImageViewerHeader(props: ImageViewerHeaderProps) {
         {props.enableAIButton && !props.isGallery && <AIButton onClick={props.onAIButtonClick} />}
         <HeaderButton
           {...look}
-          look="close"
+          look={headerButtons.close}
           // With a caption the keys come to it after that.
           tabIndex={!phoneLayouts || hasContent(imgCaption) ? -1 : 0}
           onClick={props.onClose}

@@ -20,6 +20,8 @@ const STEP = 0.3;
 
 export interface ZoomElements {
   image: HTMLImageElement;
+  /** Lies over the picture, in the picture's own pixels. */
+  layer: HTMLElement;
   /** The thumbs of the two scroll bars. */
   thumbX: HTMLElement;
   thumbY: HTMLElement;
@@ -108,14 +110,23 @@ export class PictureZoom {
 
   #draw(seconds: number): void {
     if (!this.#elements) return;
-    const { image, thumbX, thumbY } = this.#elements;
+    const { image, layer, thumbX, thumbY } = this.#elements;
     const { level, x, y } = this.#view;
     const { width, height } = fitPicture(this.#stage);
     const transition = seconds > 0 && !isCalm() ? `all ${seconds}s ease-out` : 'none';
     image.style.setProperty('transition', transition);
     image.style.width = `${width}px`;
     image.style.height = `${height}px`;
-    image.style.transform = `translate(-50%, -50%) translate(${x}px, ${y}px) rotate(${this.#stage.angle}deg) scale(${level + 1})`;
+    const place = `translate(-50%, -50%) translate(${x}px, ${y}px) rotate(${this.#stage.angle}deg)`;
+    image.style.transform = `${place} scale(${level + 1})`;
+    const { picture } = this.#stage;
+    const scale = picture.width ? (width / picture.width) * (level + 1) : 1;
+    layer.style.setProperty('transition', transition);
+    layer.style.width = `${picture.width}px`;
+    layer.style.height = `${picture.height}px`;
+    layer.style.transform = `${place} scale(${scale})`;
+    // What keeps its size on the screen is enlarged by as much as the layer is reduced.
+    layer.style.setProperty('--upright-scale', String(1 / scale));
     const hidden = overhang(this.#stage, level);
     placeThumb(thumbX, this.#stage.area.width, hidden.width, x, transition);
     placeThumb(thumbY, this.#stage.area.height, hidden.height, y, transition);

@@ -19,6 +19,10 @@ interface ViewerDialogProps {
   isSecond?: boolean;
   isMobile?: boolean;
   className: string;
+  /** Where the dialog is put in place of the window's body. */
+  parent?: HTMLElement;
+  /** Of its ground. */
+  style?: CSSProperties;
   onKeyDown?: (event: KeyboardEvent<HTMLElement>) => void;
   onKeyDownCapture?: (event: KeyboardEvent<HTMLElement>) => void;
   children: ReactNode;
@@ -28,7 +32,7 @@ interface ViewerDialogProps {
 export function ViewerDialog(props: ViewerDialogProps) {
   const { open, onClose, label, place = false, isSecond = false, isMobile, className, children } = props;
   const { onKeyDown, onKeyDownCapture } = props;
-  const style = toStyle(place);
+  const position = toStyle(place);
   const isLoose = place !== false;
   const container = useOwnContainer(isLoose);
   return (
@@ -40,17 +44,18 @@ export function ViewerDialog(props: ViewerDialogProps) {
       disableEnforceFocus={isLoose}
       disableRestoreFocus={isLoose}
       disableScrollLock={isLoose}
-      container={container}
-      style={style}
-      className={joinClasses('image-viewer3', className, isSecond && style && 'light-box-resize')}
+      container={props.parent ?? container}
+      style={position}
+      className={joinClasses(className, isSecond && position && 'light-box-resize')}
       onKeyDownCapture={onKeyDownCapture}
       slotProps={{
-        backdrop: { style: style && { position: 'absolute' } },
+        backdrop: { style: position && { position: 'absolute' } },
         paper: {
           'aria-label': label,
           'aria-labelledby': undefined,
           // Bars beside it are still read out.
           'aria-modal': !isLoose,
+          style: props.style,
           className: joinClasses(css.paper, 'image-viewer-dialog-paper', isMobile && 'isMobile'),
           onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
             if (event.key === 'Tab') tabToClose(event);

@@ -1,34 +1,43 @@
 import CircularProgress from '@mui/material/CircularProgress';
 import { ImageOff } from 'lucide-react';
-import { type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { ImageRecord } from '../imageRecord.ts';
 import type { PictureZoom } from './PictureZoom.ts';
 import { useZoomGestures } from './useZoomGestures.ts';
+import { useZoomLevel } from './useZoomLevel.ts';
+import type { Size } from './zoomView.ts';
 
 import css from './viewer.module.css';
 
 interface ZoomAreaProps {
-  record: ImageRecord;
+  record: Pick<ImageRecord, 'src' | 'alt' | 'contentURN'>;
   zoom: PictureZoom;
+  /** Given classes of the area and its picture. */
+  names: { area: string; picture?: string };
+  crossOrigin?: 'anonymous' | 'use-credentials';
+  /** Covers the picture and moves with it; drawn once its size is known, in its own pixels. */
+  drawLayer?: (picture: Size) => ReactNode;
   /** The side from which the picture comes in. */
   entersFrom?: 'next' | 'prev';
   children?: ReactNode;
 }
 
 /** The picture, as large as there is room, or larger and to be moved about. */
-export function ZoomArea({ record, zoom, entersFrom, children }: ZoomAreaProps) {
+export function ZoomArea(props: ZoomAreaProps) {
+  const { record, zoom, names, crossOrigin, drawLayer, entersFrom, children } = props;
   const text = useMediaText();
   const area = useRef<HTMLDivElement>(null);
   const image = useRef<HTMLImageElement>(null);
+  const layer = useRef<HTMLDivElement>(null);
   const thumbX = useRef<HTMLDivElement>(null);
   const thumbY = useRef<HTMLDivElement>(null);
-  const isZoomed = useSyncExternalStore(zoom.subscribe, zoom.getLevel) > 0;
-  const [settled, setSettled] = useState<{ src: string; hasFailed: boolean }>();
+  const isZoomed = useZoomLevel(zoom) > 0;
+  const [settled, setSettled] = useState<{ src: string; size?: Size }>();
   const isSettled = settled?.src === record.src;
-  const hasFailed = isSettled && settled.hasFailed;
+  const hasFailed = isSettled && !settled.size;
   useZoomGestures(area, zoom);
 
   useEffect(() => {
@@ -41,31 +50,37 @@ export function ZoomArea({ record, zoom, entersFrom, children }: ZoomAreaProps) 
   }, [zoom]);
 
   useEffect(
-    () => zoom.attach({ image: image.current!, thumbX: thumbX.current!, thumbY: thumbY.current! }),
+    () =>
+      zoom.attach({
+        image: image.current!,
+        layer: layer.current!,
+        thumbX: thumbX.current!,
+        thumbY: thumbY.current!,
+      }),
     [zoom],
   );
 
   const handleLoaded = () => {
     const { naturalWidth, naturalHeight } = image.current!;
     // Drawings can be without a size of their own.
-    zoom.measure({ picture: { width: naturalWidth || 1, height: naturalHeight || 1 } });
-    setSettled({ src: record.src, hasFailed: false });
+    const size = { width: naturalWidth || 1, height: naturalHeight || 1 };
+    zoom.measure({ picture: size });
+    setSettled({ src: record.src, size });
   };
 
   return (
-    <div
-      ref={area}
-      className={joinClasses(
-        css.area,
-        'image-viewer-dialog-paper-content-image-div-container',
-        isZoomed && 'img-zoom-scroll',
-      )}
-    >
+    <div ref={area} className={joinClasses(css.area, names.area, isZoomed && 'img-zoom-scroll')}>
       <img
         ref={image}
         src={record.src}
         alt={record.alt ?? ''}
-        className={joinClasses(css.picture, isZoomed && 'img-zoom-move', entersFrom && css[entersFrom])}
+        crossOrigin={crossOrigin}
+        className={joinClasses(
+          css.picture,
+          names.picture,
+          isZoomed && 'img-zoom-move',
+          entersFrom && css[entersFrom],
+        )}
         // Where the arrow keys move it.
         // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
         tabIndex={isZoomed ? 0 : undefined}
@@ -73,8 +88,11 @@ export function ZoomArea({ record, zoom, entersFrom, children }: ZoomAreaProps) 
         data-contenturn={record.contentURN}
         style={{ opacity: isSettled && !hasFailed ? 1 : 0 }}
         onLoad={handleLoaded}
-        onError={() => setSettled({ src: record.src, hasFailed: true })}
+        onError={() => setSettled({ src: record.src })}
       />
+      <div ref={layer} className={css.layer}>
+        {isSettled && settled.size && drawLayer?.(settled.size)}
+      </div>
       {!isSettled && <CircularProgress className={css.waiting} aria-hidden />}
       {hasFailed && (
         <p role="alert" className={css.failure}>

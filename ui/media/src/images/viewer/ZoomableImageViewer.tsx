@@ -1,5 +1,5 @@
 import { isCalm } from '@velmora/framework/theme';
-import { type KeyboardEvent, type MouseEvent, useEffect, useState, useSyncExternalStore } from 'react';
+import { type MouseEvent, useEffect, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useTimer } from '../../controls/useTimer.ts';
@@ -10,11 +10,13 @@ import { type ImageGallery, type ImageRecord, isGallery } from '../imageRecord.t
 import { LongDescriptionPanel, scrollLongDescription } from '../LongDescriptionPanel.tsx';
 import { CaptionPanel } from './CaptionPanel.tsx';
 import { ImageViewerHeader, type ImageViewerHeaderProps, type OpeningKey } from './ImageViewerHeader.tsx';
+import { lookAround } from './lookAround.ts';
 import { PictureZoom } from './PictureZoom.ts';
 import { ScaleMarkerDialog } from './ScaleMarkerDialog.tsx';
 import { SlidingPicture } from './SlidingPicture.tsx';
 import { ThumbnailScroller, type ThumbnailScrollerProps } from './ThumbnailScroller.tsx';
 import type { Direction } from './thumbnailStrip.ts';
+import { useZoomLevel } from './useZoomLevel.ts';
 import { type PlaceInWindow, ViewerDialog } from './ViewerDialog.tsx';
 import { ZoomArea } from './ZoomArea.tsx';
 import { MAX_ZOOM_LEVEL } from './zoomView.ts';
@@ -55,7 +57,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
   const { open = false, items, embeddedMode = false, isMobile, openedByKey, onAIButtonClick } = props;
   const text = useMediaText();
   const [zoom] = useState(() => new PictureZoom());
-  const zoomLevel = useSyncExternalStore(zoom.subscribe, zoom.getLevel);
+  const zoomLevel = useZoomLevel(zoom);
   const [index, setIndex] = useState(0);
   const [slide, setSlide] = useState<{ from: ImageRecord; direction: Direction }>();
   const [reading, setReading] = useState<{ key?: OpeningKey }>();
@@ -123,6 +125,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
     place: props.embeddedLightBoxReferenceDimensions,
     isMobile,
     className: joinClasses(
+      'image-viewer3',
       props.namespace ?? getScopeClass(),
       (strip || props.isMultipleImages) && 'image-viewer3-gallery',
     ),
@@ -140,7 +143,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
           zoomLevel > 0 && 'image-viewer3-zoomed',
           embeddedMode && 'embedded-mode',
         )}
-        onKeyDownCapture={(event) => handleDirectionKeyForZoom(event, zoom)}
+        onKeyDownCapture={(event) => lookAround(event, zoom)}
       >
         <div className={joinClasses('image-viewer-dialog-paper-title', isMobile && 'isMobile')}>
           <ImageViewerHeader
@@ -159,7 +162,12 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
             className={joinClasses(css.column, 'image-viewer-dialog-paper-content-inner-wrapper')}
             data-thumbnailgenerationselector
           >
-            <ZoomArea record={record} zoom={zoom} entersFrom={slide?.direction}>
+            <ZoomArea
+              record={record}
+              zoom={zoom}
+              names={{ area: 'image-viewer-dialog-paper-content-image-div-container' }}
+              entersFrom={slide?.direction}
+            >
               {scaleMarkerOpen && (
                 <ScaleMarkerDialog
                   open
@@ -196,26 +204,4 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
       </ViewerDialog>
     </>
   );
-}
-
-/** Pixels by which an arrow key moves the picture. */
-const STEP = 80;
-
-const moves: Partial<Record<string, readonly [x: number, y: number]>> = {
-  ArrowLeft: [STEP, 0],
-  ArrowRight: [-STEP, 0],
-  ArrowUp: [0, STEP],
-  ArrowDown: [0, -STEP],
-};
-
-/** Over an enlarged picture the arrow keys look around; plus and minus zoom at any time. */
-function handleDirectionKeyForZoom(event: KeyboardEvent, zoom: PictureZoom): void {
-  if (event.ctrlKey || event.metaKey || event.altKey) return;
-  const move = zoom.getLevel() > 0 ? moves[event.key] : undefined;
-  if (move) zoom.moveBy(...move, 0.1);
-  else if (event.key === '+' || event.key === '=') zoom.zoomIn();
-  else if (event.key === '-') zoom.zoomOut();
-  else return;
-  event.preventDefault();
-  event.stopPropagation();
 }

@@ -1,7 +1,10 @@
 import {
+  Captions,
+  CaptionsOff,
   Focus,
   MessageSquareOff,
   MessageSquareText,
+  Minimize2,
   RotateCcwSquare,
   RotateCwSquare,
   Ruler,
@@ -72,4 +75,30 @@ export const headerButtons = {
     Glyph: RotateCwSquare,
   },
   close: { classNames: ['close-btn', 'close-new-btn'], label: 'Close', tooltip: 'Close', Glyph: X },
+} satisfies Record<string, HeaderButtonLook>;
+
+const sameInBoth = (name: string) => [name, name] as const;
+
+/** Those that only the lightbox has, or by other names. */
+export const lightboxButtons = {
+  showCaption: {
+    classNames: sameInBoth('info-outline-btn'),
+    label: 'ShowCaption',
+    tooltip: 'ShowCaption',
+    Glyph: Captions,
+  },
+  hideCaption: {
+    classNames: sameInBoth('info-fill-btn'),
+    label: 'HideCaption',
+    tooltip: 'HideCaption',
+    Glyph: CaptionsOff,
+  },
+  showLongAltText: { ...headerButtons.showLongAltText, classNames: sameInBoth('longalt-off-btn') },
+  hideLongAltText: { ...headerButtons.hideLongAltText, classNames: sameInBoth('longalt-on-btn') },
+  minimize: {
+    classNames: sameInBoth('screen-minimize-btn'),
+    label: 'MinimizeScreen',
+    tooltip: 'MinimizeScreen',
+    Glyph: Minimize2,
+  },
 } satisfies Record<string, HeaderButtonLook>;

@@ -4,7 +4,8 @@ import { type RefObject, useEffect } from 'react';
 import type { PictureZoom } from './PictureZoom.ts';
 import type { Point } from './zoomView.ts';
 
-const SCROLL_BARS = '.scrollbarx, .scrollbary';
+/** Within the area, but with presses of their own. */
+const CONTROLS = '.scrollbarx, .scrollbary, button';
 
 /** Moves and zooms the picture by mouse, touchpad and fingers. */
 export function useZoomGestures(area: RefObject<HTMLElement | null>, zoom: PictureZoom): void {
@@ -19,7 +20,7 @@ export function useZoomGestures(area: RefObject<HTMLElement | null>, zoom: Pictu
 
     const pointers = new Map<number, Point>();
     const press = (event: PointerEvent) => {
-      if (event.button !== 0 || (event.target as Element).closest(SCROLL_BARS)) return;
+      if (event.button !== 0 || (event.target as Element).closest(CONTROLS)) return;
       pointers.set(event.pointerId, fromCentre(event));
       element.setPointerCapture(event.pointerId);
     };

@@ -1,0 +1,43 @@
+import { ChevronLeft, ChevronRight } from 'lucide-react';
+
+import { joinClasses } from '../../controls/place/themes.ts';
+import { useMediaText } from '../../core/MediaTexts.tsx';
+
+import css from './lightbox.module.css';
+
+interface LightboxNavigationProps {
+  onMovePrev: () => void;
+  onMoveNext: () => void;
+  imageIndex: number;
+  imagesTotal: number;
+}
+
+/** The ways to the neighbours of a picture. At both ends only the keys lead on, round to the other end. */
+export function LightboxNavigation(props: LightboxNavigationProps) {
+  const { onMovePrev, onMoveNext, imageIndex, imagesTotal } = props;
+  const text = useMediaText();
+  return (
+    <nav className="image-left-right-navs">
+      {imageIndex > 0 && (
+        <button
+          type="button"
+          className={joinClasses(css.step, css.back, 'move-prev')}
+          aria-label={text('Prev')}
+          onClick={onMovePrev}
+        >
+          <ChevronLeft aria-hidden size={22} />
+        </button>
+      )}
+      {imageIndex < imagesTotal - 1 && (
+        <button
+          type="button"
+          className={joinClasses(css.step, css.on, 'move-next')}
+          aria-label={text('Next')}
+          onClick={onMoveNext}
+        >
+          <ChevronRight aria-hidden size={22} />
+        </button>
+      )}
+    </nav>
+  );
+}

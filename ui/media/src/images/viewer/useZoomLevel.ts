@@ -1,0 +1,6 @@
+import { useSyncExternalStore } from 'react';
+
+import type { PictureZoom } from './PictureZoom.ts';
+
+export const useZoomLevel = (zoom: PictureZoom): number =>
+  useSyncExternalStore(zoom.subscribe, zoom.getLevel);
