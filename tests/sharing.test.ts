@@ -60,3 +60,33 @@ test('a student reads the note of an instructor, until it is taken back', async 
     )
     .toBe(0);
 });
+
+test('a picture that was highlighted on one device is seen in the notebook of another', async () => {
+  const openPicture = async () => {
+    const application = await startDrivenApplication({ service: service.origin });
+    applications.push(application);
+    const page = await application.mainPage();
+    await signIn(page, 'student');
+    await openBook(page, TITLE);
+    const picture = page.frameLocator('iframe:visible').locator('img').first();
+    await picture.waitFor();
+    return { page, picture };
+  };
+  const [{ page, picture }, { page: elsewhere }] = await Promise.all([openPicture(), openPicture()]);
+  const colors = page.getByRole('radio');
+  // A page that has just come may not hear the pointer yet.
+  while (!(await colors.first().isVisible())) {
+    await picture.click({ button: 'right' });
+    await page.waitForTimeout(1000);
+  }
+  await colors.first().click();
+
+  const findPicture = async () => {
+    await elsewhere.reload();
+    await elsewhere.getByRole('button', { name: 'Notebook', exact: true }).click();
+    await elsewhere.waitForTimeout(1500);
+    const [seen] = await elsewhere.getByRole('complementary', { name: 'Notebook' }).locator('img').all();
+    return seen?.evaluate((image: HTMLImageElement) => image.naturalWidth > 0);
+  };
+  await expect.poll(findPicture, { timeout: 60_000, interval: 3000 }).toBe(true);
+});

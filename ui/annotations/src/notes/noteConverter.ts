@@ -8,6 +8,7 @@ import {
 import { type NoteRecord, toMilliseconds } from '../sync/annotationRecord.ts';
 import { AnnotationPayloadUtil } from './annotationPayloadUtil.ts';
 import { readWords } from './highlightWords.ts';
+import { nameMedia } from './nameMedia.ts';
 
 /** The page whose annotations are converted. Its id tells it: printed numbers repeat, or are missing. */
 export interface NotePage {
@@ -83,7 +84,7 @@ export class NoteConverter {
       sourceType: 'highlight',
       color: color && (AnnotationPayloadUtil.getColorName(color) || color),
       noteType: color && AnnotationUtil.getTypeFromColor(color).text,
-      highlight: { ...highlight, selectedText, noteText: text ?? '' },
+      highlight: { ...nameMedia(highlight), selectedText, noteText: text ?? '' },
       shared: shareable,
       courseId: shareable ? (annotation.courseId ?? this.page.courseId) : undefined,
       offlineId: annotation.offlineId,

@@ -1,5 +1,5 @@
 import { getWebBasePath } from '@velmora/framework/books';
-import { getMainProcess } from '@velmora/framework/connection';
+import { getMainProcess, nameFilesOf } from '@velmora/framework/connection';
 import { type BookDetails, type PageItem, readBookDetails } from '@velmora/pipeline/book-details';
 import type { StoredBook } from '@velmora/pipeline/downloads';
 
@@ -48,6 +48,7 @@ export async function openBook(stored: StoredBook): Promise<OpenBook> {
     standIns: details.standIns,
   };
   await getMainProcess().request('open-book', { contentPath: folder, book });
+  nameFilesOf({ id: details.bookId, folder });
   return {
     details,
     base: findBase(firstPage),
@@ -58,6 +59,7 @@ export async function openBook(stored: StoredBook): Promise<OpenBook> {
 }
 
 export function closeBook(): void {
+  nameFilesOf(undefined);
   getMainProcess()
     .request('open-book', null)
     .catch((error: unknown) => console.warn('The main process still holds the closed book:', error));

@@ -5,7 +5,7 @@ import type { ContentItem } from '@velmora/framework/content';
 import { createPlayback } from '../../controls/playback/createPlayback.ts';
 import type { Playback } from '../../controls/playback/playback.ts';
 import { Watchable } from '../../controls/playback/watchable.ts';
-import { MEDIA_VERSION } from '../../core/build.ts';
+import { describeAudio } from '../audioEvent.ts';
 import type { PlaylistItemPayload, PlaylistStatusPayload } from './playlistTopics.ts';
 
 /** The item that was played last, as its host kept it. */
@@ -119,14 +119,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
 
   dispatchEvent = (action: string, fields: Record<string, unknown> = {}): void => {
     const { title, src } = this.state;
-    this.#dispatch({
-      category: 'Audio',
-      action,
-      data: { Title: title, ID: src },
-      contentId: src,
-      componentVersion: MEDIA_VERSION,
-      ...fields,
-    });
+    this.#dispatch({ ...describeAudio(action, title, src), ...fields });
   };
 
   #answer = (item: PlaylistItemPayload): void => {

@@ -6,7 +6,7 @@ import { Watchable } from '../../controls/playback/watchable.ts';
 import { CaptionTracks } from '../../controls/transcript/captionTracks.ts';
 import { settleVolume } from '../../controls/volume/volumeRules.ts';
 import { VolumeStore } from '../../controls/volume/volumeStore.ts';
-import { MEDIA_VERSION } from '../../core/build.ts';
+import { describeAudio } from '../audioEvent.ts';
 import type { AudioPlayerProps } from './audioPlayerProps.ts';
 import { createState, parseChapteringMarkup } from './createState.ts';
 import type { PlaybackState } from './playbackState.ts';
@@ -218,11 +218,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const { analyticsEventData, additionalGaData } = this.#props;
     const { url, titleToBeShown, playlistTitle } = this.state;
     this.#place.dispatch({
-      category: 'Audio',
-      action,
-      data: { Title: playlistTitle ?? titleToBeShown, ID: url },
-      contentId: url,
-      componentVersion: MEDIA_VERSION,
+      ...describeAudio(action, playlistTitle ?? titleToBeShown, url),
       ...additionalGaData,
       ...analyticsEventData,
       ...fields,

@@ -1,3 +1,4 @@
+import { toSharedAddress } from '@velmora/framework/connection';
 import { Utilities } from '@velmora/framework/utilities';
 
 import { MEDIA_VERSION } from '../../core/build.ts';
@@ -7,20 +8,21 @@ import type { Film } from './film.ts';
 export function dispatchEvent(film: Film, action: string, fields: Record<string, unknown> = {}): void {
   const { props, state, place } = film;
   const title = Utilities.stripHtml(props.title);
+  const address = props.url && toSharedAddress(props.url);
   const event = {
     event_action: action,
     event: 'videoplayerevent',
     event_category: 'Video Player',
     eventType: 'video',
     category: 'Video Player',
-    content_id: props.contentURN || props.url,
+    content_id: props.contentURN || address,
     content_title: title,
     video_timestamp: film.getCurrentTime(),
     transaction_local_dt: writeLocalTime(new Date()),
     label: title,
     event_label: title,
     cc_status: state.ccStatus,
-    data: { Title: title, ID: props.url },
+    data: { Title: title, ID: address },
     componentVersion: MEDIA_VERSION,
     ...props.additionalGaDataFromData,
     ...props.additionalGaData,
