@@ -38,11 +38,10 @@ export function createFullViewOperations(film: Film): FullViewOperations {
       film.invokeEventCallback(isFull ? 'fullscreenClose' : 'fullscreenOpen');
     },
     toggleFullScreenMode(event) {
-      // The browser takes that key only where it fills the screen itself.
       const { embeddedMode, fullScreenMode } = film.props;
-      const isOpen = film.state.showSettings || film.state.showSpeed || film.state.openCaptionSettingMenu;
-      const isFilling = film.place.page.fullscreenElement !== null;
-      if (event.key !== 'Escape' || !embeddedMode || fullScreenMode === false || isFilling || isOpen) return;
+      const { showSettings, showSpeed, openCaptionSettingMenu } = film.state;
+      const isMenuOpen = showSettings || showSpeed || openCaptionSettingMenu;
+      if (event.key !== 'Escape' || !embeddedMode || fullScreenMode === false || isMenuOpen) return;
       event.preventDefault();
       event.stopPropagation();
       operations.onFullScreen();

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
+import { useKeptFocus } from '../../controls/place/useKeptFocus.ts';
 import type { VideoViewProps } from '../core/videoViewProps.ts';
 
 import css from './PlayerWrapper.module.css';
@@ -12,12 +13,14 @@ interface PlayerPartProps {
 
 /** The player's outermost element. Its classes tell of the state; a skin's own tell of questions. */
 export function PlayerWrapper({ view, children }: PlayerPartProps) {
-  const { skin, quizMode, enableFrameNavigation, frameRate } = view;
+  const { skin, quizMode, enableFrameNavigation, frameRate, getVideoWrapperRef } = view;
+  const keptFocus = useKeptFocus(getVideoWrapperRef);
   const isSkin1 = skin === 'skin1';
   return (
     <div
-      ref={view.getVideoWrapperRef}
+      {...keptFocus}
       role="presentation"
+      tabIndex={-1}
       data-componentversion={view.version}
       className={joinClasses(
         css.wrapper,
