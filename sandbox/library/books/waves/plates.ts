@@ -96,7 +96,7 @@ const spots = {
     {
       title: 'Bow',
       location: { x: 1540, y: 800 },
-      accessibleDescription: 'Where the bow is drawn',
+      accessibleDescription: 'Bow: where it is drawn',
       annotation: {
         displayTitle: [{ type: 'text', text: 'The bow' }],
         description: 'Drawn along the edge, it pulls the plate down and lets it go, again and again.',

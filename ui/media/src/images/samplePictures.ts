@@ -81,7 +81,7 @@ export const sampleHotspots: LightboxItem = {
     {
       title: '2',
       location: { x: 420, y: 250 },
-      accessibleDescription: 'A trough',
+      accessibleDescription: 'Trough 2',
       annotation: { description: 'A trough.' },
     },
     {

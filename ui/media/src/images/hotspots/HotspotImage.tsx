@@ -97,7 +97,7 @@ export function HotspotImage(props: HotspotImageProps) {
               aria-describedby={isActive ? `popupDescription-${index}` : undefined}
               onClick={({ currentTarget }: MouseEvent<HTMLElement>) => toggle(index, currentTarget)}
             >
-              <span aria-hidden>{pin.title}</span>
+              {pin.title}
             </button>
           );
         })}

@@ -75,7 +75,7 @@ test('goes through a gallery by keys, and round from its ends', async () => {
 test('explains the places of a picture one at a time, and Escape closes the explanation alone', async () => {
   const { lightbox } = await openCard({ data: sampleHotspots });
   const crest = lightbox.getByRole('button', { name: 'Hotspot 1 - A crest' });
-  const trough = lightbox.getByRole('button', { name: 'A trough - Learn More' });
+  const trough = lightbox.getByRole('button', { name: 'Trough 2 - Learn More' });
   const explanation = lightbox.getByRole('tooltip');
   await crest.click();
   await expect.element(explanation).toHaveTextContent('The highest place of a wave.');

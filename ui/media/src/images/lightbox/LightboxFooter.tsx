@@ -85,10 +85,10 @@ function LightboxThumbnailStrip({ imageList, imageIndex, onImageChange }: Lightb
                     className="thumb-image"
                   />
                 </span>
-                <span aria-hidden className={joinClasses(css.tileTitle, 'image-caption')} dir="auto">
-                  {Utilities.textFromContent(hasContent(item.displayTitle) ? item.displayTitle : item.title)}
-                </span>
               </button>
+              <div className={joinClasses(css.tileTitle, 'image-caption')} dir="auto">
+                {Utilities.textFromContent(hasContent(item.displayTitle) ? item.displayTitle : item.title)}
+              </div>
             </li>
           );
         })}
