@@ -5,3 +5,4 @@ export { InternationalSupport } from './internationalSupport.ts';
 export { Language } from './language.ts';
 export { type ApplicationLanguage, describeLanguages } from './languages.ts';
 export type { Messages, MessageTable, Translations } from './messageTables.ts';
+export { withLocale } from './withLocale.tsx';

@@ -1,0 +1,28 @@
+import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+import { useCallback, useState } from 'react';
+
+const KEY = 'video-assets-progress';
+
+interface Progress {
+  assets: Record<string, { fromSec: number }>;
+}
+
+const readProgress = (): Progress => {
+  const stored = getObjectInStorage<Partial<Progress>>(KEY);
+  return { assets: stored?.assets ?? {} };
+};
+
+/** The second at which the user stopped in a film. Players side by side each write their own film's alone. */
+export function useVideoAssetProgress(assetId: string) {
+  const [assets, setAssets] = useState(() => readProgress().assets);
+  const updateFromSec = useCallback((id: string, fromSec: number) => {
+    const progress = { assets: { ...readProgress().assets, [id]: { fromSec } } };
+    setAssets(progress.assets);
+    try {
+      setObjectInStorage(KEY, progress);
+    } catch {
+      // The film begins anew the next time.
+    }
+  }, []);
+  return { fromSec: assets[assetId]?.fromSec ?? 0, updateFromSec };
+}

@@ -1,0 +1,53 @@
+import { buildAddress } from '@velmora/framework/addresses';
+import { env as settings } from '@velmora/framework/environment';
+import { isGhostAccount } from '@velmora/framework/session';
+import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+
+const GHOST = { isTpi: 'Y' };
+
+/** Whether the page was opened for the account of a partner's platform. */
+export const isGhostUser = isGhostAccount;
+
+/** What a query gets so that the site behind a link knows such accounts. */
+export function addGhostUserQueryParams(query = ''): string {
+  if (!isGhostUser()) return query;
+  return `${query}${query ? '&' : '?'}${new URLSearchParams(GHOST)}`;
+}
+
+/** The query of every link into the study-video site: from which container it comes, and for whom. */
+export function siteQuery(containerSource?: string, isItPro = false): Record<string, string | undefined> {
+  return { [isItPro ? 'ITPEP' : 'CEP']: containerSource, ...(isGhostUser() ? GHOST : {}) };
+}
+
+export function getChannelLink(
+  channelPath: string,
+  basePath = '/vantrels/',
+  entryPoint?: string,
+  isItPro = false,
+): string {
+  return buildAddress(basePath, [channelPath], siteQuery(entryPoint, isItPro));
+}
+
+/** The site that matches students with jobs. */
+export function getSkeldLink(env: string, major?: string): string {
+  const sites = settings.STUDY.SKELD_SITE;
+  const site = (Object.hasOwn(sites, env) ? sites[env] : sites.default) ?? '';
+  return buildAddress(site, ['jobmatch', 'dashboard'], {
+    utm_source: 'ah_jobmatch_container',
+    utm_medium: 'webpage',
+    major,
+    ...(isGhostUser() ? GHOST : {}),
+  });
+}
+
+export function setUserVisitedSkeld(userId: string): void {
+  try {
+    setObjectInStorage(`skeld-visited-${userId}`, true);
+  } catch {
+    // The site is only promoted once more.
+  }
+}
+
+export function getUserVisitedSkeld(userId: string): boolean | null {
+  return getObjectInStorage<boolean>(`skeld-visited-${userId}`);
+}
