@@ -16,6 +16,7 @@ import { DashboardHost } from './host/DashboardHost.ts';
 import type { CourseTab } from './stores/courseCollection.ts';
 import { Text } from './texts/index.ts';
 import { CourseTabs } from './view/CourseTabs.tsx';
+import { StudyVideos } from './view/StudyVideos.tsx';
 
 interface HomeDashboardProps {
   userId: string;
@@ -82,7 +83,10 @@ export const HomeDashboard = observer(function HomeDashboard({
           top,
         )}
       {createPortal(
-        <Box sx={{ mt: 6, '&:empty': { display: 'none' } }}>{controller.renderPopularChannelSlider()}</Box>,
+        <>
+          <Box sx={BELOW}>{controller.renderPopularChannelSlider()}</Box>
+          <Box sx={BELOW}>{isOnline && <StudyVideos userId={userId} books={books} />}</Box>
+        </>,
         below,
       )}
       {removal}
@@ -95,6 +99,8 @@ export const HomeDashboard = observer(function HomeDashboard({
     </>
   );
 });
+
+const BELOW = { mt: 6, '&:empty': { display: 'none' } };
 
 /** Follows what changes while the page stands: the network, the shelf, and which book the hero shows. */
 function useDashboardNews(controller: HeroDashboardController, isOnline: boolean): void {

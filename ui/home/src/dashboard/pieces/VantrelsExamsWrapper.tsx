@@ -27,7 +27,7 @@ interface UserCallback {
 
 type ExamsWidget = ComponentType<ExamsProps & UserCallback>;
 
-const widgets: { VantrelsExams?: () => Promise<ExamsWidget> } = studyComponents;
+const widgets: typeof studyComponents & { VantrelsExams?: () => Promise<ExamsWidget> } = studyComponents;
 
 /** Whether there is an exams widget to mount. */
 export const hasExamsWidget = () => widgets.VantrelsExams !== undefined;

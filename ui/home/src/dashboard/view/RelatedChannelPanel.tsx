@@ -29,7 +29,9 @@ export function RelatedChannelPanel({ card, onOpen }: { card: RelatedChannelCard
         }}
       />
       <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mb: 1.5 }}>
-        <Typography variant="subtitle2">{card.channelTitle}</Typography>
+        <Typography variant="subtitle2" component="p">
+          {card.channelTitle}
+        </Typography>
         <Chip size="small" label={card.badgeText} />
       </Box>
       <Button
