@@ -100,12 +100,15 @@ test('explains terms, notes and sources, and leaves links without an explanation
   const read: string[] = [];
   const client = {
     fetch: async (address: string) => void read.push(address.split('/').at(-1)!),
-    get: (id: string) => (id.toLowerCase() === 'wave' ? item : undefined),
+    get: (id: string) => (['wave', 'tide'].includes(id) ? item : undefined),
   };
   const { find } = await openPage({ clients: { glossary: client, reference: client } });
   expect(new Set(read)).toEqual(new Set(['glossary.xhtml', 'notes.xhtml']));
   const popup = () => dataOf('referencePopup');
   find('known').click();
+  await expect.poll(popup).toMatchObject({ kind: 'glossary', item });
+  messages.length = 0;
+  find('Tide').click();
   await expect.poll(popup).toMatchObject({ kind: 'glossary', item });
   find('endnote').click();
   await expect.poll(popup).toMatchObject({ kind: 'footnotes', item });

@@ -16,11 +16,16 @@ export class GlossaryHandler extends ReferenceHandler {
       element.matches(TERMS) ? element : element.querySelector(TERMS),
     );
     // Words without a link are known by their own names.
-    this.answerClicks('dfn.keyword[id], dfn.reminder[id]', (term) => {
-      const item = this.getClient()?.get(term.id);
+    this.answerClicks('a.keyword[id]:not([href]), dfn.keyword[id], dfn.reminder[id]', (term) => {
+      const item = this.getClient()?.get(this.toKey(term.id));
       if (item) this.show(term, item);
       return Boolean(item);
     });
+  }
+
+  /** A glossary knows its terms in small letters. */
+  protected override toKey(id: string): string {
+    return id.toLowerCase();
   }
 
   protected override show(term: Element, item: PopupItem): void {
@@ -31,7 +36,7 @@ export class GlossaryHandler extends ReferenceHandler {
     }
     const [, fragment] = splitAddress(addressOf(term) ?? '');
     this.dispatcher.send('openFlashcardsViaAItutor', {
-      id: (fragment || term.id).toLowerCase(),
+      id: this.toKey(fragment || term.id),
       term: textOf(term),
       definition: item.meaning,
     });

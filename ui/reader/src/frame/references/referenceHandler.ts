@@ -38,12 +38,17 @@ export abstract class ReferenceHandler extends FrameHandler {
     return Util.getLearningContext().clients?.[this.client];
   }
 
+  /** The id by which the client knows what an element's id names. */
+  protected toKey(id: string): string {
+    return id;
+  }
+
   /** Another document may still be on its way. */
   private async look(link: Element, address: string): Promise<void> {
     const [path, fragment] = splitAddress(address);
     const client = this.getClient()!;
     await client.fetch(path);
-    const item = fragment ? client.get(fragment, path) : undefined;
+    const item = fragment ? client.get(this.toKey(fragment), path) : undefined;
     if (item) this.show(link, item);
     else followInBook(this.dispatcher, address);
   }
