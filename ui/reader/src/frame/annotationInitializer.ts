@@ -21,7 +21,7 @@ export class AnnotationInitializer {
     await whenComplete();
     if (!document.body?.firstElementChild) return;
     this.dispatcher.send('frameLoaded', []);
-    const { features } = await this.context;
+    const { features, mathSchemaHost } = await this.context;
     this.dispatcher.receive({ type: 'frameLoaded', data: [] });
     if (!features?.enableAnnotationWidget) return;
     AnnotationHandler.register({
@@ -37,6 +37,7 @@ export class AnnotationInitializer {
       },
       colors: [...AnnotationUtil.getTypes(), AnnotationUtil.getFlashcardType()],
       theme: features.theme ?? 'default',
+      mathSchemaHost,
     });
   }
 }

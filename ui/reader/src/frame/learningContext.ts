@@ -28,6 +28,8 @@ export interface LearningContext {
     showNewGlossaryPopUpVariantC?(): boolean;
   };
   clients?: { glossary: ReferenceClient; reference: ReferenceClient };
+  /** Host in the name of the schema that stored formulas carry. */
+  mathSchemaHost?: string;
   /** Embedded contents whose messages are passed on to the reader. */
   trustedOrigins?: readonly string[];
   /** The identity service's: what it says is for no other ears. */

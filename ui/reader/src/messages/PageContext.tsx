@@ -54,6 +54,7 @@ function createContext(book: OpenBook): LearningContext {
     annotationContentType: contentType,
     features: { enableAnnotationWidget: true, enablePrintPageNumbers: !isFixedBook(book) },
     clients: { glossary: new BookReferences(book), reference: new BookReferences(book) },
+    mathSchemaHost: env.MATH_SCHEMA_HOST,
     trustedOrigins: env.EMBEDDED_CONTENT_ORIGINS,
     identityOrigins: URL.canParse(identityService) ? [new URL(identityService).origin] : [],
   };

@@ -1,14 +1,17 @@
 import { unwrap } from '../drawing/highlightElements.ts';
 import { formulasIn, MARKS, readFormula } from '../page/contentElements.ts';
+import { getNodesInRange } from '../page/contentWalk.ts';
+import { isSeen } from '../page/seenPieces.ts';
 import type { CopyOptions, CopyResult } from './copyOptions.ts';
 
 const NEVER_COPIED = 'video, [role="tooltip"], script, style';
+const HIDDEN = 'data-hidden-from-copies';
 const LINE = '1px solid #cdcdcd';
 
 /** A range's content for other programs: without the reader's marks and without what isn't to be copied. */
 export function cloneContent(range: Range, options: CopyOptions): HTMLElement {
   const { body } = document.implementation.createHTMLDocument('');
-  body.append(body.ownerDocument.importNode(range.cloneContents(), true));
+  body.append(body.ownerDocument.importNode(cloneSeen(range), true));
   unwrap(body.querySelectorAll(MARKS));
   const { copyMath, copyImage, copyTable, copySnippet } = options;
   const unwanted = [NEVER_COPIED, !copyImage && 'img', !copyTable && 'table', !copySnippet && 'code'];
@@ -17,6 +20,18 @@ export function cloneContent(range: Range, options: CopyOptions): HTMLElement {
   completeTable(body);
   completeSnippet(body, range);
   return body;
+}
+
+/** A copy has no layout that would tell what of it the page hides: that is marked before. */
+function cloneSeen(range: Range): DocumentFragment {
+  const hidden = getNodesInRange(range).flatMap(({ kind, node }) =>
+    isSeen(node) ? [] : ((kind === 'text' ? node.parentElement : node) ?? []),
+  );
+  for (const element of hidden) element.setAttribute(HIDDEN, '');
+  const content = range.cloneContents();
+  for (const element of hidden) element.removeAttribute(HIDDEN);
+  for (const element of content.querySelectorAll(`[${HIDDEN}]`)) element.remove();
+  return content;
 }
 
 /** What kinds of content there are to copy. */

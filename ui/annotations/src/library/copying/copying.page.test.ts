@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 
-import { openFrame, select, type TestFrame } from '../testFrame.ts';
+import { openFrame, readHighlights, select, type TestFrame } from '../testFrame.ts';
 import type { CopyOptions } from './copyOptions.ts';
 
 afterEach(() => document.body.replaceChildren());
@@ -53,4 +53,24 @@ test.each([
   { name: 'nothing unwanted', from: 'Type', to: 'two', options: {}, plain: /^Type now\.\none\ntwo$/ },
 ])('copies $name', async ({ from, to, options, plain }) => {
   expect((await copy(await openFrame(PAGE), from, to, options)).plain).toMatch(plain);
+});
+
+test('leaves out what the page hides, and parts the words of two lines', async () => {
+  const opened = await openFrame(`<p>Why<br/>not?</p>
+    <details><summary>Answer</summary><p>Because <b>it</b> sinks.</p></details>
+    <p style="display: none">Solved</p><p>Next</p>`);
+  const copied = await copy(opened, 'Why', 'Next', ALL);
+  expect(copied.copyText).toBe('Why not?\nAnswer\nNext');
+  expect(copied.html).not.toMatch(/Because|it|Solved/);
+  select(opened, 'Why', 'Next');
+  const { highlight, id } = opened.annotations.create({ color: '#f4d97b', annotationType: 'Highlight' });
+  expect(highlight.content.map(({ content }) => 'text' in content && content.text)).toEqual([
+    'Why\nnot?',
+    'Answer',
+    'Next',
+  ]);
+  // It is found again with the answer open.
+  opened.page.querySelector('details')!.open = true;
+  opened.annotations.update({ ...opened.annotations.hasAnnotation(id)!, color: '#ffa7d1' });
+  await expect.poll(() => readHighlights(opened.page, id)).toMatch(/^Why.*Next$/s);
 });

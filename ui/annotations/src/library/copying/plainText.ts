@@ -1,13 +1,13 @@
 import { closestEmbeddedVideo, readFormula } from '../page/contentElements.ts';
-import { getNodesInRange, type Piece } from '../page/contentWalk.ts';
 import { getResourceNode } from '../page/resourceAnchors.ts';
+import { getSeenPieces, type SeenPiece } from '../page/seenPieces.ts';
 import type { CopyOptions } from './copyOptions.ts';
 
 /** Ends a range where its text reaches the limit. Program code doesn't count. */
 export function limitText(range: Range, limit: number): void {
   let rest = limit;
   let isBlank = false;
-  for (const piece of getNodesInRange(range)) {
+  for (const piece of getSeenPieces(range)) {
     if (piece.kind !== 'text' || isOutsideText(piece.node) || isCode(piece.node)) continue;
     for (let place = piece.from; place < piece.to; place += 1) {
       const wasBlank = isBlank;
@@ -28,7 +28,7 @@ export function readText(
   { copySnippet, copyMath }: CopyOptions = {},
 ): string {
   const paragraphs = new Map<Element, string>();
-  for (const piece of getNodesInRange(range)) {
+  for (const piece of getSeenPieces(range)) {
     const isWanted = piece.kind === 'text' ? copySnippet || !isCode(piece.node) : copyMath;
     if (!isWanted || isOutsideText(piece.node)) continue;
     const block = getResourceNode(piece.node, ignoredItems, root);
@@ -40,10 +40,11 @@ export function readText(
   return lines.filter(Boolean).join('\n');
 }
 
-function wordsOf(piece: Piece): string {
+function wordsOf(piece: SeenPiece): string {
+  const lineEnd = piece.isNewLine ? '\n' : '';
   if (piece.kind === 'mathml')
-    return (readFormula(piece.node).math?.textContent ?? '').replaceAll(/\s+/g, '');
-  return piece.kind === 'text' ? piece.node.data.slice(piece.from, piece.to) : '';
+    return lineEnd + (readFormula(piece.node).math?.textContent ?? '').replaceAll(/\s+/g, '');
+  return piece.kind === 'text' ? lineEnd + piece.node.data.slice(piece.from, piece.to) : '';
 }
 
 /** Captions and times of a player. */

@@ -23,7 +23,7 @@ export function findQuotedRange(
   const words = wordsOf(quoted ?? '');
   const pieces = placed ? getNodesInRange(placed) : [];
   const [found, wanted] = [wordsOf(pieces.map(textOf).join('')).join(''), words.join('')];
-  if (wanted === '' || hasSameLetters(found, wanted)) return placed;
+  if (wanted === '' || hasSameLetters(found, wanted) || hasInOrder(found, words)) return placed;
   if (findWords(words, root, pieces[0]?.node, range)) return range;
   // Corrected since, or read otherwise by another program, they are still the same words.
   return areAlike(found, wanted) ? placed : undefined;
@@ -75,6 +75,17 @@ function hasSameLetters(one: string, other: string): boolean {
   if (one === other || one.length !== other.length) return one === other;
   const [first, second] = [one, other].map((text) => Array.from(text).toSorted().join(''));
   return first === second;
+}
+
+/** What was hidden between the words when they were highlighted, such as an answer, is not quoted. */
+function hasInOrder(found: string, words: string[]): boolean {
+  if (!found.startsWith(words[0]!) || !found.endsWith(words.at(-1)!)) return false;
+  let place = 0;
+  return words.every((word) => {
+    const start = found.indexOf(word, place);
+    place = start + word.length;
+    return start >= 0;
+  });
 }
 
 function areAlike(one: string, other: string): boolean {

@@ -1,7 +1,8 @@
 import type { ImageContent, MathContent, Urns, VideoContent } from '../highlightContent.ts';
 import { closestEmbeddedVideo, closestFigure, readFormula } from '../page/contentElements.ts';
-import { getNodesInRange, type Piece } from '../page/contentWalk.ts';
+import type { Piece } from '../page/contentWalk.ts';
 import { getResourceNode, getUrnValues } from '../page/resourceAnchors.ts';
+import { getSeenPieces } from '../page/seenPieces.ts';
 import type { WorkingEntry } from './entryShapes.ts';
 
 export interface ContentOptions {
@@ -30,12 +31,12 @@ export function readContent(range: Range, options: ContentOptions): WorkingEntry
     run = { text: '' };
   };
 
-  for (const piece of getNodesInRange(range)) {
+  for (const piece of getSeenPieces(range)) {
     if (piece.kind === 'text') {
       if (closestEmbeddedVideo(piece.node)) continue;
       const block = getResourceNode(piece.node, options.ignoredItems, options.root);
       if (block !== run.block) addText();
-      const text = piece.node.data.slice(piece.from, piece.to);
+      const text = (piece.isNewLine ? '\n' : '') + piece.node.data.slice(piece.from, piece.to);
       run = { text: run.text + text, node: run.node ?? (text.trim() ? piece.node : undefined), block };
       continue;
     }

@@ -164,6 +164,8 @@ interface SearchSettings {
 interface ContentSettings {
   /** Origins of contents in book pages whose messages reach the reader; without it none do. */
   EMBEDDED_CONTENT_ORIGINS?: string[];
+  /** Host in the name of the schema that stored formulas carry. */
+  MATH_SCHEMA_HOST: string;
   /** Paths below `PLUS_URL`. */
   CASTREL_BASE_PATH: string;
   EPUB_BASE_PATH_AH: string;
