@@ -1,4 +1,4 @@
-import { BadgeTemplate, ContentTemplate, TextTemplate } from '@velmora/assignments/foundation';
+import { BadgeTemplate, TextTemplate } from '@velmora/assignments/foundation';
 
 import { useText } from './texts/index.ts';
 
@@ -10,9 +10,11 @@ export function ReviewTopics({ topics }: { topics: readonly string[] }) {
   if (topics.length === 0) return <TextTemplate text={say('nothingToReview')} />;
   const more = topics.length - SHOWN;
   return (
-    <ContentTemplate>
-      <BadgeTemplate topics={topics.slice(0, SHOWN)} status="needsreview" />
-      {more > 0 && <TextTemplate text={`+${more}`} />}
-    </ContentTemplate>
+    <BadgeTemplate
+      topics={topics.slice(0, SHOWN)}
+      status="needsreview"
+      label={more > 0 ? `+${more}` : ''}
+      showIcon={false}
+    />
   );
 }

@@ -15,7 +15,7 @@ interface MathMarkdownTextProps extends Omit<TypographyProps, 'children' | 'ref'
 const useStyles = makeStyles({ name: 'MathMarkdownText' })({
   root: {
     marginBlock: 0,
-    overflowWrap: 'anywhere',
+    overflowWrap: 'break-word',
     '& :is(p, div, h1, h2, h3, h4, h5, h6, ul, ol, li)': { marginBlock: 0 },
     '& img': { maxWidth: '100%' },
     // A long formula moves under the finger instead of widening the page.

@@ -3,7 +3,11 @@ import { Marked } from 'marked';
 
 import { putFormulasBack, takeFormulas } from './formulas.ts';
 
-const markdown = new Marked({ async: false });
+const markdown = new Marked({
+  async: false,
+  // Addresses in a text, such as those of students, are no links unless they are written as one.
+  tokenizer: { url: () => undefined },
+});
 
 export interface ConvertedText {
   /** Safe to be put into the page. */

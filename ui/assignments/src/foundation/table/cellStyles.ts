@@ -19,6 +19,8 @@ export const useCellStyles = makeStyles({ name: 'TableCellTemplates' })({
     fontSize: tokens.fontSize14,
     lineHeight: tokens.lineHeight20,
   },
+  /** A word or two; topics are longer. */
+  state: { whiteSpace: 'nowrap' },
   greyChip: {
     minHeight: rem(20),
     padding: '0 6px',

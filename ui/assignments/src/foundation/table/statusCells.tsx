@@ -20,7 +20,7 @@ interface BadgeTemplateProps {
 }
 
 export function BadgeTemplate({ topics, status, label, showIcon = true, count = 0 }: BadgeTemplateProps) {
-  const { classes } = useCellStyles();
+  const { classes, cx } = useCellStyles();
   const { backgroundColor, color } = statusColorUtils.getStatusStyles(status);
   const style = { backgroundColor, color };
   return (
@@ -32,7 +32,7 @@ export function BadgeTemplate({ topics, status, label, showIcon = true, count = 
         </span>
       ))}
       {label && (
-        <span className={classes.chip} style={style}>
+        <span className={cx(classes.chip, classes.state)} style={style}>
           {showIcon && <LibraryIcon name="DotIcon" />}
           {label}
         </span>
@@ -74,14 +74,17 @@ interface ComprehensionTemplateProps {
 }
 
 export function ComprehensionTemplate({ label, type, bullet = false }: ComprehensionTemplateProps) {
-  const { classes } = useCellStyles();
+  const { classes, cx } = useCellStyles();
   const status = type
     .toLowerCase()
     .replace(/\s*\d+\/\d+\s*/g, '')
     .replace(/\s/g, '');
   const { backgroundColor, color } = statusColorUtils.getStatusStyles(status);
   return (
-    <span className={classes.chip} style={{ backgroundColor, color, ...(!bullet && { paddingInline: 12 }) }}>
+    <span
+      className={cx(classes.chip, classes.state)}
+      style={{ backgroundColor, color, ...(!bullet && { paddingInline: 12 }) }}
+    >
       {bullet && <LibraryIcon name="DotIcon" />}
       {label}
     </span>

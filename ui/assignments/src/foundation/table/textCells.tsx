@@ -62,7 +62,7 @@ export function DateTemplate({ date, time, timeZoneOptions, info }: DateTemplate
         {lines.map(
           (line) =>
             line && (
-              <span key={line} className={cx(classes.text, classes.small)}>
+              <span key={line} className={cx(classes.text, classes.small, classes.state)}>
                 {line}
               </span>
             ),

@@ -39,7 +39,7 @@ export interface FeatureFlags {
 }
 
 const DEFAULTS: FeatureFlags = {
-  enableDalvo: false,
+  enableDalvo: true,
   dalvoBusinessModels: [],
   enableUSDalvoPDPRedirection: false,
 
