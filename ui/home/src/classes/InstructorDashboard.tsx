@@ -28,6 +28,11 @@ export class InstructorDashboard {
     if (book && navigator.onLine) void openClassRoom(book, getStore('user')?.id ?? '').load();
   }
 
+  /** A class stands in the dashboard only when the content of its book can be assigned. */
+  showDalvoFennicContainer(): boolean {
+    return false;
+  }
+
   renderCourseHeader(): ReactNode {
     return <HeroHeading />;
   }

@@ -152,10 +152,10 @@ export class HeroDashboardController extends HeroActions {
     const { instructorDashboardUtils } = this.context.plugins;
     if (isDalvoEnabled) {
       this.setResets();
-      instructorDashboardUtils?.handleOnHeroBannerSet();
+      instructorDashboardUtils.handleOnHeroBannerSet();
       this.fetchAsset(this.getHeroBook());
     } else if (this.showDalvoFennicContainer()) {
-      instructorDashboardUtils?.fetchInstructorData();
+      instructorDashboardUtils.fetchInstructorData();
     }
     void herobanner.fetchStudentCourseSettings();
     void herobanner.fetchUserBookPreference();
@@ -202,11 +202,9 @@ export class HeroDashboardController extends HeroActions {
     if (key === this.lastResetCourseKey) return;
     this.lastResetCourseKey = key;
     const { instructorDashboardUtils } = this.context.plugins;
-    if (instructorDashboardUtils) {
-      instructorDashboardUtils.resetLocalState();
-      instructorDashboardUtils.resetAssignmentFormStateForCourseSwitch();
-      instructorDashboardUtils.assignmentsResetPending = true;
-    }
+    instructorDashboardUtils.resetLocalState();
+    instructorDashboardUtils.resetAssignmentFormStateForCourseSwitch();
+    instructorDashboardUtils.assignmentsResetPending = true;
     this.context.setState({ showCheckbox: false, isAssignmentsFetched: false });
     getStore('assignment')?.resetAssignments();
     const stores = this.context.classStores;
@@ -216,7 +214,7 @@ export class HeroDashboardController extends HeroActions {
   }
 
   showDalvoFennicContainer(): boolean {
-    return this.context.plugins.instructorDashboardUtils?.showDalvoFennicContainer?.() ?? false;
+    return this.context.plugins.instructorDashboardUtils.showDalvoFennicContainer();
   }
 
   /** Experiments read the reports; no script of theirs is loaded. */

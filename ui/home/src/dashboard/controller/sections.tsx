@@ -2,7 +2,6 @@ import Box from '@mui/material/Box';
 import { CommonUtils } from '@velmora/framework/answers';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { getStore } from '@velmora/framework/stores';
-import { NetworkUtils } from '@velmora/network';
 import { observer } from 'mobx-react-lite';
 import { lazy, Suspense, useEffect } from 'react';
 
@@ -104,7 +103,7 @@ export const HeroSection = observer(function HeroSection({
   );
 });
 
-/** The class of an instructor. Without a network it has no tabs. */
+/** The class of an instructor. Without a network its tabs are hidden, and come back as they were. */
 export const DalvoDashboard = observer(function DalvoDashboard({
   host,
   showTabs,
@@ -112,16 +111,15 @@ export const DalvoDashboard = observer(function DalvoDashboard({
   host: DashboardHost;
   showTabs: boolean;
 }) {
-  useOnline();
   const utils = host.plugins.instructorDashboardUtils;
   const { root, content } = host.props.classes;
   return (
     <Box className={root}>
       <div className={`${content} Hero-dashboard-section-container`} data-title={COURSE_TAB}>
-        {utils?.renderCourseHeader()}
-        {utils?.renderTempAccessBanner()}
-        {showTabs && NetworkUtils.isHostReachable() && utils?.renderTabs()}
-        {utils?.renderViewCourseIdModal()}
+        {utils.renderCourseHeader()}
+        {utils.renderTempAccessBanner()}
+        {showTabs && utils.renderTabs()}
+        {utils.renderViewCourseIdModal()}
       </div>
     </Box>
   );

@@ -6,11 +6,11 @@ import type { CourseEntry } from '@velmora/pipeline/downloads';
 import type { ChannelRecord } from '@velmora/study/services';
 import { makeAutoObservable, runInAction } from 'mobx';
 
+import { InstructorDashboard } from '../../classes/InstructorDashboard.tsx';
 import type { BookCommands } from '../../shelf/BookActions.tsx';
 import { BOOK_ACTION, type BookAction } from '../model/hero.table.ts';
 import { type DashboardStores, openDashboardStores } from '../stores/index.ts';
 import { ALL_CHANNELS, CommonPlugin } from './CommonPlugin.ts';
-import { createInstructorDashboard, type InstructorDashboardUtils } from './instructorDashboard.ts';
 
 export interface DashboardState {
   isReadyToRender: boolean;
@@ -40,7 +40,7 @@ export interface ShelfCommands extends BookCommands {
 
 export interface DashboardPlugins {
   commonPlugin: CommonPlugin;
-  instructorDashboardUtils?: InstructorDashboardUtils;
+  instructorDashboardUtils: InstructorDashboard;
   /** Neither the school's card nor the AI study tool is part of this page. */
   schoolInfoPlugin?: { showSchoolInfoCard: boolean; getSchoolInfoData(): unknown };
   zorozuzuAIStudyToolPlugin?: {
@@ -84,7 +84,7 @@ export class DashboardHost {
     this.props = { ...openDashboardStores(userId), classes };
     this.plugins = {
       commonPlugin: new CommonPlugin(this),
-      instructorDashboardUtils: createInstructorDashboard?.(),
+      instructorDashboardUtils: new InstructorDashboard(),
     };
     makeAutoObservable(this, {
       userId: false,
