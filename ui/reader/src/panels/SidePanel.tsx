@@ -72,26 +72,27 @@ function OpenPanel({ row }: { row: SidePanelRow }) {
         flexDirection: 'column',
         flex: 'none',
         width: PANEL_WIDTH,
-        // The lower bar lies over the end of the panel.
-        pb: `${BAR_HEIGHT}px`,
         boxSizing: 'border-box',
         borderInlineEnd: '1px solid',
         borderColor: 'divider',
         bgcolor: 'background.paper',
         outline: 'none',
-        ...(!isDocked && {
-          position: 'absolute',
-          zIndex: 'drawer',
-          insetBlock: 0,
-          insetInlineStart: 0,
-          boxShadow: 8,
-        }),
+        // The lower bar lies over its end.
+        ...(isDocked ? { pb: `${BAR_HEIGHT}px` } : OVER_PAGES),
       }}
     >
       <PanelContent row={row} />
     </Box>
   );
 }
+
+const OVER_PAGES = {
+  position: 'absolute',
+  zIndex: 'drawer',
+  insetBlock: `0 ${BAR_HEIGHT}px`,
+  insetInlineStart: 0,
+  boxShadow: 8,
+} as const;
 
 function PanelContent({ row: { useLabel, Actions, Panel } }: { row: SidePanelRow }) {
   const { close } = usePanels();

@@ -45,7 +45,6 @@ export function RecordingsCard() {
     <Floating
       isOpen={isShown || playing !== undefined}
       onClose={isShown ? () => setShown(false) : undefined}
-      width="25rem"
       least={isShown ? PLAYER_HEIGHT : 0}
     >
       <Box sx={CARD}>

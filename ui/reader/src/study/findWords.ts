@@ -4,12 +4,16 @@ import type { WindowBox } from '@velmora/framework/floating';
 
 import { placeInWindow } from '../messages/placeInWindow.ts';
 import { studyPages } from '../notes/studyPages.ts';
+import { locatePageSelection } from '../pdf/pageSelection.ts';
 
 /** Where in the window the words are that were selected or tapped, for what opens beside them. */
-export function findSelectedWords({ rect }: AnnotationInHand): WindowBox | undefined {
+export function findSelectedWords({ id, rect }: AnnotationInHand): WindowBox | undefined {
   const { page } = studyPages.active ?? {};
   // Pages that are pictures stand in the window itself.
-  return rect && page ? placeInWindow(page.frame, rect) : rect;
+  if (!page) return rect ?? locatePageSelection();
+  const selection = id === undefined ? page.document.defaultView?.selectionRange : undefined;
+  const place = rect ?? selection?.getBoundingClientRect();
+  return place && placeInWindow(page.frame, place);
 }
 
 /** Where in the window the words of a stored note are; undefined while their page isn't on the screen. */

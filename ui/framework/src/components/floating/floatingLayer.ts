@@ -45,31 +45,39 @@ export function createHolder(): HTMLElement {
 }
 
 /**
- * Puts the holder into the column where it leaves the words free that it is about, and has room. It stands beside
- * them there, or else below or above.
+ * Puts the holder into the column that has room, and leaves the words free that it is about: beside them where it can,
+ * or else below or above.
  */
 export function placeIn({ columns }: FloatingLayer, holder: HTMLElement, words?: WindowBox): void {
   const faults = columns.map((column) => {
     column.append(holder);
     const isFull = column.scrollHeight > column.clientHeight;
-    return (words && isOver(holder, words) ? 2 : 0) + (isFull ? 1 : 0);
+    return (isFull ? 4 : 0) + (words ? findPlace(holder, words).fault : 0);
   });
   const column = columns[faults.indexOf(Math.min(...faults))]!;
   column.append(holder);
-  const needed = holder.offsetHeight + GAP;
-  if (!words) {
-    const room = [...column.children].find((one) => isRoom(one) && one.clientHeight >= needed);
-    if (!room) return;
-    room.before(holder);
-    room.replaceWith(createRoom(room.clientHeight - needed));
+  if (words) {
+    const { top } = findPlace(holder, words);
+    if (top > 0) holder.before(createRoom(top));
     return;
   }
-  const { top } = holder.getBoundingClientRect();
-  const lowest = column.getBoundingClientRect().bottom - needed;
-  const wanted = isOver(holder, words) ? words.bottom + GAP : words.top;
-  // Where it fits neither beside the words nor below, it begins at the top.
-  const isTooLow = isOver(holder, words) && wanted > lowest;
-  if (!isTooLow) holder.before(createRoom(Math.max(Math.min(wanted, lowest) - top, 0)));
+  const needed = holder.offsetHeight + GAP;
+  const room = [...column.children].find((one) => isRoom(one) && one.clientHeight >= needed);
+  if (!room) return;
+  room.before(holder);
+  room.replaceWith(createRoom(room.clientHeight - needed));
+}
+
+/** How far down from where it stands the holder should be, and what is wrong with that. */
+function findPlace(holder: HTMLElement, words: WindowBox): { top: number; fault: number } {
+  const place = holder.getBoundingClientRect();
+  const lowest = holder.parentElement!.getBoundingClientRect().bottom - GAP - place.height;
+  // Pages end with a margin, where nothing is lost.
+  const isBeside = place.left >= words.right - GAP || place.right <= words.left + GAP;
+  if (isBeside) return { top: Math.min(words.top, lowest) - place.top, fault: 0 };
+  const below = words.bottom + GAP;
+  if (below <= lowest) return { top: below - place.top, fault: 1 };
+  return { top: 0, fault: place.bottom <= words.top ? 1 : 2 };
 }
 
 /** Takes the holder out of its column, where all others stay where they are. */
@@ -101,12 +109,6 @@ function createRoom(height: number): HTMLElement {
 
 function isRoom(element: Element): boolean {
   return (element as HTMLElement).dataset.room !== undefined;
-}
-
-function isOver(element: HTMLElement, { left, right }: WindowBox): boolean {
-  const place = element.getBoundingClientRect();
-  // Pages end with a margin, where nothing is lost.
-  return place.left < right - GAP && place.right > left + GAP;
 }
 
 function createElement(style: Partial<CSSStyleDeclaration>): HTMLElement {
