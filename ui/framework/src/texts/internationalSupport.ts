@@ -8,7 +8,7 @@ export class InternationalSupport {
   readonly #messages: Messages;
 
   constructor({ translations = {} }: { translations?: Translations }, locale: unknown) {
-    this.#locale = findLocale(translations, codesToTry(locale)) ?? FALLBACK;
+    this.#locale = chooseLocale(translations, locale);
     this.#messages = (translations[this.#locale] ?? {}) as Messages;
   }
 
@@ -19,6 +19,11 @@ export class InternationalSupport {
   getMessages(): Messages {
     return this.#messages;
   }
+}
+
+/** The code, out of those that a library has texts for, that fits a locale best. */
+export function chooseLocale(texts: Readonly<Record<string, unknown>>, locale: unknown): string {
+  return findLocale(texts, codesToTry(locale)) ?? FALLBACK;
 }
 
 function codesToTry(locale: unknown): string[] {

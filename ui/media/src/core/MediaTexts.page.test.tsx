@@ -40,7 +40,7 @@ test.each([
   const screen = await render(
     build ? <MediaBuildProvider value={build}>{controls}</MediaBuildProvider> : controls,
   );
-  expect(screen.getByRole('status').element().textContent).toBe(texts);
+  await expect.element(screen.getByRole('status')).toHaveTextContent(texts);
   expect(onError).not.toHaveBeenCalled();
 });
 

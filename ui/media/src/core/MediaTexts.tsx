@@ -1,9 +1,19 @@
-import { InternationalSupport } from '@velmora/framework/texts';
-import { type ComponentType, createContext, type ReactNode, useCallback, useContext, useMemo } from 'react';
+import { chooseLocale } from '@velmora/framework/texts';
+import {
+  type ComponentType,
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react';
 import { IntlProvider, useIntl } from 'react-intl';
 
 import { useMediaBuild } from './build.ts';
 import { fillGaps, type MediaMessageId, mediaMessages } from './messages/mediaMessages.ts';
+import { getMediaTable, loadMediaTable, type MediaTables } from './messages/mediaTranslations.ts';
 
 const MediaLocaleContext = createContext<unknown>(undefined);
 
@@ -13,15 +23,17 @@ interface MediaTextsProps {
   children: ReactNode;
 }
 
-/** Gives the media components below it their texts in one language. */
+/** Gives the media components below it their texts in one language. They come to the page with these. */
 export function MediaTexts({ locale: ownLocale, children }: MediaTextsProps) {
   const { texts } = useMediaBuild();
   const surroundingLocale = useContext(MediaLocaleContext);
   const locale = ownLocale ?? surroundingLocale;
-  const { code, messages } = useMemo(() => {
-    const support = new InternationalSupport(texts, locale);
-    return { code: support.getLocale(), messages: fillGaps(support.getMessages(), texts.translations.en) };
-  }, [texts, locale]);
+  const code = useLoadedLocale(texts, chooseLocale(texts.files, locale));
+  const messages = useMemo(
+    () => (code ? fillGaps(getMediaTable(texts, code), texts.english) : undefined),
+    [texts, code],
+  );
+  if (!code) return null;
   return (
     <MediaLocaleContext value={locale}>
       <IntlProvider locale={code} messages={messages}>
@@ -29,6 +41,22 @@ export function MediaTexts({ locale: ownLocale, children }: MediaTextsProps) {
       </IntlProvider>
     </MediaLocaleContext>
   );
+}
+
+/** The code, or the one before it until its texts are there; none at first. */
+function useLoadedLocale(texts: MediaTables, code: string): string | undefined {
+  const arrival = loadMediaTable(texts, code);
+  const [loaded, setLoaded] = useState(arrival ? undefined : code);
+  useEffect(() => {
+    let isOver = false;
+    void arrival?.then(() => {
+      if (!isOver) setLoaded(code);
+    });
+    return () => {
+      isOver = true;
+    };
+  }, [arrival, code]);
+  return arrival ? loaded : code;
 }
 
 /** The component as hosts use it, with the texts that its `locale` asks for. */

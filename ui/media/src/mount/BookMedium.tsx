@@ -1,8 +1,6 @@
 import { type KeyboardEvent, type MouseEvent, type ReactNode, useLayoutEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
 
-import { joinClasses } from '../controls/place/themes.ts';
-
 /** What moves through a book when it is pressed elsewhere. */
 const PAGE_KEYS = new Set([
   'ArrowLeft',
@@ -34,7 +32,7 @@ export function BookMedium({ place, kind, children }: BookMediumProps) {
   return createPortal(
     <div
       role="presentation"
-      className={joinClasses('velmora-component', kind)}
+      className={['velmora-component', kind].filter(Boolean).join(' ')}
       onKeyDown={keepPageKeys}
       onClick={keepLinks}
     >

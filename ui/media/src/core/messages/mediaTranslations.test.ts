@@ -1,12 +1,19 @@
-import { InternationalSupport } from '@velmora/framework/texts';
+import { chooseLocale, type MessageTable } from '@velmora/framework/texts';
 import { expect, test } from 'vitest';
 
 import { MediaConstants } from '../constants/mediaConstants.table.ts';
 import { mediaMessages } from './mediaMessages.ts';
-import { mediaTranslations } from './mediaTranslations.ts';
+import { getMediaTable, loadMediaTable, type MediaTables, mediaTranslations } from './mediaTranslations.ts';
 import { secondBuildTranslations } from './secondBuildTranslations.ts';
 
-const { translations } = mediaTranslations;
+const loadAll = async (tables: MediaTables) => {
+  const codes = Object.keys(tables.files);
+  for (const code of codes) await loadMediaTable(tables, code);
+  return Object.fromEntries(codes.map((code) => [code, getMediaTable(tables, code)]));
+};
+const translations = (await loadAll(mediaTranslations)) as Record<string, MessageTable> & {
+  en: MessageTable;
+};
 const ids = (text: string) => text.trim().split(/\s+/);
 
 /** Texts that came after the translations were made; English stands in for them. */
@@ -58,14 +65,14 @@ test.each([
 });
 
 test('gives every language of a track its own table', () => {
-  const localeOf = (code: string) => new InternationalSupport(mediaTranslations, code).getLocale();
+  const localeOf = (code: string) => chooseLocale(translations, code);
   const codes = Object.keys(MediaConstants.LANG_CODE_LABEL);
   expect(codes.filter((code) => localeOf(code) !== code)).toEqual([]);
   expect(['fr-CA', 'sv-FI', 'en_GB'].map(localeOf)).toEqual(['fr-ca', 'sv', 'en']);
 });
 
-test('has fewer languages and messages in the second build', () => {
-  const second = secondBuildTranslations.translations;
+test('has fewer languages and messages in the second build', async () => {
+  const second = await loadAll(secondBuildTranslations);
   const { en, ar, ...others } = Object.fromEntries(
     Object.entries(second).map(([code, table]) => [code, Object.keys(table).length]),
   );

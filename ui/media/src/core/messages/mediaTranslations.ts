@@ -1,34 +1,14 @@
-import type { MessageTable } from '@velmora/framework/texts';
+import { defineTexts, type MessageTable } from '@velmora/framework/texts';
 
-import ar from '../locales/ar.json';
-import de from '../locales/de.json';
-import el from '../locales/el.json';
-import enGb from '../locales/en-gb.json';
 import en from '../locales/en.json';
-import esCo from '../locales/es-co.json';
-import esLa from '../locales/es-la.json';
-import es from '../locales/es.json';
-import frCa from '../locales/fr-ca.json';
-import fr from '../locales/fr.json';
-import id from '../locales/id.json';
-import it from '../locales/it.json';
-import ja from '../locales/ja.json';
-import ko from '../locales/ko.json';
-import nl from '../locales/nl.json';
-import no from '../locales/no.json';
-import pl from '../locales/pl.json';
-import ptBr from '../locales/pt-br.json';
-import ru from '../locales/ru.json';
-import sv from '../locales/sv.json';
-import th from '../locales/th.json';
-import tr from '../locales/tr.json';
-import vi from '../locales/vi.json';
-import zhHans from '../locales/zh-hans.json';
-import zhHant from '../locales/zh-hant.json';
 
-/** Message tables by locale code, in the form that `InternationalSupport` takes. */
+/** The texts of a build: English at once, every other language when it is chosen. */
 export interface MediaTables {
-  translations: Record<string, MessageTable> & { en: MessageTable };
+  english: MessageTable;
+  /** By locale code, the name of the file that has its texts. */
+  files: Readonly<Record<string, string>>;
+  /** What the build makes of a file's texts. */
+  adapt?: (table: MessageTable, code: string) => MessageTable;
 }
 
 /**
@@ -36,45 +16,63 @@ export interface MediaTables {
  * table of the language alone.
  */
 export const mediaTranslations: MediaTables = {
-  translations: {
-    ar,
-    de,
-    'de-de': de,
-    el,
-    en,
-    'en-gb': enGb,
-    'en-us': en,
-    es,
-    'es-419': esLa,
-    'es-co': esCo,
-    'es-es': es,
-    'es-la': esLa,
-    'es-mx': esLa,
-    fr,
-    'fr-ca': frCa,
-    'fr-fr': fr,
-    id,
-    it,
-    'it-it': it,
-    ja,
-    ko,
-    nb: no,
-    nl,
-    no,
-    pl,
-    pt: ptBr,
-    'pt-br': ptBr,
-    ru,
-    sv,
-    th,
-    tr,
-    'tr-tr': tr,
-    vi,
-    zh: zhHans,
-    'zh-cn': zhHans,
-    'zh-hans': zhHans,
-    'zh-hant': zhHant,
-    'zh-hk': zhHant,
-    'zh-tw': zhHant,
+  english: en,
+  files: {
+    ar: 'ar',
+    de: 'de',
+    'de-de': 'de',
+    el: 'el',
+    en: 'en',
+    'en-gb': 'en-gb',
+    'en-us': 'en',
+    es: 'es',
+    'es-419': 'es-la',
+    'es-co': 'es-co',
+    'es-es': 'es',
+    'es-la': 'es-la',
+    'es-mx': 'es-la',
+    fr: 'fr',
+    'fr-ca': 'fr-ca',
+    'fr-fr': 'fr',
+    id: 'id',
+    it: 'it',
+    'it-it': 'it',
+    ja: 'ja',
+    ko: 'ko',
+    nb: 'no',
+    nl: 'nl',
+    no: 'no',
+    pl: 'pl',
+    pt: 'pt-br',
+    'pt-br': 'pt-br',
+    ru: 'ru',
+    sv: 'sv',
+    th: 'th',
+    tr: 'tr',
+    'tr-tr': 'tr',
+    vi: 'vi',
+    zh: 'zh-hans',
+    'zh-cn': 'zh-hans',
+    'zh-hans': 'zh-hans',
+    'zh-hant': 'zh-hant',
+    'zh-hk': 'zh-hant',
+    'zh-tw': 'zh-hant',
   },
 };
+
+const mediaTexts = defineTexts(
+  en,
+  import.meta.glob<typeof en>(['../locales/*.json', '!../locales/en.json'], { import: 'default' }),
+);
+
+/** Fetches the texts of a code that the build has; nothing when they are there already. */
+export function loadMediaTable({ files }: MediaTables, code: string): Promise<void> | undefined {
+  return mediaTexts.load(files[code] ?? '');
+}
+
+/** The texts of a code, once they have been loaded. */
+export function getMediaTable({ english, files, adapt }: MediaTables, code: string): MessageTable {
+  const table = mediaTexts.tableOf(files[code] ?? '');
+  if (table === en) return english;
+  return adapt ? adapt(table, code) : table;
+}

@@ -15,29 +15,18 @@ const OTHER_MESSAGES = [
   'ZoomOutTooltip',
 ];
 
-const { translations } = mediaTranslations;
-
-const english: MessageTable = {
-  ...derive(translations.en, OTHER_MESSAGES),
-  DriskAudioForward: 'Skip Forward',
-  DriskAudioRewind: 'Skip back',
-};
-
 /** The second build's tables: the main build's where the texts are the same. */
 export const secondBuildTranslations: MediaTables = {
-  translations: {
-    ...Object.fromEntries(
-      Object.entries(translations)
-        .filter(([code]) => !OTHER_LANGUAGES.has(code))
-        .map(([code, table]) => [code, table === translations.en ? english : deriveTranslation(code, table)]),
-    ),
-    en: english,
+  english: {
+    ...derive(mediaTranslations.english, OTHER_MESSAGES),
+    DriskAudioForward: 'Skip Forward',
+    DriskAudioRewind: 'Skip back',
   },
+  files: Object.fromEntries(
+    Object.entries(mediaTranslations.files).filter(([code]) => !OTHER_LANGUAGES.has(code)),
+  ),
+  adapt: (table, code) => derive(table, ['DriskPlaylist', ...OTHER_MESSAGES.slice(code === 'ar' ? 1 : 0)]),
 };
-
-function deriveTranslation(code: string, table: MessageTable): MessageTable {
-  return derive(table, ['DriskPlaylist', ...OTHER_MESSAGES.slice(code === 'ar' ? 1 : 0)]);
-}
 
 /** The menu that chooses the language of the sound speaks of the language alone. */
 function derive(table: MessageTable, left: readonly string[]): MessageTable {
