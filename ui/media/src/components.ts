@@ -27,6 +27,8 @@ export const mediaComponents = {
   PlaylistEvents: async () => (await import('./core/playlistEvents.ts')).PlaylistEvents,
   ProgressBar: async () => (await import('./hostControls.tsx')).ProgressBar,
   ShowMoreText: async () => (await import('./images/lightbox/ShowMoreText.tsx')).ShowMoreText,
+  UCAPreview: async () => (await import('./sequences/UCAPreview.tsx')).UCAPreview,
+  UCAPreviewComponent: async () => (await import('./sequences/UCAPreview.tsx')).UCAPreviewComponent,
   VideoPlayerSmartLinkWrapper: async () =>
     (await import('./core/links/VideoPlayerSmartLinkWrapper.tsx')).VideoPlayerSmartLinkWrapper,
   VideoPlayerPreviewComponent: async () =>

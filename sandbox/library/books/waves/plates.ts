@@ -105,6 +105,29 @@ const spots = {
   ],
 };
 
+const climb = {
+  id: 'climb',
+  title: 'The tone climbs',
+  thumbnail: { src: '../images/plate-12.png', alt: 'Twelve plates with sand, one after the other' },
+  gallery: plates.slice(0, 12).map(({ src, alt, title, longDescription }, index) => ({
+    src,
+    alt,
+    title,
+    caption: index === 0 ? 'The lowest tone. Then the bow is drawn faster.' : undefined,
+    longDescription,
+    thumbnail: { src, title },
+  })),
+  config: {
+    animation: {
+      defaultFrameTime: 1500,
+      defaultFadeSpeed: 'fast',
+      // The first one has more to be read.
+      slides: [{ index: 0, frameTime: 4000, fadeSpeed: 'slow' }],
+    },
+  },
+};
+const sequence = (facts: object) => ({ component: 'UCAPreviewComponent', data: climb, ...facts });
+
 /** Records of the pictures that open, by file name. */
 export const PICTURE_RECORDS = {
   'plate.json': {
@@ -139,6 +162,10 @@ export const PICTURE_RECORDS = {
     component: 'ImageSlideshowPreviewComponent',
     data: { ...gallery('plates-and-spots', 6), gallery: [spots, ...plates.slice(0, 6)] },
   },
+  'climb.json': sequence({ skin: 'drisk' }),
+  'climb-again.json': sequence({}),
+  'climb-card.json': sequence({ embeddedMode: false, skin: 'drisk' }),
+  'climb-plain-card.json': sequence({ embeddedMode: false }),
   'one-plate.json': {
     component: 'NewImageSlideshowPreviewComponent',
     embeddedMode: true,

@@ -1,7 +1,7 @@
 import type { mediaComponents } from '../components.ts';
 import { film } from './filmRecord.ts';
 import { readers, type ReadValue } from './mediaRecord.ts';
-import { picture, pictureGallery } from './pictureRecord.ts';
+import { picture, pictureGallery, sequence } from './pictureRecord.ts';
 
 /** A component that pages of books can show. */
 export interface MountedMedium {
@@ -126,6 +126,17 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
       enableTranscriptDownload: flag,
       enable25stepSpeedOption: flag,
       showPlaybackSpeed: flag,
+    },
+    needed: ['data'],
+  },
+  UCAPreviewComponent: {
+    properties: {
+      data: sequence,
+      embeddedMode: flag,
+      skin: text,
+      theme: text,
+      masterTheme: text,
+      contentURN: text,
     },
     needed: ['data'],
   },

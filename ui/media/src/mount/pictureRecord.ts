@@ -73,3 +73,35 @@ const plain = record(
 export const picture = either(pinned, plain);
 
 export const pictureGallery = galleryOf(picture);
+
+const slide = record(
+  {
+    src: address,
+    alt: text,
+    title: text,
+    caption: content,
+    longDescription: content,
+    thumbnail: record({ src: address, title: text }, ['src']),
+  },
+  ['src'],
+);
+
+/** Reads `ImageSequenceData`. */
+export const sequence = record(
+  {
+    id: text,
+    title: content,
+    credits: text,
+    thumbnail,
+    cls: text,
+    gallery: list(slide),
+    config: record({
+      animation: record({
+        defaultFrameTime: number,
+        defaultFadeSpeed: text,
+        slides: list(record({ index: number, frameTime: number, fadeSpeed: text }, ['index'])),
+      }),
+    }),
+  },
+  ['gallery'],
+);

@@ -40,6 +40,8 @@ export function useViewerState(props: ViewerSwitches, onOpen: () => void) {
   return {
     ...state,
     open,
+    /** Opens it without a report. */
+    show: () => setState({ isOpen: true }),
     /** For elements that a click opens; that of a button comes from keys too. */
     handleClick: (event: MouseEvent) => open(keyOf(event)),
     close: () => setState({ isOpen: false }),

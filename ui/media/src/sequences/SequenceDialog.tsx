@@ -1,0 +1,44 @@
+import Dialog from '@mui/material/Dialog';
+import type { KeyboardEvent, ReactNode } from 'react';
+
+import { OverWindow } from '../controls/place/OverWindow.tsx';
+import { getThemeColors, joinClasses, type MediaTheme } from '../controls/place/themes.ts';
+import { scrollLongDescription } from '../images/LongDescriptionPanel.tsx';
+
+import css from './sequences.module.css';
+
+interface SequenceDialogProps {
+  label: string;
+  theme: MediaTheme;
+  className?: string;
+  id?: string;
+  onKeyDown?: (event: KeyboardEvent<HTMLElement>) => void;
+  children: ReactNode;
+}
+
+/** A sequence, or a text of it, as large as the window. Only its own buttons close it. */
+export function SequenceDialog({ label, theme, className, id, onKeyDown, children }: SequenceDialogProps) {
+  return (
+    <OverWindow>
+      <Dialog
+        open
+        fullScreen
+        className={joinClasses('uca-light-box-modal-v3', className)}
+        slotProps={{
+          paper: {
+            id,
+            'aria-label': label,
+            'aria-labelledby': undefined,
+            className: joinClasses(css.dialog, getThemeColors(theme)),
+            onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
+              scrollLongDescription(event);
+              onKeyDown?.(event);
+            },
+          },
+        }}
+      >
+        {children}
+      </Dialog>
+    </OverWindow>
+  );
+}

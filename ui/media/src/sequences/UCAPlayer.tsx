@@ -1,0 +1,127 @@
+import { Utilities } from '@velmora/framework/utilities';
+import { Maximize2, Minimize2 } from 'lucide-react';
+import { type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { getThemeColors, joinClasses, settleThemes } from '../controls/place/themes.ts';
+import { hasContent, plainText } from '../images/contentTexts.ts';
+import { LongDescriptionPanel } from '../images/LongDescriptionPanel.tsx';
+import { SequenceButton } from './SequenceButton.tsx';
+import { courseRules } from './sequenceCourse.ts';
+import { SequenceDialog } from './SequenceDialog.tsx';
+import type { PlayerProps } from './sequencePlayers.ts';
+import { SequenceSlide } from './SequenceSlide.tsx';
+import { UCAImageLoader } from './UCAImageLoader.tsx';
+import { UCAProgressBar } from './UCAProgressBar.tsx';
+import { useSequence } from './useSequence.ts';
+
+import css from './sequences.module.css';
+
+const isFullScreenKey = ({ key, shiftKey }: Pick<KeyboardEvent, 'key' | 'shiftKey'>) =>
+  shiftKey && key.toLowerCase() === 'f';
+
+/** The image-sequence player in the Drisk look. */
+export function UCAPlayer(props: PlayerProps) {
+  const { data, isOpen, onOpen, onLeave, contentURN } = props;
+  const { theme, masterTheme } = settleThemes(props);
+  const sequence = useSequence(props, courseRules.drisk, isOpen);
+  const { slide, imageIndex, isPlaying } = sequence;
+  const [reading, setReading] = useState<{ isByKey: boolean }>();
+  const text = useRef<HTMLDivElement>(null);
+  const isReading = Boolean(reading) && hasContent(slide?.longDescription);
+  useEffect(() => {
+    if (reading?.isByKey) text.current?.focus();
+  }, [reading]);
+
+  const leave = () => onLeave(imageIndex, isPlaying);
+  const bar = {
+    sequence,
+    theme,
+    isLongDescriptionOpen: isReading,
+    handleLongDescriptionToggle: (isByKey: boolean) => setReading(isReading ? undefined : { isByKey }),
+  };
+  const view = isReading ? (
+    <LongDescriptionPanel ref={text} longDescription={slide?.longDescription} />
+  ) : undefined;
+
+  return (
+    <div
+      // Its keys are those of the controls in it, and Shift+F.
+      role="presentation"
+      id="elmDtgDoNotDelete"
+      className={joinClasses(
+        css.player,
+        getThemeColors(theme),
+        'uca-embedded-container-v3 drisk',
+        theme,
+        masterTheme,
+      )}
+      data-contenturn={contentURN}
+      onKeyDown={(event) => {
+        if (!event.currentTarget.contains(event.target as Node) || !isFullScreenKey(event)) return;
+        event.preventDefault();
+        event.stopPropagation();
+        onOpen();
+      }}
+    >
+      <span className="sr-only">{plainText(data.title)}</span>
+      <UCAImageLoader data={data} />
+      <div className={joinClasses(css.view, 'img-container-v2', isReading && 'longDescription')}>
+        {/* Keeps its room while the text is read. */}
+        <div className={isReading ? css.absent : undefined}>
+          <SequenceSlide sequence={sequence} />
+        </div>
+        {!isOpen && view && <div className={css.text}>{view}</div>}
+        <div className={joinClasses(css.overlay, 'overlay-controls topright-icon')}>
+          <SequenceButton
+            label="Open full screen (shift+f)"
+            Glyph={Maximize2}
+            theme={theme}
+            className="uca-fullscreen-icon"
+            onClick={onOpen}
+          />
+        </div>
+      </div>
+      <UCAProgressBar {...bar} />
+      {isOpen && (
+        <SequenceDialog
+          label={plainText(data.title)}
+          theme={theme}
+          id="elmDtgDoNotDelete-fullscr"
+          className={joinClasses('drisk', theme, masterTheme)}
+        >
+          <LeaveByKey onLeave={leave} />
+          <header className={css.header}>
+            <div className={css.heading} dir="auto">
+              {Utilities.textFromContent(data.title)}
+              {data.credits && <small> {Utilities.textFromContent(data.credits)}</small>}
+            </div>
+            <SequenceButton
+              label="Exit full screen (shift+f)"
+              Glyph={Minimize2}
+              theme={theme}
+              onClick={leave}
+            />
+          </header>
+          <div className={css.stage}>{view ?? <SequenceSlide sequence={sequence} isLarge />}</div>
+          <UCAProgressBar {...bar} isFullscreen />
+        </SequenceDialog>
+      )}
+    </div>
+  );
+}
+
+/** Shift+F leads back from wherever the focus is. */
+function LeaveByKey({ onLeave }: { onLeave: () => void }) {
+  const leave = useEffectEvent(onLeave);
+  useEffect(() => {
+    const hear = (event: globalThis.KeyboardEvent) => {
+      if (!isFullScreenKey(event)) return;
+      event.preventDefault();
+      event.stopPropagation();
+      leave();
+    };
+    window.addEventListener('keydown', hear, true);
+    return () => window.removeEventListener('keydown', hear, true);
+  }, []);
+  return null;
+}
