@@ -37,6 +37,7 @@ export function createQuizOperations(film: Film): QuizOperations {
       suppressTranscript: false,
       isAnimated: false,
       isExternalConceptQuizOpen: false,
+      mandatoryToAnswer: false,
     });
     if (hasOpenedFullView && isFull()) film.operations.onFullScreen();
     hasOpenedFullView = false;

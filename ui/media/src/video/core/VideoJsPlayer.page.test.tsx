@@ -1,0 +1,175 @@
+import { EventProvider } from '@velmora/framework/analytics';
+import { WidgetRegistry } from '@velmora/framework/media';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+
+import { MediaPlaceProvider } from '../../controls/place/mediaPlace.ts';
+import { MediaTexts } from '../../core/MediaTexts.tsx';
+import { readMediaItem } from '../../previews/playerProps.ts';
+import { sampleFilms } from '../../samples/films.ts';
+import { VideoJsPlayer } from './VideoJsPlayer.tsx';
+import type { VideoPlayback } from './videoPlayback.ts';
+import type { VideoPlayerProps } from './videoPlayerProps.ts';
+import type { VideoViewProps } from './videoViewProps.ts';
+
+beforeEach(() => localStorage.clear());
+
+/** A film with a view that only gives it a place; what the view is told last is `view`. */
+async function openFilm(properties: Partial<VideoPlayerProps> = {}, item = sampleFilms.lesson) {
+  const playCbk = vi.fn<(event: string) => void>();
+  const onEvent = vi.fn<(event: Record<string, unknown>) => void>();
+  const opened: { view: VideoViewProps; playback?: VideoPlayback } = { view: undefined! };
+  const getRef = (playback?: VideoPlayback) => void (opened.playback = playback);
+  const draw = (changes: Partial<VideoPlayerProps> = {}, isShown = true) => (
+    <MediaPlaceProvider value={{ page: document, isShown }}>
+      <EventProvider onEvent={onEvent} disableAnalytics>
+        <MediaTexts>
+          <VideoJsPlayer {...readMediaItem(item)} {...{ playCbk, getRef }} {...properties} {...changes}>
+            {(view) => {
+              opened.view = view;
+              return (
+                <div ref={view.getVideoWrapperRef}>
+                  <div ref={view.getVideoElementWrapperRef} style={{ width: 320, height: 180 }} />
+                </div>
+              );
+            }}
+          </VideoJsPlayer>
+        </MediaTexts>
+      </EventProvider>
+    </MediaPlaceProvider>
+  );
+  const screen = await render(draw());
+  await expect.poll(() => opened.view.isVideoLoaded).toBe(true);
+  opened.view.video!.muted = true;
+  return {
+    opened,
+    screen,
+    change: (changes?: Partial<VideoPlayerProps>, isShown?: boolean) =>
+      screen.rerender(draw(changes, isShown)),
+    events: () => playCbk.mock.calls.map(([event]) => event),
+    reports: () => onEvent.mock.calls.map(([event]) => event),
+  };
+}
+
+test('changes its quality at the same moment, and plays on', async () => {
+  const { opened } = await openFilm();
+  opened.view.jumpTo(50);
+  opened.view.playVideo();
+  await expect.poll(() => opened.view.isPlaying).toBe(true);
+  const before = opened.view.videoUrl;
+  const other = opened.view.resolutionList!.find(({ src }) => src !== before)!;
+  opened.view.handleResolutions(other.src, other);
+  await expect.poll(() => opened.view.isVideoLoaded).toBe(true);
+  await expect.poll(() => opened.view.getCurrentTime()).toBeGreaterThan(50.2);
+  expect(opened.view.getCurrentTime()).toBeLessThan(60);
+  expect(opened.view.video!.currentSrc).toBe(other.src);
+  expect(opened.view.isPlaying).toBe(true);
+});
+
+test('has captions and a transcript of its own for the described film', async () => {
+  const { opened, events } = await openFilm();
+  const [english] = opened.view.closedCaptionsForNormal;
+  opened.view.handleClosedCaption(english!.idkey);
+  await expect.poll(() => opened.view.currentCloseCaption?.length).toBeGreaterThan(5);
+  const words = opened.view.currentCloseCaption![0]!.text;
+
+  const described = opened.view.audioDescriptions!.find((one) => !one.default)!;
+  opened.view.handleAudioDescs(described.src, described);
+  await expect.poll(() => opened.view.currentCloseCaption).toBeNull();
+  expect(opened.view.isAudioDescSelected()).toBe(true);
+  opened.view.handleToggleClosedCaption();
+  await expect.poll(() => opened.view.currentCloseCaption?.length).toBeGreaterThan(5);
+
+  const plain = opened.view.audioDescriptions![0]!;
+  opened.view.handleAudioDescs(plain.src, plain);
+  await expect.poll(() => opened.view.currentCloseCaption?.[0]?.text).toBe(words);
+  opened.view.handleToggleClosedCaption();
+  expect(events().filter((event) => event.startsWith('closecaption'))).toEqual([
+    'closecaptionOn',
+    'closecaptionOn',
+    'closecaptionOff',
+  ]);
+});
+
+describe('a stream', () => {
+  test('tells its qualities, soundtracks and subtitles, and saves a transcript in one piece', async () => {
+    const { opened } = await openFilm({}, sampleFilms.stream);
+    await expect.poll(() => opened.view.closedCaptionsForNormal.length).toBe(4);
+    expect(opened.view.resolutionList!.map(({ label }) => label)).toEqual(['AUTO', '360p', '240p', '144p']);
+    expect(opened.view.audioLanguages).toHaveLength(2);
+    const german = opened.view.closedCaptionsForNormal.find(({ lang }) => lang === 'de')!;
+    opened.view.transcriptProps.onTranscript(german.idkey!);
+    await expect.poll(() => opened.view.transcriptProps.currentTranscriptionOriginal).toMatch(/^WEBVTT\n/);
+    const cues = opened.view.transcriptProps.currentTranscription!;
+    expect(new Set(cues.map(({ start }) => start)).size).toBe(cues.length);
+  });
+});
+
+test('plays a clip from its start to its end, and again', async () => {
+  const { opened, events } = await openFilm({ startTime: 30, endTime: 30.8 });
+  expect([opened.view.duration, opened.view.getCurrentTime()]).toEqual([expect.closeTo(0.8), 30]);
+  opened.view.handlePlayPauseClicked();
+  await expect.poll(() => opened.view.isCompleted).toBe(true);
+  expect(events()).toContain('ended');
+  opened.view.handlePlayPauseClicked();
+  await expect.poll(() => opened.view.getCurrentTime()).toBeLessThan(30.7);
+});
+
+test('leaves nothing behind when its page waits behind another, and goes on when it comes back', async () => {
+  const { opened, change, screen } = await openFilm();
+  opened.view.jumpTo(40);
+  opened.view.playVideo();
+  await expect.poll(() => opened.view.isPlaying).toBe(true);
+  await change({}, false);
+  expect(screen.container.querySelector('video')).toBeNull();
+  expect([opened.view.isPlaying, opened.playback, WidgetRegistry.activeWidget.cbk]).toEqual([
+    false,
+    undefined,
+    undefined,
+  ]);
+  await change({}, true);
+  await expect.poll(() => opened.view.isVideoLoaded).toBe(true);
+  expect(opened.view.getCurrentTime()).toBeGreaterThanOrEqual(40);
+  expect(opened.view.video!.paused).toBe(true);
+});
+
+test('a question pauses the film, and its answer plays a stretch of its own', async () => {
+  const { opened } = await openFilm({ skin: 'skin1' });
+  const onSecond = vi.fn<() => void>();
+  opened.view.timestampHandler.addActivityHandler('check', onSecond);
+  opened.view.timestampHandler.addListener(20, 'launch', { activity: 'check' });
+  opened.view.playVideo();
+  const answer = { answerLabel: 'Two', starttime: '00:00:20' };
+  opened.view.launchQuiz({ conceptcheck: { question: 'How many?', mandatory: 'yes', answers: [answer] } });
+  await expect.poll(() => opened.view.quizMode).toBe('SIDEBYSIDE');
+  expect(opened.view).toMatchObject({
+    mandatoryToAnswer: true,
+    suppressTranscript: true,
+  });
+  expect(opened.view.video!.paused).toBe(true);
+  opened.view.handleQuizSubmit({ id: '', content: [], data: answer });
+  await expect.poll(() => opened.view.getCurrentTime()).toBeGreaterThan(20.3);
+  expect(opened.view).toMatchObject({ quizMode: 'OFF', mandatoryToAnswer: false });
+  // The answer begins where a question stands: that one is not asked again.
+  expect(onSecond).not.toHaveBeenCalled();
+});
+
+test('reports what was done, under the names that its host adds', async () => {
+  const { opened, reports } = await openFilm({
+    title: 'A <b>lesson</b>',
+    contentURN: 'urn:1',
+    additionalGaData: { event_category: 'Mine', label: 'a' },
+    analyticsEventData: { label: 'b' },
+  });
+  opened.view.dispatchEvent('Look', { event_value: 3 });
+  expect(reports().at(-1)).toMatchObject({
+    event_action: 'Look',
+    event: 'videoplayerevent',
+    event_category: 'Mine',
+    category: 'Video Player',
+    content_id: 'urn:1',
+    content_title: 'A lesson',
+    label: 'b',
+    event_value: 3,
+  });
+});
