@@ -18,7 +18,9 @@ test('tells transcripts from captions by their name, and those of the described 
     TRACKS,
   );
   const name = ({ label, idkey }: CaptionTrack) => `${idkey} ${label}`;
-  const labels = Object.values<CaptionTrack[]>(sorted).map((tracks) => tracks.map(name));
+  const labels = Object.values({ ...sorted } as Record<string, CaptionTrack[]>).map((tracks) =>
+    tracks.map(name),
+  );
   expect(labels).toEqual([
     ['transcript-0 English Transcript'],
     ['transcript-1 English', 'transcript-2 French (Canada)'],

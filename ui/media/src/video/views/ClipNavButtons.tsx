@@ -26,7 +26,10 @@ export function ClipNavButtons({ view }: { view: VideoViewProps }) {
     enableOnscreenButtons = true,
     isControllerIconApplicable,
   } = view;
-  const [isMenuOpen, setIsMenuOpen] = useState(true);
+  // Films with a button that leads back to the list begin with it; on others it would cover the way to play.
+  const [isMenuOpen, setIsMenuOpen] = useState(() =>
+    Boolean(chapteringMarkup?.navigation.clipnav?.buttons?.some(({ prop }) => prop === 'Main')),
+  );
   const [isHidden, setIsHidden] = useState(view.hideChapterMenuList);
   if (isHidden !== view.hideChapterMenuList) {
     setIsHidden(view.hideChapterMenuList);
