@@ -2,6 +2,7 @@ import Box from '@mui/material/Box';
 import Snackbar from '@mui/material/Snackbar';
 import useMediaQuery from '@mui/material/useMediaQuery';
 import { eventManager } from '@velmora/framework/bus';
+import { CONSTANTS } from '@velmora/framework/constants';
 import { getStore } from '@velmora/framework/stores';
 import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
@@ -52,10 +53,9 @@ export const HomeDashboard = observer(function HomeDashboard({
   const { herobanner, coursecollection } = host.props;
   const books = (getStore('bookshelves')?.getAllBooks() ?? []) as CourseEntry[];
   const channels = isOnline ? coursecollection.channels : [];
-  // The store notes which hero is shown, the controller of which tab.
-  const tabs = herobanner.bannerType
-    ? listCourseTabs(books, channels, HeroDashboardController.activeCourseTab)
-    : [];
+  // Each hero has a configuration of its own, with which the open tab changes.
+  const activeTab = herobanner.config && HeroDashboardController.activeCourseTab;
+  const tabs = listCourseTabs(books, channels, activeTab);
 
   const choose = (tab: CourseTab) => {
     const show = () =>
@@ -126,7 +126,10 @@ function useDashboardNews(controller: HeroDashboardController, isOnline: boolean
     const now = `${listed} ${isOnline}`;
     if (known.current === now) return;
     known.current = now;
-    controller.setActiveDashboard();
+    const isOfChannel = HeroDashboardController.activeCourseTab?.template === CONSTANTS.BANNER_TYPE.CHANNEL;
+    // A study-video course has nothing to show without a network.
+    if (isOfChannel && !isOnline) controller.setDesktopHeroDashboard();
+    else controller.setActiveDashboard();
   }, [controller, listed, isOnline]);
 
   // Each hero has a record of its own, with contents still to come.

@@ -6,7 +6,7 @@ import type { ChannelChapter, ChannelChapters, ChannelTopic } from '@velmora/stu
 
 import { TOC_ID_SEPARATOR } from '../model/hero.table.ts';
 import type { TocEntry } from '../model/heroRecord.ts';
-import { HeroRecords } from './HeroRecords.ts';
+import { getPageText, HeroRecords } from './HeroRecords.ts';
 
 interface ContentsRoot {
   id?: string;
@@ -80,8 +80,9 @@ export class HeroContents extends HeroRecords {
       this.context.props.herobanner.tableOfContents ?? {};
     const chapter = data?.children.find(({ id }) => id === chapterId);
     const firstSection = parentChapterTitle ? undefined : chapter?.children[0]?.title;
+    const isRead = chapterTitle !== getPageText('hero.toc.defaultPlacehoder');
     return {
-      chapterName: parentChapterTitle || chapterTitle || '',
+      chapterName: parentChapterTitle || (isRead && chapterTitle) || '',
       subChapterName: firstSection ?? CommonUtils.getSubchapterName(),
     };
   }

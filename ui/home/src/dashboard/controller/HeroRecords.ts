@@ -43,7 +43,8 @@ interface BookCard extends HeroContentCard {
 
 const { BANNER_TYPE, CHANNEL_MAPPING_TYPE } = CONSTANTS;
 
-const say = (id: Parameters<NonNullable<PageStores['languages']>['getMessage']>[0]) =>
+/** A text of the page in its language. */
+export const getPageText = (id: Parameters<NonNullable<PageStores['languages']>['getMessage']>[0]) =>
   getStore('languages')?.getMessage(id) ?? '';
 
 const PLAIN_CONTENT = { headerText: null, list: [], footerText: null, isTavolinIconDisable: true };
@@ -217,7 +218,9 @@ export class HeroRecords extends HeroTabs {
     if (!courseName) return tabTitle;
     const isOrvix = CommonUtils.isOrvixSubscription(course_id, product_entitlements?.business_model_code);
     // A function, since names may hold what a replacement takes for a pattern.
-    return isOrvix ? say('hero.heroHeadingV1').replace('{replace_value}', () => courseName) : courseName;
+    return isOrvix
+      ? getPageText('hero.heroHeadingV1').replace('{replace_value}', () => courseName)
+      : courseName;
   }
 
   getHeroSubHeading(heroBook: ShelfBook | undefined): string | undefined {
@@ -295,7 +298,7 @@ export class HeroRecords extends HeroTabs {
       btnText: 'hero.channelAI.action',
       startLearningCTAUrl: CommonUtils.getUrlWithUTMParams(address, CAMPAIGN.AI_TUTOR),
       content: PLAIN_CONTENT,
-      badgeText: say('new'),
+      badgeText: getPageText('new'),
       isPrimaryCTA: variant === AI_PROMO_PRIMARY,
       variant,
       iconName: 'AIChatBotIcon',
@@ -358,7 +361,7 @@ export class HeroRecords extends HeroTabs {
   protected describeChapter(book: ShelfBook): TableOfContents {
     const id = book.last_location_read_id ?? '';
     return {
-      chapterTitle: book.last_location_read ?? say('hero.toc.defaultPlacehoder'),
+      chapterTitle: book.last_location_read ?? getPageText('hero.toc.defaultPlacehoder'),
       chapterId: id,
       initialChapterId: id,
     };

@@ -21,24 +21,27 @@ export function describeHero(controller: HeroDashboardController, config: HeroCo
   const { herobanner } = controller.context.props;
   const { bannerType, channelId } = herobanner;
   const isMarketing = bannerType === CONSTANTS.BANNER_TYPE.MARKETING_TEMPLATE;
-  const related = controller.getRelatedChannelCardData();
+  // What leads to the service takes no room without a network.
+  const isOnline = NetworkUtils.isHostReachable();
+  const related = isOnline ? controller.getRelatedChannelCardData() : undefined;
   return {
     heroHeading: herobanner.heroHeading,
     heroSubHeading: herobanner.heroSubHeading,
     heroHeader: describeHeader(controller),
     heroContentCard: describeContentCard(controller),
     tableOfContents: herobanner.tableOfContents,
-    assets: herobanner.assets,
+    assets: isOnline ? herobanner.assets : [],
     subscriptionStatus: {
       title: say(herobanner.subscriptionStatus.title),
       listContent: herobanner.subscriptionStatus.listContent.map((item) => ({
         ...item,
         text: say(item.text),
+        isClickable: item.isClickable && isOnline,
       })),
     },
-    promoCard: translatePromo(controller.getPromoCardData(isMarketing)),
+    promoCard: isOnline ? translatePromo(controller.getPromoCardData(isMarketing)) : null,
     highlightPromoCard:
-      config.componentsToRender.showHighlightPromoCard && channelId
+      isOnline && config.componentsToRender.showHighlightPromoCard && channelId
         ? translatePromo(controller.getHighlightPromoCard())
         : null,
     relatedChannelCard: related

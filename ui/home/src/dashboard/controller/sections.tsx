@@ -15,9 +15,8 @@ import { describeHero } from './describeHero.ts';
 import type { HeroDashboardController } from './HeroDashboardController.tsx';
 import { HeroTabs } from './HeroTabs.ts';
 
-const HeroDashboard = lazy(async () => ({
-  default: (await import('../view/HeroDashboard.tsx')).HeroDashboard,
-}));
+const loadHero = () => import('../view/HeroDashboard.tsx');
+const HeroDashboard = lazy(async () => ({ default: (await loadHero()).HeroDashboard }));
 const PopularVantrelsSlider = lazy(async () => ({
   default: (await import('../view/PopularVantrelsSlider.tsx')).PopularVantrelsSlider,
 }));
@@ -48,6 +47,10 @@ export const HeroSection = observer(function HeroSection({
   const { bannerType, channelId, isDalvoEnabled, subscriptionStatus } = herobanner;
   const config = controller.getConfig(bannerType, { channelId, isScreenResBelow1024 });
   useEffect(() => controller.setSubscriptionStatusData({ subscriptionStatus, config }));
+  useEffect(() => {
+    // It is there by the time that the course is known.
+    loadHero().catch(() => undefined);
+  }, []);
 
   const isReady =
     Boolean(bannerType) &&

@@ -1,5 +1,5 @@
 /** Nobody waits longer with a book for what the service might add to it. */
-const PATIENCE = 1500;
+const PATIENCE = 800;
 
 /**
  * Calls back once with the answer, or with nothing when it fails or takes too long; then again if it comes after all.

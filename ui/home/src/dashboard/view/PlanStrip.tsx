@@ -14,7 +14,7 @@ import type { HeroDashboardProps } from './heroProps.ts';
 export function PlanStrip({ config, data, ...callbacks }: HeroDashboardProps) {
   const { showSubscriptionStatusCard, showHighlightPromoCard, showPromoCard } = config.componentsToRender;
   const { title, listContent } = data.subscriptionStatus;
-  const missing = listContent.find(({ checked }) => !checked);
+  const missing = listContent.find(({ checked, isClickable }) => !checked && isClickable);
   const hasPlan = showSubscriptionStatusCard && listContent.length > 0;
   const promo = (showHighlightPromoCard && data.highlightPromoCard) || (showPromoCard && data.promoCard);
   if (!hasPlan && !promo) return null;

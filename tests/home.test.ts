@@ -1,0 +1,45 @@
+import { startService } from '@velmora/sandbox';
+import { expect, test } from 'vitest';
+
+import { startDrivenApplication } from './support/drivenApplication.ts';
+import { signIn } from './support/signIn.ts';
+
+test('the home page leads on in the book that was read last, offline too', async () => {
+  const service = await startService();
+  let application = await startDrivenApplication({ service: service.origin });
+  let page = await application.mainPage();
+  const hero = () => page.locator('[data-title="course_tab"]');
+  const chapter = () => hero().locator('[aria-current]');
+  const openPage = () => page.frameLocator('iframe:visible').getByRole('heading').first();
+  try {
+    await signIn(page);
+    await page.getByRole('tab', { name: 'Science 101' }).click();
+    await hero().getByRole('button', { name: 'Download' }).click();
+    await hero().getByRole('button', { name: 'Read' }).waitFor();
+    // By keys alone: to the contents, down to a chapter, and into the book.
+    await hero().getByRole('button', { name: 'Cover' }).focus();
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('Enter');
+    await expect.poll(() => openPage().innerText()).toContain('Sound');
+    await page.keyboard.press('ArrowRight');
+    await expect.poll(() => openPage().innerText()).toContain('Waves of pressure');
+    await page.getByRole('button', { name: 'Back to your books' }).click();
+    await expect.poll(() => chapter().innerText()).toContain('Waves of pressure');
+    await application.stop();
+    await service.close();
+
+    application = await startDrivenApplication({
+      service: service.origin,
+      dataFolder: application.dataFolder,
+    });
+    page = await application.mainPage();
+    await expect.poll(() => chapter().innerText()).toContain('Waves of pressure');
+    await hero().getByRole('button', { name: '2.3' }).click();
+    await expect.poll(() => openPage().innerText()).toContain('High and low');
+  } finally {
+    await application.stop();
+    await service.close().catch(() => undefined);
+  }
+});

@@ -1,0 +1,145 @@
+import { EventProvider } from '@velmora/framework/analytics';
+import { registerPageStores } from '@velmora/framework/page';
+import { getStore } from '@velmora/framework/stores';
+import { describeLanguages } from '@velmora/framework/texts';
+import { ASSET_STORE } from '@velmora/pipeline/assets';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+
+import { loadSampleEnvironment } from '../../../../../tests/support/sampleEnvironment.ts';
+import { sampleBook } from '../../shelf/sampleShelf.ts';
+import { DashboardHost } from '../host/DashboardHost.ts';
+import { HeroDashboardController } from './HeroDashboardController.tsx';
+
+let controller: HeroDashboardController;
+let host: DashboardHost;
+
+beforeAll(async () => {
+  await loadSampleEnvironment();
+  registerPageStores([describeLanguages({ languages: [{ code: 'en-us', name: 'English' }] }), ASSET_STORE]);
+});
+
+beforeEach(() => {
+  vi.spyOn(EventProvider.getEventManager(), 'dispatch').mockImplementation(() => {});
+  // No service answers here.
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  HeroDashboardController.activeCourseTab = null;
+  host = new DashboardHost(crypto.randomUUID());
+  controller = new HeroDashboardController(host);
+});
+
+const book = (id: string, members = {}) =>
+  sampleBook({ id, product_id: id, book_id: id, bookId: `${id}-book`, book_title: `Book ${id}`, ...members });
+const show = (...books: ReturnType<typeof book>[]) => getStore('bookshelves')!.setBooks(books);
+const hero = () => host.props.herobanner;
+
+test.each([
+  { name: 'a shelf of archived and expired books', books: [{ isArchived: true }, { course_expired: true }] },
+  { name: 'an empty shelf', books: [] },
+])('$name gives the welcome', ({ books }) => {
+  show(...books.map((members, index) => book(String(index), members)));
+  controller.setDesktopHeroDashboard();
+  expect(hero().bannerType).toBe('MARKETING_TEMPLATE');
+  expect(hero().isVantrelsAccessFetched).toBe(true);
+});
+
+test('shows the first book at once, without a network too', () => {
+  show(book('7', { course_id: 'c1', courseName: 'Tides', channel_id: 'physics' }), book('8'));
+  controller.setDesktopHeroDashboard();
+  expect(hero()).toMatchObject({
+    bannerType: 'BOOK',
+    heroHeading: 'Tides',
+    titleInfo: { product_id: '7', course_id: 'c1' },
+    isUserBookPreferenceFetched: true,
+  });
+  expect(hero().heroContentCard?.title).toBe('Book 7');
+});
+
+test('of the tabs the active one counts; without one there is the welcome', () => {
+  show(book('7'), book('8'));
+  const tabs = ['7', '8'].map((id) => ({
+    id,
+    collection: [{ productId: id, bookId: `${id}-book`, courseId: null }],
+  }));
+  controller.setHeroDashboard({ courseList: tabs.map((tab) => ({ ...tab, active: tab.id === '8' })) });
+  expect(hero().titleInfo?.product_id).toBe('8');
+  controller.setHeroDashboard({ courseList: tabs });
+  expect([HeroDashboardController.activeCourseTab, hero().bannerType]).toEqual([{}, 'MARKETING_TEMPLATE']);
+  controller.setHeroDashboard({ courseList: [] });
+  expect(HeroDashboardController.activeCourseTab).toBeNull();
+});
+
+test('numbers the contents past hidden entries, and forgets the chapter of a former book', () => {
+  const children = ['a', 'b', 'c', 'd'].map((id) => ({ id, title: id, display: id !== 'b' }));
+  const setAsset = (id: string, nodes: typeof children) =>
+    getStore('asset')!.setAsset({ id, productId: id, bookId: id, slates: [], children: nodes });
+  setAsset('7', children);
+  setAsset('8', children.slice(0, 2));
+  show(book('7', { last_location_read_id: 'd' }), book('8', { last_location_read_id: 'gone' }));
+
+  controller.setDesktopHeroDashboard();
+  controller.setTableOfContentData();
+  const { data, chapterId } = hero().tableOfContents!;
+  expect(data!.children.map(({ id }) => id)).toEqual(['a::1', 'c::3', 'd::4']);
+  expect(chapterId).toBe('d::4');
+
+  show(book('8', { last_location_read_id: 'gone' }));
+  controller.setDesktopHeroDashboard();
+  controller.setTableOfContentData();
+  expect(hero().tableOfContents!.chapterId).toBe('gone');
+});
+
+test('a channel whose chapters have no topics has empty contents', () => {
+  controller.setChannelTOCData({ chapters: [{ id: '1', title: 'Soon' }] });
+  expect(hero().tableOfContents).toEqual({
+    data: { id: '', children: [] },
+    chapterId: null,
+    chapterTitle: null,
+    isVariant2: true,
+  });
+  controller.setTableOfContentError();
+  expect(hero().tableOfContents).toEqual({ isTOCFetchFailed: true });
+});
+
+test('opens the popular channel of an index, the first one included', () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  const open = vi.spyOn(window, 'open').mockReturnValue(null);
+  const report = vi.spyOn(host.plugins.commonPlugin, 'handleChannelCardClick');
+  const card = { type: 'channel', channelId: 'physics', url: 'physics?a=1' };
+  hero().setPopularVantrels([
+    { ...card, url: 'off', active: false },
+    { ...card, active: true },
+  ]);
+  controller.onOrvixPopularChannelCardClick(0);
+  controller.onOrvixPopularChannelCardClick();
+  expect(open).toHaveBeenCalledExactlyOnceWith(
+    expect.stringMatching(/\/store\/channels\/physics\?a=1&utm_source=/),
+    '_blank',
+    'noopener',
+  );
+  expect(report).toHaveBeenCalledTimes(2);
+});
+
+test('empties the class of a course once, and asks the study tool a question as often as it is sent', () => {
+  show(book('7', { course_id: 'c1' }));
+  controller.setDesktopHeroDashboard();
+  const reset = vi.spyOn(host, 'setState');
+  controller.setResets();
+  controller.setResets();
+  expect(reset).toHaveBeenCalledOnce();
+
+  const commands: string[] = [];
+  reset.mockImplementation(({ executeCommand }, onApplied) => {
+    commands.push(executeCommand ?? '-');
+    onApplied?.();
+  });
+  controller.onAIChatbotSend('Why?');
+  controller.onAIChatbotSend('Why?');
+  expect(commands).toEqual(['', 'Why?', '', 'Why?']);
+});
+
+test('names the course in the heading as it is', () => {
+  const bought = { course_id: 'c1', product_entitlements: { business_model_code: 'INCLUSIVE_ACCESS' } };
+  expect(controller.getHeroHeading({ ...bought, courseName: '$& Tides' }, 'tab')).toBe('Go on with $& Tides');
+  expect(controller.getHeroHeading({ courseName: 'Tides' }, 'tab')).toBe('Tides');
+  expect(controller.getHeroHeading(undefined, 'tab')).toBe('tab');
+});
