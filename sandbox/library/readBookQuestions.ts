@@ -4,7 +4,8 @@ import { readBookContents } from './readBookContents.ts';
 export interface ContentsNode {
   id: string;
   title: string;
-  href: string;
+  /** Entries of page-image books have none. */
+  href?: string;
   children: ContentsNode[];
 }
 
@@ -33,7 +34,7 @@ export async function readContentsTree(folder: string, bookId: string): Promise<
 /** What can be asked about each chapter of a book. Most books have no questions. */
 export async function readBookQuestions(folder: string, bookId: string): Promise<ChapterQuestions[]> {
   const chapters = await readContentsTree(folder, bookId);
-  const isWaves = chapters.some(({ href }) => href.endsWith('/ch3.xhtml'));
+  const isWaves = chapters.some(({ href }) => href?.endsWith('/ch3.xhtml'));
   if (!isWaves) return [];
   return chapters
     .map((chapter) => ({
@@ -43,7 +44,7 @@ export async function readBookQuestions(folder: string, bookId: string): Promise
     .filter(({ questions }) => questions.length > 0);
 }
 
-function readPage({ id, href }: ContentsNode): BookQuestion[] {
+function readPage({ id, href = '' }: ContentsNode): BookQuestion[] {
   const file = /([^/]+)\.xhtml$/.exec(href)?.[1] ?? '';
   return (WAVES_QUESTIONS[file] ?? []).map(({ stem, right, wrong, because }, index) => {
     const questionId = `${file}-${index + 1}`;

@@ -46,10 +46,13 @@ test.each(['1101-book', '1201-book'])(
   },
 );
 
-test('another course with the book has a class of its own', async () => {
-  const { body } = await ask<ClassRecord>('/classes/sci-101/1101-book');
+test.each([
+  { name: 'another course with the book', path: 'sci-101/1101-book', student: 'Aisha Bello' },
+  { name: 'another book of the course', path: 'phys-110/1104-book', student: 'Amara Osei' },
+])('$name has a class of its own', async ({ path, student }) => {
+  const { body } = await ask<ClassRecord>(`/classes/${path}`);
   expect(body).toMatchObject({ assignments: [], attempts: [] });
-  expect(body.students[0]?.name).toBe('Aisha Bello');
+  expect(body.students[0]?.name).toBe(student);
 });
 
 test('tells nobody else', async () => {

@@ -79,7 +79,7 @@ function toAssignment(
 
 /** All pages of a plan lie in one chapter. */
 function cover(files: readonly string[], contents: readonly ContentsNode[]): Coverage {
-  const isPlanned = ({ href }: ContentsNode) => files.some((file) => href.endsWith(`/${file}.xhtml`));
+  const isPlanned = ({ href }: ContentsNode) => files.some((file) => href?.endsWith(`/${file}.xhtml`));
   const position = contents.findIndex(({ children }) => children.some(isPlanned));
   const chapter = contents[position]!;
   const pages = chapter.children.filter(isPlanned);

@@ -1,14 +1,14 @@
 import Button from '@mui/material/Button';
 import IconButton from '@mui/material/IconButton';
 import type { MouseEvent } from 'react';
-import { makeStyles } from 'tss-react/mui';
 
 import { LoadingWrapper } from '../blocks/LoadingWrapper.tsx';
 import { PillButton } from '../blocks/PillButton.tsx';
 import { ALERT_VARIANT } from '../constants.ts';
 import { LibraryIcon } from '../icons/LibraryIcon.tsx';
-import { rem, tokens } from '../styles/tokens.ts';
+import { tokens } from '../styles/tokens.ts';
 import { useLibraryText } from '../texts/LibraryTexts.tsx';
+import { useAlertStyles } from './alertStyles.ts';
 
 interface AlertAction {
   label?: string;
@@ -29,73 +29,8 @@ interface InlineActionAlertProps {
   emailAction?: AlertAction | null;
   onClose?: (() => void) | null;
   className?: string;
-  classes?: Partial<Record<keyof ReturnType<typeof useStyles>['classes'], string>>;
+  classes?: Partial<Record<keyof ReturnType<typeof useAlertStyles>['classes'], string>>;
 }
-
-const PHONE = '@media screen and (max-width: 767px)';
-
-const useStyles = makeStyles({ name: 'InlineActionAlert' })({
-  root: {
-    display: 'flex',
-    alignItems: 'center',
-    gap: 12,
-    boxSizing: 'border-box',
-    width: '100%',
-    background: tokens.quaternary,
-    color: tokens.color_text_primary,
-    fontSize: tokens.fontSize16,
-    lineHeight: tokens.lineHeight24,
-  },
-  plain: {
-    flexWrap: 'wrap',
-    padding: 12,
-    borderRadius: 16,
-    [tokens['md-maxwidth']]: { flexDirection: 'column', alignItems: 'stretch' },
-  },
-  info: { alignItems: 'flex-start', marginBottom: 16, padding: 12, borderRadius: 8 },
-  feedback: {
-    position: 'relative',
-    padding: 12,
-    paddingInlineStart: 15,
-    borderRadius: 4,
-    [PHONE]: { flexWrap: 'wrap' },
-  },
-  dismissable: { [PHONE]: { paddingInlineEnd: 26 } },
-  bar: { flex: 'none', alignSelf: 'stretch', width: 4, minHeight: 4, borderRadius: 4 },
-  edge: { position: 'absolute', insetBlock: 0, insetInlineStart: 0, width: 3, borderRadius: 4 },
-  message: { flex: '1 1 12rem', minWidth: 0, overflowWrap: 'anywhere' },
-  strong: { fontWeight: tokens.fontWeight600 },
-  buttons: {
-    display: 'flex',
-    gap: 12,
-    [tokens['md-maxwidth']]: { flexDirection: 'column', '& button': { width: '100%' } },
-  },
-  inlineButtons: {
-    display: 'flex',
-    gap: 18,
-    [PHONE]: { flexDirection: 'column', width: '100%', '& button': { width: '100%' } },
-  },
-  button: { whiteSpace: 'nowrap' },
-  email: {
-    minHeight: 0,
-    padding: '4px 8px',
-    borderRadius: 1000,
-    color: tokens.linkDefault,
-    fontSize: tokens.fontSize16,
-    fontWeight: tokens.fontWeight600,
-    textTransform: 'none',
-    '&:focus-visible': { outline: `2px solid ${tokens.navyColor}` },
-    '&.Mui-disabled': { opacity: 0.5, cursor: 'not-allowed', pointerEvents: 'auto' },
-  },
-  dismiss: {
-    width: rem(18),
-    height: rem(18),
-    minHeight: 0,
-    padding: 0,
-    color: 'inherit',
-    [PHONE]: { position: 'absolute', top: 8, insetInlineEnd: 8 },
-  },
-});
 
 const FEEDBACK = {
   [ALERT_VARIANT.WARNING]: { icon: 'BannerWarningIcon', color: '#EA7600' },
@@ -105,7 +40,7 @@ const FEEDBACK = {
 /** Tells within a page what has happened or what is wrong, with what can be done about it. */
 export function InlineActionAlert(props: InlineActionAlertProps) {
   const { message, feedbackVariant, accentColor = tokens.linkDefault, onClose } = props;
-  const { classes, cx } = useStyles(undefined, { props: { classes: props.classes } });
+  const { classes, cx } = useAlertStyles(undefined, { props: { classes: props.classes } });
   const text = useLibraryText();
   if (!message) return null;
 

@@ -32,6 +32,6 @@ export function useSelection<Row extends TableRow>(
 }
 
 /** A row is known by its id, since hosts make new records of it. */
-export function keyOf(row: TableRow): unknown {
+function keyOf(row: TableRow): unknown {
   return (row as { id?: unknown }).id ?? row;
 }
