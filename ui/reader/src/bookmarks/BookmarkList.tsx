@@ -14,7 +14,9 @@ import { bookNotes } from '../notes/bookNotes.ts';
 import { deletedNotes } from '../notes/deletedNotes.ts';
 import { dataOf, findSpot, sortNotes } from '../notes/notePlaces.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
+import { useMissingPages } from '../notes/useMissingPages.ts';
 import { PlaceEntry } from '../parts/PlaceEntry.tsx';
+import { PlaceIsGone } from '../parts/PlaceIsGone.tsx';
 import { usePanels } from '../parts/usePanels.ts';
 import { Text, useText } from '../texts/index.ts';
 import { useBookmarks } from './useBookmarks.ts';
@@ -27,6 +29,7 @@ export const BookmarkList = observer(function BookmarkList() {
   const keys = useListKeys();
   const { here, toggle } = useBookmarks();
   const { bookmarks } = bookNotes;
+  const isMissing = useMissingPages(bookmarks);
   const remove = (notes: NoteRecord[]) => void deletedNotes.delete(notes.map(({ noteId }) => noteId!));
 
   return (
@@ -64,6 +67,7 @@ export const BookmarkList = observer(function BookmarkList() {
             isCurrent={here.includes(note)}
             end={note.pageNo}
             onChoose={() => {
+              if (isMissing(note)) return;
               panels.giveWay();
               goTo(String(note.pageId), findSpot(note));
             }}
@@ -88,6 +92,7 @@ export const BookmarkList = observer(function BookmarkList() {
             <Box component="span" sx={{ display: 'block', color: 'text.secondary' }}>
               {note.highlight?.selectedText as string}
             </Box>
+            {isMissing(note) && <PlaceIsGone />}
           </PlaceEntry>
         ))}
       </Box>

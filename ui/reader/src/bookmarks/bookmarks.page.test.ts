@@ -66,3 +66,17 @@ test('marks a page once that is still on its way, by its own name', async () => 
     { pageId: 'terms.xhtml', data: { title: 'Terms' }, highlight: { selectedText: '' } },
   ]);
 });
+
+test('a bookmark whose page is gone says so, and leads nowhere', async () => {
+  const add = (pageId: string, title: string) =>
+    getUserNotes().add({ bookId: '7', pageId, annotationType: 'Bookmark', data: { title } });
+  await add('storms.xhtml', 'Storms');
+  await add('two.xhtml', 'Tides');
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  await screen.getByRole('button', { name: 'Contents' }).click();
+  await screen.getByRole('tab', { name: 'Bookmarks' }).click();
+  await screen.getByRole('button', { name: /^Storms ?Its place is no longer in this book/ }).click();
+  expect(shownPage().title).toBe('One');
+  await screen.getByRole('button', { name: /^Tides$/ }).click();
+  await expect.poll(() => shownPage().title).toBe('Two');
+});

@@ -10,6 +10,7 @@ import { memo, useId } from 'react';
 import { useBookSession } from '../book/bookSession.ts';
 import { dataOf, findSpot } from '../notes/notePlaces.ts';
 import { PlaceEntry } from '../parts/PlaceEntry.tsx';
+import { PlaceIsGone } from '../parts/PlaceIsGone.tsx';
 import { usePanels } from '../parts/usePanels.ts';
 import { readSides } from '../study/flashcards.ts';
 import { openedNote } from '../study/openedNote.ts';
@@ -20,8 +21,10 @@ import { Text, useText } from './texts/index.ts';
 
 interface NoteEntryProps {
   note: NoteRecord;
-  /** Undefined where the book has no such page any more. */
+  /** Undefined for one that has no place in the book's order. */
   page: PageItem | undefined;
+  /** The book has no such page any more. */
+  isMissing: boolean;
   /** Undefined while no notes are being selected. */
   isSelected: boolean | undefined;
   onSelect: (noteId: string) => void;
@@ -31,6 +34,7 @@ interface NoteEntryProps {
 export const NoteEntry = memo(function NoteEntry({
   note,
   page,
+  isMissing,
   isSelected,
   onSelect,
   onMenu,
@@ -39,7 +43,6 @@ export const NoteEntry = memo(function NoteEntry({
   const { goTo } = useBookSession();
   const panels = usePanels();
   const isOwn = getUserNotes().isOwn(note);
-  const isMissing = !page;
   const noteId = note.noteId!;
   const textId = useId();
   const go = () => {
@@ -83,11 +86,7 @@ export const NoteEntry = memo(function NoteEntry({
       }
     >
       <NoteContent note={note} />
-      {isMissing && (
-        <Typography component="span" variant="caption" color="textSecondary">
-          <Text id="placeIsGone" />
-        </Typography>
-      )}
+      {isMissing && <PlaceIsGone />}
       {!isOwn && (
         <Typography component="span" variant="caption" color="textSecondary">
           <Text id="fromInstructor" />

@@ -10,6 +10,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
 import { useNotePaths } from '../notes/notePaths.ts';
 import { sortNotes } from '../notes/notePlaces.ts';
+import { useMissingPages } from '../notes/useMissingPages.ts';
 import { ChapterList } from '../parts/ChapterList.tsx';
 import { FilterBar } from './FilterBar.tsx';
 import { NotebookMenu } from './NotebookMenu.tsx';
@@ -30,6 +31,7 @@ export const NotebookPanel = observer(function NotebookPanel() {
   const pages = book.details.pagePlaylist;
   const { all, bookId } = bookNotes;
   const paths = useNotePaths(all);
+  const isMissing = useMissingPages(all);
   const notes = useMemo(() => sortNotes(filterNotes(all, filter), pages, paths), [all, filter, pages, paths]);
   const { pageOf, pageIndexOf } = useMemo(() => {
     const byId = new Map(pages.map((page) => [page.id, page]));
@@ -83,6 +85,7 @@ export const NotebookPanel = observer(function NotebookPanel() {
             <NoteEntry
               note={note}
               page={pageOf(note)}
+              isMissing={isMissing(note)}
               isSelected={selected?.has(note.noteId!)}
               onSelect={toggle}
               onMenu={setMenu}
