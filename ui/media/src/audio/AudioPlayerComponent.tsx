@@ -1,12 +1,13 @@
 import type { ComponentType } from 'react';
 
 import type { AudioPlayerProps } from './container/audioPlayerProps.ts';
+import type { DefaultAudioPlayerProps } from './default/AudioPlayer.tsx';
 import { audioPlayers } from './players.table.ts';
 
 /** The one entry by which hosts embed audio: picks the player by type, else by skin. */
-export function AudioPlayerComponent(props: AudioPlayerProps) {
+export function AudioPlayerComponent(props: DefaultAudioPlayerProps) {
   const name = findPlayer(props);
-  const Player: ComponentType<AudioPlayerProps> = audioPlayers[name];
+  const Player: ComponentType<DefaultAudioPlayerProps> = audioPlayers[name];
   return <Player {...props} type={name} />;
 }
 

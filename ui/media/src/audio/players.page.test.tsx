@@ -303,13 +303,16 @@ describe('the Qolt player', () => {
     const { width } = slider.element().getBoundingClientRect();
     await userEvent.click(slider, { position: { x: (width * 3) / 4, y: 4 } });
     expect(audio.currentTime).toBeCloseTo(75, 0);
+    slider.element().parentElement!.dir = 'rtl';
+    await userEvent.click(slider, { position: { x: width / 4, y: 4 } });
+    expect(audio.currentTime).toBeCloseTo(75, 0);
     slider.element().focus();
     await userEvent.keyboard('{ArrowLeft}');
     expect(audio.currentTime).toBeCloseTo(74, 0);
     audio.currentTime = 89.5;
     await userEvent.keyboard('{ArrowRight}');
     expect(audio.currentTime).toBe(89.5);
-    expect(onSeekEvent).toHaveBeenCalledTimes(2);
+    expect(onSeekEvent).toHaveBeenCalledTimes(3);
   });
 });
 

@@ -5,15 +5,21 @@ import { fetchMedium, loadMedium } from './loadMedium.ts';
 const BASE = 'http://127.0.0.1/book/media/list.json';
 
 test('reads a list of recordings to its depths, and drops what a book may not say', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const { properties } = await loadMedium(
     {
       component: 'AudioPlaylist',
       ui: 'DEFAULT',
       getRef: 'alert(1)',
+      titleField: 'name',
       data: {
         list: [
           { id: 'a', title: 'One', audio: { id: 'a', src: ['1.m4a', '../2.m4a'], onload: 'x' } },
-          { id: 'b', children: [{ id: 'c', audio: { src: 'file:///etc/passwd' } }, 'nonsense'] },
+          {
+            id: 'b',
+            name: 'Two',
+            parts: [{ id: 'c', onload: 7, audio: { src: 'file:///etc/passwd' } }, 'nonsense'],
+          },
         ],
       },
     },
@@ -22,13 +28,15 @@ test('reads a list of recordings to its depths, and drops what a book may not sa
   const src = ['http://127.0.0.1/book/media/1.m4a', 'http://127.0.0.1/book/2.m4a'];
   expect(properties).toEqual({
     ui: 'DEFAULT',
+    titleField: 'name',
     data: {
       list: [
         { id: 'a', title: 'One', audio: { id: 'a', src } },
-        { id: 'b', children: [{ id: 'c' }] },
+        { id: 'b', name: 'Two', parts: [{ id: 'c' }] },
       ],
     },
   });
+  expect(warn).toHaveBeenCalledExactlyOnceWith('AudioPlaylist of a book can’t have getRef.');
 });
 
 test('a clip is still there when its page comes back', async () => {

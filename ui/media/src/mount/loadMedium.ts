@@ -24,6 +24,10 @@ export async function loadMedium(medium: MediaRecord, base: string): Promise<Loa
     const value = read(medium[property], base);
     if (value !== undefined) properties[property] = value;
   }
+  const dropped = Object.keys(medium).filter(
+    (property) => property !== 'component' && !(property in properties),
+  );
+  if (dropped.length > 0) console.warn(`${name} of a book can’t have ${dropped.join(', ')}.`);
   const missing = row.needed.filter((property) => !(property in properties));
   if (missing.length > 0) throw new Error(`${name} needs ${missing.join(', ')}`);
   return {

@@ -24,14 +24,21 @@ const list =
       ? value.map((item) => readItem(item, base)).filter((item) => item !== undefined)
       : undefined;
 
-/** The known fields of a record; nothing when one that it needs is missing. */
+/** The known fields of a record, and those that `readOther` takes; nothing when one that it needs is missing. */
 const record =
-  (fields: Record<string, ReadValue>, needed: readonly string[] = []): ReadValue =>
+  (
+    fields: Record<string, ReadValue>,
+    needed: readonly string[] = [],
+    readOther: ReadValue = () => undefined,
+  ): ReadValue =>
   (value, base) => {
     if (typeof value !== 'object' || value === null) return undefined;
     const read = Object.fromEntries(
-      Object.entries(fields)
-        .map(([name, readField]) => [name, readField((value as MediaRecord)[name], base)] as const)
+      Object.entries(value)
+        .map(([name, field]) => {
+          const readField = Object.hasOwn(fields, name) ? fields[name]! : readOther;
+          return [name, readField(field, base)] as const;
+        })
         .filter(([, field]) => field !== undefined),
     );
     return needed.every((name) => name in read) ? read : undefined;

@@ -16,15 +16,18 @@ const { text, number, flag, address, list, record, either, contentPart, track } 
 
 const addresses = either(address, list(address));
 
-/** A list of recordings, of any depth. */
+/** An entry of a list of recordings. Books name the fields of its title and of the entries below it themselves. */
 const playlistNode: ReadValue = (value, base) =>
-  record({
-    id: text,
-    title: text,
-    audio: record({ id: text, src: addresses, title: text, duration: number }, ['src']),
-    children: list(playlistNode),
-  })(value, base);
-const playlist = record({ list: list(playlistNode) }, ['list']);
+  record(
+    { audio: record({ id: text, src: addresses, title: text, duration: number }, ['src']) },
+    [],
+    either(text, list(playlistNode)),
+  )(value, base);
+const playlist = {
+  data: record({ list: list(playlistNode) }, ['list']),
+  titleField: text,
+  childrenField: text,
+};
 
 /** What every player takes. */
 const shared: MountedMedium['properties'] = {
@@ -41,7 +44,7 @@ const audio: MountedMedium['properties'] = {
   url: address,
   type: text,
   skin: text,
-  data: playlist,
+  ...playlist,
   title: text,
   displayTitle: list(contentPart),
   action: text,
@@ -101,7 +104,7 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
   },
   AudioPlaylist: {
     kind: 'audio',
-    properties: { ...shared, data: playlist, ui: text, depth: number },
+    properties: { ...shared, ...playlist, url: address, ui: text, depth: number },
     needed: ['data'],
   },
   VideoPlayerPreviewComponent: {

@@ -4,7 +4,8 @@ import { createTheme, ThemeProvider, useTheme } from '@mui/material/styles';
 import { type ReactNode, useMemo } from 'react';
 import { createPortal } from 'react-dom';
 
-import { getTheme } from './theme.ts';
+import { stylisPlugins } from './styleCaches.ts';
+import { type Direction, getTheme } from './theme.ts';
 import { WindowDirection } from './WindowRoot.tsx';
 
 interface FrameRootProps {
@@ -23,9 +24,15 @@ export function FrameRoot({ place, children }: FrameRootProps) {
   const { cache, theme } = useMemo(() => {
     const container = () => page.body;
     const inFrame = { defaultProps: { container } };
+    // A book's lines may run the other way than the window's.
+    const own = getComputedStyle(page.body).direction as Direction;
     return {
-      cache: createCache({ key: 'frame', container: page.head ?? page.body }),
-      theme: createTheme(getTheme('ltr'), { components: { MuiModal: inFrame, MuiPopper: inFrame } }),
+      cache: createCache({
+        key: 'frame',
+        container: page.head ?? page.body,
+        stylisPlugins: stylisPlugins[own],
+      }),
+      theme: createTheme(getTheme(own), { components: { MuiModal: inFrame, MuiPopper: inFrame } }),
     };
   }, [page]);
   return createPortal(

@@ -2,6 +2,7 @@ import { GripVertical } from 'lucide-react';
 import { type PointerEvent, useRef, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
+import { findPointedPart } from '../../controls/timeline/pointedPart.ts';
 import { formatClipTime } from './clipTimeText.ts';
 import { findDivisions } from './divisions.ts';
 
@@ -26,9 +27,8 @@ export function ClipperBar({ length, start, end, editable, divisions, onChange }
   const shown = { start, end, ...(drag && { [drag.bound]: drag.time }) };
   const toPercent = (time: number) => `${length > 0 ? (time / length) * 100 : 0}%`;
 
-  const findTime = ({ clientX }: PointerEvent, bound: Bound) => {
-    const { left, width } = bar.current!.getBoundingClientRect();
-    const time = (Math.min(Math.max((clientX - left) / width, 0), 1) || 0) * length;
+  const findTime = (event: PointerEvent, bound: Bound) => {
+    const time = findPointedPart(bar.current!, event) * length;
     const kept = bound === 'start' ? Math.min(time, end) : Math.max(time, start);
     return Math.round(kept * 1000) / 1000;
   };

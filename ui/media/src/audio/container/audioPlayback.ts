@@ -112,13 +112,14 @@ export class AudioPlayback extends Watchable<PlaybackState> {
         hasPlayed: false,
       });
     }
+    const hasNewList = before.data !== props.data && describeList(before) !== describeList(props);
     const hasNewSources = before.type === 'audioHotspot' && !hasSameSources(before, props);
-    if (hasNewSources) {
-      const playlistData = constructPlaylistData(props.data, props.getAudioDataHandler, props.childrenField);
-      update.playlistData = { ...playlistData, current: playlistData };
-    }
     if (Object.keys(update).length > 0) this.setState(update);
     if (isClipNew) this.#core.seek(0);
+    if (hasNewList || hasNewSources) {
+      const playlistData = constructPlaylistData(props.data, props.getAudioDataHandler, props.childrenField);
+      this.playlist.replaceList({ ...playlistData, current: playlistData });
+    }
     if (hasNewSources) this.playlist.loadFirstFile();
   }
 
@@ -296,6 +297,12 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const caption = track?.idkey ? this.tracks.findCaption(track.idkey, this.audio.currentTime) : null;
     if (caption !== currentCaption) this.setState({ currentCaption: caption });
   }
+}
+
+/** Hosts may make the same list anew each time that they draw the player, with fields of their own. */
+function describeList({ data, titleField = 'title', childrenField = 'children' }: AudioPlayerProps): string {
+  const fields = ['list', 'childNodes', 'audio', 'id', 'src', 'title', 'duration', titleField, childrenField];
+  return JSON.stringify(data, fields) ?? '';
 }
 
 function hasSameSources(before: AudioPlayerProps, after: AudioPlayerProps): boolean {

@@ -42,6 +42,8 @@ export interface AudioPlayerProps extends ThemeChoice {
   data?: PlaylistInput;
   /** Under which an entry of `data` keeps its children. */
   childrenField?: string;
+  /** And its title. */
+  titleField?: string;
   getAudioDataHandler?: (audio: AudioSource) => AudioSource;
   scrollToAudio?: { audioId?: string; updateScroll?: boolean };
 

@@ -5,6 +5,7 @@ import {
   listPlayable,
   listSources,
   markCurrent,
+  type PlaylistData,
   type PlaylistNode,
   toggleExpanded,
 } from './playlist.ts';
@@ -115,16 +116,29 @@ export class PlaylistWalk {
     return index < 0 ? undefined : list[index + by];
   }
 
+  /** Another list has come: what plays goes on in it, where it is there too. */
+  replaceList(playlistData: PlaylistData): void {
+    this.#playback.setState({ playlistData });
+    const { playlistCurrentItemId: id } = this.#playback.state;
+    if (id) this.#markCurrent(id);
+  }
+
+  #markCurrent(audioId: string | undefined): void {
+    this.#changeList((list) => markCurrent(list, audioId));
+    const list = this.#list();
+    const current = list.find(({ status }) => status === 1)?.audio ?? undefined;
+    this.#playback.setState({
+      isFirstAudioPlaying: list[0]?.audio?.id === audioId,
+      isLastAudioPlaying: list.at(-1)?.audio?.id === audioId,
+      hasMultipleAudios: listSources(current).length > 1,
+    });
+  }
+
   #select(node: PlaylistNode, isPlayed: boolean, fileIndex = 0): void {
     const playback = this.#playback;
-    const { audio, title } = node;
-    this.#changeList((list) => markCurrent(list, audio?.id));
-    const list = this.#list();
-    playback.setState({
-      isFirstAudioPlaying: list[0]?.audio?.id === audio?.id,
-      isLastAudioPlaying: list.at(-1)?.audio?.id === audio?.id,
-      hasMultipleAudios: listSources(audio ?? undefined).length > 1,
-    });
+    const { audio } = node;
+    const title = node[playback.props.titleField ?? 'title'] as string | undefined;
+    this.#markCurrent(audio?.id);
     const url = this.getAudioUrl(audio ?? undefined, fileIndex);
     playback.setNewUrl(url, title ?? '', audio?.id ?? '', fileIndex, isPlayed);
   }

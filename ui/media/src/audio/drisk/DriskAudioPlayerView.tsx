@@ -42,7 +42,6 @@ export interface DriskAudioPlayerProps extends AudioPlayerProps {
   enableTranscriptWithOutTimestamp?: boolean;
   /** Deepest level of the playlist that is drawn. */
   depth?: number;
-  titleField?: string;
   onParentNodeSelect?: (node: PlaylistNode) => void;
 }
 

@@ -40,8 +40,8 @@ export const AudioHotspot = withMediaTexts(function AudioHotspot({ url, ...props
   return (
     <AudioContainer<Omit<AudioHotspotProps, 'url'>>
       {...props}
-      data={{ audio: { src: url } }}
-      type="audioHotspot"
+      data={props.data ?? { audio: { src: url } }}
+      type={props.type ?? 'audioHotspot'}
     >
       {(...view) => <AudioHotspotIcon {...toViewProps(...view)} />}
     </AudioContainer>

@@ -104,6 +104,18 @@ describe('the playlist', () => {
     await expect.poll(top).toBe(Math.round(findList().getBoundingClientRect().top));
   });
 
+  test('takes a list that comes later, under names of its own, and goes on in a longer one', async () => {
+    const [one, two] = ['One', 'Two'].map((name) => ({ name, audio: { id: name, src: makeSound(100) } }));
+    const { screen, row, change, audio } = await show({ data: {}, titleField: 'name' });
+    await change({ data: { list: [one!] } });
+    await expect.element(screen.getByRole('heading', { name: 'One' })).toBeVisible();
+    audio.currentTime = 12;
+    await change({ data: { list: [two!, one!] } });
+    await expect.element(row('One')).toHaveAttribute('aria-current', 'true');
+    await expect.element(row('Two')).not.toHaveAttribute('aria-current', 'true');
+    expect(audio.currentTime).toBe(12);
+  });
+
   test('minimised, it keeps its place and reports', async () => {
     const dispatch = vi.spyOn(EventProvider.getEventManager(), 'dispatch');
     const onScrolledPastAudioControls = vi.fn<(isInView: boolean) => void>();

@@ -11,7 +11,6 @@ export interface AudioPlaylistProps extends AudioPlayerProps {
   ui?: 'PELLUM' | 'DEFAULT';
   /** Deepest level that is drawn. */
   depth?: number;
-  titleField?: string;
   /** Made current as the list appears. */
   playAudio?: AudioPlace;
   renderAudioInfo?: boolean;
@@ -35,7 +34,10 @@ export function usePlaylistTree(props: PlayerViewProps<AudioPlaylistProps>) {
     if (playAudio?.id) props.selectAudioByID(playAudio);
     else if (!props.hasPlayed && !props.isPlaying && !props.url) props.selectFirstAudio();
   });
-  useEffect(() => begin(), []);
+  const hasList = Boolean(props.playlistData.list?.length);
+  useEffect(() => {
+    if (hasList) begin();
+  }, [hasList]);
 
   const wanted = isScrolledByHost && scrollToAudio?.updateScroll ? scrollToAudio.audioId : undefined;
   const showWanted = useEffectEvent((audioId: string) => {

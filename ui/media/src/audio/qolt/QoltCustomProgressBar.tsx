@@ -3,6 +3,7 @@ import { type KeyboardEvent, type PointerEvent, useEffect, useEffectEvent, useRe
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { type Clip, getClipLength, toClipTime, toMediaTime } from '../../controls/timeline/clip.ts';
+import { findPointedPart } from '../../controls/timeline/pointedPart.ts';
 import { seekMedium, type SeekTarget } from '../../controls/timeline/seekMedium.ts';
 
 import css from './QoltCustomProgressBar.module.css';
@@ -71,11 +72,8 @@ export function QoltCustomProgressBar(props: QoltCustomProgressBarProps) {
     setTime(clipTime);
     onSeekEvent?.(target);
   };
-  const findTime = ({ clientX }: PointerEvent) => {
-    const { left, width } = slider.current!.getBoundingClientRect();
-    // An unknown length counts as a second.
-    return Math.min(Math.max((clientX - left) / width, 0), 1) * (length || 1);
-  };
+  // An unknown length counts as a second.
+  const findTime = (event: PointerEvent) => findPointedPart(slider.current!, event) * (length || 1);
   const move = (event: PointerEvent) => {
     const pointed = findTime(event);
     if (isDragging) {
