@@ -27,12 +27,13 @@ export function classRoutes(dataFolder: string, identity: Identity): Route[] {
 
   /** A new service has the sample classes; afterwards each is what its instructor has made of it. */
   const openClass = async (courseId: string, bookId: string): Promise<ClassRecord> => {
+    const key = `${courseId}/${bookId}`;
+    const known = classes.value[key];
+    if (known) return known;
     const folder = await openLibrary();
     const contents = await readContentsTree(folder, bookId);
     const questions = await readBookQuestions(folder, bookId);
-    return classes.change(
-      (all) => (all[`${courseId}/${bookId}`] ??= makeSampleClass(courseId, contents, questions, new Date())),
-    );
+    return classes.change((all) => (all[key] ??= makeSampleClass(courseId, contents, questions, new Date())));
   };
 
   return [

@@ -8,6 +8,9 @@ import { loadContents } from './bookContents.ts';
 import type { ClassFacts } from './classProgress.ts';
 import { fetchClass, fetchQuestions } from './classService.ts';
 
+/** What was told so short a time ago is not asked for again by the next part of the page. */
+const FRESH = 5000;
+
 /** One class: what a course does with one of its books. */
 export class ClassRoom {
   /** Absent until they have been loaded once; they stand while newer ones are fetched. */
@@ -15,22 +18,24 @@ export class ClassRoom {
   hasFailed = false;
   readonly book: CourseEntry;
   private isLoading = false;
+  private loadedAt = -FRESH;
   /** Only the answer to the newest request counts. */
   private lastRequest = 0;
 
   constructor(book: CourseEntry) {
     this.book = book;
-    makeAutoObservable<this, 'isLoading' | 'lastRequest'>(this, {
+    makeAutoObservable<this, 'isLoading' | 'loadedAt' | 'lastRequest'>(this, {
       facts: observableRef,
       book: false,
       isLoading: false,
+      loadedAt: false,
       lastRequest: false,
     });
   }
 
   /** For whoever shows the class: one request is enough for all of them. */
   async load(): Promise<void> {
-    if (!this.isLoading) await this.refresh();
+    if (!this.isLoading && performance.now() - this.loadedAt > FRESH) await this.refresh();
   }
 
   /** Fetches the class anew, also when something was changed while an earlier request was on its way. */
@@ -57,7 +62,9 @@ export class ClassRoom {
     runInAction(() => {
       this.isLoading = false;
       this.hasFailed = !facts;
-      this.facts = facts ?? this.facts;
+      if (!facts) return;
+      this.facts = facts;
+      this.loadedAt = performance.now();
     });
   }
 }

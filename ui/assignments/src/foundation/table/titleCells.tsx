@@ -37,8 +37,8 @@ export function OverviewTemplate({
         </span>
       )}
       <div className={classes.column}>
-        {hasImage && !onClick && <span className={classes.text}>{name}</span>}
-        {onClick && (
+        {hasImage && <span className={classes.text}>{name}</span>}
+        {!hasImage && onClick && (
           <button type="button" className={cx(classes.text, classes.link)} onClick={onClick}>
             {name}
           </button>
