@@ -24,9 +24,9 @@ export function createPlayOperations(film: Film): PlayOperations {
 
   return {
     handlePlayPauseClicked() {
-      const { isPlaying, showProgress, internalConceptCheck } = film.state;
-      // A question on the picture is answered first.
-      if (internalConceptCheck) return;
+      const { isPlaying, showProgress, internalConceptCheck, mandatoryToAnswer } = film.state;
+      // Such a question is answered first.
+      if (internalConceptCheck || mandatoryToAnswer) return;
       if (isPlaying || showProgress) pause();
       else begin();
     },

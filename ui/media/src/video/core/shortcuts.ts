@@ -61,7 +61,8 @@ export function findShortcut(event: PressedKey, facts: Facts): Shortcut | undefi
 
 const TYPED = 'input:not([type="range"]), textarea, select, [contenteditable]';
 /** They move by arrows themselves. */
-const MOVED = '[role="slider"], [type="range"], [role^="menu"], [role="listbox"], [role="option"]';
+const MOVED =
+  '[role="slider"], [type="range"], [role^="menu"], [role="listbox"], [role="option"], [data-stop]';
 
 /** Whether the element under the keys wants this one for itself. */
 export function isTaken(target: EventTarget | null, key: string): boolean {

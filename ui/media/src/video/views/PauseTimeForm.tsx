@@ -62,7 +62,7 @@ export function PauseTimeForm(props: PauseTimeFormProps) {
           // The focus was in the form.
           // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus={isLeft}
-          aria-label={text('TBP')}
+          aria-label={`TPB: ${text('TBP')}`}
           className={css.opener}
           disabled={!videoLoaded}
           {...pressable(() => duration > 0 && setIsOpen(true))}

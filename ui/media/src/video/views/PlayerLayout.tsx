@@ -55,7 +55,7 @@ export function PlayerLayout({ view, children }: PlayerLayoutProps) {
           </div>
           <Captions view={view} />
           {view.notice && <output className={css.notice}>{view.notice.text}</output>}
-          {children}
+          {!view.mandatoryToAnswer && children}
           <BackupVideoElement {...view} />
           <FilmFailure {...view} />
           <CaptionStyleMenu

@@ -50,7 +50,7 @@ function Middle({ view }: { view: VideoViewProps }) {
 function hasMarkupPieces(view: VideoViewProps): boolean {
   const { enableChapteringMenu, enableChapteringScreenButtons, enableChapteringPauseTime } = view;
   const isWanted = enableChapteringMenu || enableChapteringScreenButtons || enableChapteringPauseTime;
-  return !view.miniPlayer && view.chapteringMarkup !== null && Boolean(isWanted);
+  return !view.miniPlayer && !view.mandatoryToAnswer && view.chapteringMarkup !== null && Boolean(isWanted);
 }
 
 function TitleBox({ view }: { view: VideoViewProps }) {

@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { page, userEvent } from 'vitest/browser';
+
+import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
+import { sampleFilms } from '../samples/films.ts';
+import type { VideoPlayerProps } from './core/videoPlayerProps.ts';
+import { VideoJsPlayerSkins } from './VideoJsPlayerSkins.tsx';
+
+const { src, title, transcript, chapteringMarkup } = sampleFilms.lesson;
+
+async function open(props: Partial<VideoPlayerProps> = {}) {
+  const events: string[] = [];
+  const { container } = await render(
+    <div style={{ width: 640, height: 360 }}>
+      <VideoJsPlayerSkins
+        url={src}
+        title={title}
+        transcript={transcript}
+        chapteringMarkup={InteractiveMarkupParser.parse(chapteringMarkup)}
+        embeddedMode
+        fullScreenMode={false}
+        playCbk={(event) => events.push(event)}
+        {...props}
+      />
+    </div>,
+  );
+  await expect.poll(() => container.querySelector('video')?.readyState).toBeGreaterThan(0);
+  const video = container.querySelector('video')!;
+  return {
+    events,
+    video,
+    button: (name: string | RegExp) => page.getByRole('button', { name, exact: true }),
+  };
+}
+
+const bar = page.getByRole('slider', { name: 'Video progress bar' });
+
+test('each press plays or pauses once, wherever it lands', async () => {
+  const { events, video, button } = await open();
+  const count = (name: string) => events.filter((event) => event === name).length;
+  await button(`Play ${title}`).click();
+  await expect.poll(() => video.paused).toBe(false);
+  await page
+    .getByRole('presentation')
+    .first()
+    .click({ position: { x: 320, y: 120 } });
+  await expect.poll(() => video.paused).toBe(true);
+  (button(`Play ${title}`).element() as HTMLElement).focus();
+  await userEvent.keyboard(' ');
+  await expect.poll(() => video.paused).toBe(false);
+  await button('Pause').click();
+  await expect.poll(() => video.paused).toBe(true);
+  expect([count('play'), count('pause')]).toEqual([2, 2]);
+});
+
+test('of a clip, bar and clock count from its start, and keys stay within it', async () => {
+  const { video, button } = await open({ startTime: 60, endTime: 90 });
+  await button(`Play ${title}`).click();
+  await button('Pause').click();
+  await bar.click();
+  await expect.poll(() => Math.round(video.currentTime)).toBe(75);
+  await expect.element(page.getByText(/^0:1[45] \/ 0:30$/)).toBeVisible();
+  (bar.element() as HTMLElement).focus();
+  await userEvent.keyboard('{ArrowRight}{ArrowRight}{ArrowRight}{ArrowRight}');
+  await expect.poll(() => Math.round(video.currentTime)).toBe(90);
+  await userEvent.keyboard('{ArrowLeft}');
+  await expect.poll(() => Math.round(video.currentTime)).toBe(85);
+});
+
+test('shows captions of a chosen language in a chosen colour', async () => {
+  const { button } = await open();
+  await button(`Play ${title}`).click();
+  await button('Settings').click();
+  await page.getByRole('combobox', { name: 'Captions' }).selectOptions('Español');
+  const caption = page.getByText(/^Bienvenidos/);
+  await expect.element(caption).toBeVisible();
+  await button('Style Settings').click();
+  // From the first value back to the options, and on to the colours.
+  await userEvent.keyboard('{ArrowLeft}{ArrowDown}{ArrowRight}{ArrowDown}{Enter}{Escape}');
+  const readColor = () => getComputedStyle(caption.element()).color;
+  await expect.poll(readColor).toBe('rgb(0, 255, 0)');
+  expect(page.getByText('Font Color').query()).toBeNull();
+});
+
+test('leads to a chapter by keys, once', async () => {
+  const { video, events, button } = await open({ enableChapteringMenu: true });
+  (button('Show Chapters').element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}{Tab}{ArrowRight}{Enter}');
+  await expect.poll(() => Math.round(video.currentTime)).toBe(36);
+  await expect.poll(() => video.paused).toBe(false);
+  expect(events.filter((event) => event === 'seek')).toHaveLength(1);
+  await expect.element(button('Show Chapters')).toBeVisible();
+});
