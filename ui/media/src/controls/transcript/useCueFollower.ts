@@ -34,8 +34,9 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
 
   /** Whether the keys are on a row that the listener hasn't picked: it must not leave the view. */
   const isReadByKeys = () => {
-    const row = rows.current?.querySelector(':scope > :focus-visible');
-    return Boolean(row) && row !== findRow(picked.current?.index ?? -1);
+    const row = rows.current?.ownerDocument.activeElement;
+    if (row?.parentElement !== rows.current || !row?.matches(':focus-visible')) return false;
+    return row !== findRow(picked.current?.index ?? -1);
   };
 
   const scrollTo = (index: number) => {
