@@ -25,6 +25,8 @@ interface HomeDashboardProps {
   top: HTMLElement | null;
   below: HTMLElement;
   onOpen: (book: CourseEntry, place?: { pageId: string; fragment: string }) => void;
+  /** Told how many courses there are to choose from. */
+  onCourses: (count: number) => void;
 }
 
 /** What to study next: the courses of the user, the hero of the one that is open, and further channels. */
@@ -33,6 +35,7 @@ export const HomeDashboard = observer(function HomeDashboard({
   top,
   below,
   onOpen,
+  onCourses,
 }: HomeDashboardProps) {
   const [host] = useState(() => new DashboardHost(userId));
   const [controller] = useState(() => new HeroDashboardController(host));
@@ -56,6 +59,9 @@ export const HomeDashboard = observer(function HomeDashboard({
   // Each hero has a configuration of its own, with which the open tab changes.
   const activeTab = herobanner.config && HeroDashboardController.activeCourseTab;
   const tabs = listCourseTabs(books, channels, activeTab);
+
+  const count = tabs.length;
+  useEffect(() => onCourses(count), [onCourses, count]);
 
   const choose = (tab: CourseTab) => {
     const show = () =>

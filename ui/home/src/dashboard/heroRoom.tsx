@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import type { ReactNode } from 'react';
 
 /** Where texts are enlarged or the window is small, the pieces stand below each other. */
-export const NARROW_HERO = '@media (max-width: 52rem)';
+export const NARROW_HERO = '@container (max-width: 52rem)';
 
 const TABS_HEIGHT = '3.5rem';
 const HERO_HEIGHT = '25.5rem';
@@ -19,16 +19,17 @@ interface HeroRoomProps {
 export function HeroRoom({ hasTabs, isWelcome, children }: HeroRoomProps) {
   const height = isWelcome ? WELCOME_HEIGHT : HERO_HEIGHT;
   return (
-    <Box
-      sx={{
-        height: hasTabs ? `calc(${TABS_HEIGHT} + ${height})` : height,
-        marginBottom: 3.5,
-        // A class takes what room its tables need.
-        '&:has(.dashboard-root)': { height: 'auto', minHeight: height },
-        [NARROW_HERO]: { height: 'auto', minHeight: height },
-      }}
-    >
-      {children}
+    <Box sx={{ containerType: 'inline-size', marginBottom: 3.5 }}>
+      <Box
+        sx={{
+          height: hasTabs ? `calc(${TABS_HEIGHT} + ${height})` : height,
+          // A class takes what room its tables need.
+          '&:has(.dashboard-root)': { height: 'auto', minHeight: height },
+          [NARROW_HERO]: { height: 'auto', minHeight: height },
+        }}
+      >
+        {children}
+      </Box>
     </Box>
   );
 }

@@ -31,7 +31,8 @@ export const DashboardFrame = observer(function DashboardFrame({ onOpen, childre
   const [below, setBelow] = useState<HTMLElement | null>(null);
   const userId = getStore('user')?.id ?? '';
   const books = getActiveBooks(shelf.entries);
-  const tabs = arrangeByCourse(books).shelves.length + countOwnChannels(userId);
+  const [courses, setCourses] = useState<number>();
+  const tabs = courses ?? arrangeByCourse(books).shelves.length + countOwnChannels(userId);
   const hasBooks = books.some(({ isArchived }) => !isArchived);
   // Those without a book are led to the shop, which needs a connection.
   const hasHero = hasBooks || (isOnline && shelf.entries !== undefined);
@@ -61,6 +62,7 @@ export const DashboardFrame = observer(function DashboardFrame({ onOpen, childre
               top={hasHero ? top : null}
               below={below}
               onOpen={onOpen}
+              onCourses={setCourses}
             />
           </Suspense>
         </ErrorBoundary>

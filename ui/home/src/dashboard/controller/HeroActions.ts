@@ -1,5 +1,6 @@
 import { type AddressQuery, isSafeAddress } from '@velmora/framework/addresses';
 import { CommonUtils } from '@velmora/framework/answers';
+import { eventManager } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { env } from '@velmora/framework/environment';
 import { NetworkUtils } from '@velmora/network';
@@ -221,6 +222,7 @@ export class HeroActions extends HeroContents {
     this.handleIconsClick(BOOK_ACTION.REMOVE_FROM_COURSE);
     try {
       await coursecollection.removeChannel(this.context.userId, herobanner.channelId ?? '');
+      eventManager.publish('SET_HERO_DASHBOARD');
       return true;
     } catch (error) {
       console.warn('A course was not removed:', error);

@@ -163,6 +163,7 @@ export const PopularChannelSection = observer(function PopularChannelSection({
         filterList={commonPlugin.getPopularVantrelsFilterData(active, filter)}
         config={commonPlugin.getPopularVantrelsConfig()}
         className="container-default"
+        onInit={controller.initTracker}
       />
     </Suspense>
   );

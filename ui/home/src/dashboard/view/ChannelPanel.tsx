@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
 import { ExternalLink } from 'lucide-react';
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 
 import { ConfirmDialog } from '../../header/ConfirmDialog.tsx';
 import { clampTo } from '../../shelf/clampTo.ts';
@@ -13,11 +13,20 @@ import { LEAD_PANEL } from './panelStyles.ts';
 /** A study-video course that was taken without a book. */
 export function ChannelPanel({ data, handleCtaClick, onRemoveCourse }: HeroDashboardProps) {
   const [isAsking, setAsking] = useState(false);
+  const panel = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const own = panel.current;
+    return () => {
+      // The button that removed the course goes with it.
+      const [tab] = document.querySelectorAll<HTMLElement>('[role="tab"]');
+      if (own?.contains(document.activeElement)) tab?.focus();
+    };
+  }, []);
   const card = data.heroContentCard;
   if (!card) return null;
   const dialog = card.removeCourseDialogData;
   return (
-    <Box sx={LEAD_PANEL}>
+    <Box ref={panel} sx={LEAD_PANEL}>
       <Typography variant="overline" color="textSecondary">
         {card.heading}
       </Typography>

@@ -4,7 +4,7 @@ import IconButton from '@mui/material/IconButton';
 import Typography from '@mui/material/Typography';
 import { Slider, useSlider } from '@velmora/framework/slider';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
-import { useId } from 'react';
+import { useEffect, useId, useRef } from 'react';
 
 import { ALL_CHANNELS, type PopularFilter } from '../host/CommonPlugin.ts';
 import type { PopularCard } from '../model/heroRecord.ts';
@@ -20,12 +20,15 @@ export interface PopularSliderProps {
   gap: number;
   config: { showFilter: boolean };
   className?: string;
+  onInit?: () => void;
 }
 
 /** Study-video channels side by side, by group if there are several. */
 export function PopularVantrelsSlider(props: PopularSliderProps) {
   const { channelCards, headingText, filterList, onPopularChannelFilterItemClick, config, className } = props;
   const headingId = useId();
+  const init = useRef(props.onInit);
+  useEffect(() => init.current?.(), []);
   return (
     <Box
       component="section"
