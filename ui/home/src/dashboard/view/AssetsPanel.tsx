@@ -1,4 +1,5 @@
 import Box from '@mui/material/Box';
+import ButtonBase from '@mui/material/ButtonBase';
 import Link from '@mui/material/Link';
 import Typography from '@mui/material/Typography';
 import type { StudyAsset } from '@velmora/study/services';
@@ -52,25 +53,17 @@ function AssetRow({ asset, onOpen }: { asset: StudyAsset; onOpen: () => void }) 
   const isFilm = Boolean(thumbUrl);
   const Icon = isFilm ? Play : CircleHelp;
   return (
-    <Box
-      component="button"
-      type="button"
+    <ButtonBase
       onClick={onOpen}
       sx={{
-        display: 'flex',
-        alignItems: 'center',
+        justifyContent: 'flex-start',
         gap: 1.5,
         width: 'calc(100% + 1rem)',
         marginInline: -1,
         padding: 0.5,
         paddingInline: 1,
-        border: 0,
         borderRadius: 1,
-        bgcolor: 'transparent',
-        color: 'inherit',
-        font: 'inherit',
         textAlign: 'start',
-        cursor: 'pointer',
         '&:hover': { bgcolor: 'action.hover' },
       }}
     >
@@ -99,6 +92,6 @@ function AssetRow({ asset, onOpen }: { asset: StudyAsset; onOpen: () => void }) 
           {duration && ` · ${duration}`}
         </Typography>
       </Box>
-    </Box>
+    </ButtonBase>
   );
 }

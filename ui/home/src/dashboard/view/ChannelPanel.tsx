@@ -7,6 +7,7 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { ConfirmDialog } from '../../header/ConfirmDialog.tsx';
 import { clampTo } from '../../shelf/clampTo.ts';
 import { Text } from '../texts/index.ts';
+import { ChannelPicture } from './ChannelPicture.tsx';
 import type { HeroDashboardProps } from './heroProps.ts';
 import { LEAD_PANEL } from './panelStyles.ts';
 
@@ -33,19 +34,7 @@ export function ChannelPanel({ data, handleCtaClick, onRemoveCourse }: HeroDashb
       <Typography variant="h3" component="h2" sx={clampTo(2)}>
         {card.title}
       </Typography>
-      <Box
-        component="img"
-        src={card.thumbnailImage}
-        alt=""
-        sx={{
-          width: '100%',
-          aspectRatio: '2.1',
-          objectFit: 'cover',
-          borderRadius: 1,
-          marginBlock: 2,
-          bgcolor: 'surface.sunken',
-        }}
-      />
+      <ChannelPicture address={card.thumbnailImage} />
       <Box sx={{ display: 'flex', flexWrap: 'wrap', gap: 1 }}>
         {card.callForAction && (
           <Button variant="contained" startIcon={<ExternalLink aria-hidden />} onClick={handleCtaClick}>

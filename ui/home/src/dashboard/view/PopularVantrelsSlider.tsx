@@ -1,4 +1,5 @@
 import Box from '@mui/material/Box';
+import ButtonBase from '@mui/material/ButtonBase';
 import Chip from '@mui/material/Chip';
 import IconButton from '@mui/material/IconButton';
 import Typography from '@mui/material/Typography';
@@ -112,22 +113,16 @@ function Arrow({ label, side, onClick }: { label: string; side: 'start' | 'end';
 
 function ChannelTile({ card, onOpen }: { card: PopularCard; onOpen: () => void }) {
   return (
-    <Box
-      component="button"
-      type="button"
+    <ButtonBase
       onClick={onOpen}
       sx={{
         display: 'block',
         width: '13.5rem',
-        padding: 0,
-        border: 0,
         borderRadius: 1.5,
         overflow: 'hidden',
         bgcolor: 'background.paper',
         color: 'text.primary',
-        font: 'inherit',
         textAlign: 'start',
-        cursor: 'pointer',
         boxShadow: 1,
         '&:hover': { boxShadow: 6 },
       }}
@@ -155,6 +150,6 @@ function ChannelTile({ card, onOpen }: { card: PopularCard; onOpen: () => void }
           </Typography>
         )}
       </Box>
-    </Box>
+    </ButtonBase>
   );
 }

@@ -6,6 +6,7 @@ import { ExternalLink } from 'lucide-react';
 
 import type { RelatedChannelCard } from '../model/heroRecord.ts';
 import { Text } from '../texts/index.ts';
+import { ChannelPicture } from './ChannelPicture.tsx';
 import { SIDE_PANEL } from './panelStyles.ts';
 
 /** A channel that comes close to a book without one of its own. */
@@ -15,19 +16,7 @@ export function RelatedChannelPanel({ card, onOpen }: { card: RelatedChannelCard
       <Typography variant="h4" component="h3">
         {card.title}
       </Typography>
-      <Box
-        component="img"
-        src={card.thumbnailUrl}
-        alt=""
-        sx={{
-          width: '100%',
-          aspectRatio: '2.2',
-          objectFit: 'cover',
-          borderRadius: 1,
-          marginBlock: 1.5,
-          bgcolor: 'surface.sunken',
-        }}
-      />
+      <ChannelPicture address={card.thumbnailUrl} />
       <Box sx={{ display: 'flex', alignItems: 'center', gap: 1, mb: 1.5 }}>
         <Typography variant="subtitle2" component="p">
           {card.channelTitle}
