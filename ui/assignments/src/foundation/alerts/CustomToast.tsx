@@ -45,7 +45,7 @@ const useStyles = makeStyles({ name: 'CustomToast' })({
     padding: '12px 44px 12px 20px',
     borderRadius: 8,
     border: `1px solid ${tokens.cardBorderColor}`,
-    borderLeft: '4px solid transparent',
+    borderInlineStart: '4px solid transparent',
     background: tokens.quaternary,
     boxShadow: `0 8px 24px ${tokens.color_elevation_alpha_12}`,
     color: tokens.navyColor,
@@ -95,7 +95,7 @@ export function CustomToast({
       slots={{ transition: Slide }}
       slotProps={{ transition: { direction: 'left' } as object }}
     >
-      <output className={classes.box} style={{ borderLeftColor: accentColor2 }}>
+      <output className={classes.box} style={{ borderInlineStartColor: accentColor2 }}>
         {showCloseButton && (
           <IconButton
             size="small"

@@ -24,7 +24,7 @@ const useStyles = makeStyles({ name: 'MathMarkdownText' })({
 });
 
 /** A text with markdown and formulas, as questions, answers and topics have it. */
-export function MathMarkdownText({ text, className, ...props }: MathMarkdownTextProps) {
+export function MathMarkdownText({ text, component = 'p', className, ...props }: MathMarkdownTextProps) {
   const { classes, cx } = useStyles();
   const { markup, hasFormulas } = useMemo(() => convert(text), [text]);
   const element = useRef<HTMLElement>(null);
@@ -35,9 +35,12 @@ export function MathMarkdownText({ text, className, ...props }: MathMarkdownText
     // The engine changes what is written here, so the drawing of the page must not.
     place.innerHTML = markup;
     return hasFormulas ? typesetTogether(place) : undefined;
-  }, [markup, hasFormulas]);
+    // Another kind of element is a new one.
+  }, [markup, hasFormulas, component]);
 
-  return <Typography {...props} ref={element} className={cx(classes.root, className)} />;
+  return (
+    <Typography {...props} component={component} ref={element} className={cx(classes.root, className)} />
+  );
 }
 
 function convert(text?: string | null): ConvertedText {

@@ -9,6 +9,7 @@ import fr from './fr.json';
 import it from './it.json';
 import tr from './tr.json';
 
+/** The texts of the foundation. What stands on it brings its own by `defineTexts`, which speaks the same language. */
 const TABLES = { translations: { de, en, es, fr, it, tr } };
 
 interface LibraryTextsProps {
