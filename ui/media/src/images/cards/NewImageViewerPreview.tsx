@@ -10,6 +10,7 @@ import { useMediaText, withMediaTexts } from '../../core/MediaTexts.tsx';
 import { useReport } from '../../core/useReport.ts';
 import { plainText } from '../contentTexts.ts';
 import { type ImageGallery, type ImageRecord, isGallery } from '../imageRecord.ts';
+import { reportId } from '../reportId.ts';
 import { ImageTitleHeader } from '../viewer/ImageTitleHeader.tsx';
 import type { OpeningKey } from '../viewer/ImageViewerHeader.tsx';
 import type { PlaceInWindow } from '../viewer/ViewerDialog.tsx';
@@ -56,8 +57,9 @@ function NewImageViewerPreview(props: NewImageViewerPreviewProps) {
   const analyticsEventDataFromData = data.additionalGaData ?? false;
   const report = useReport(analyticsEventDataFromData, props.additionalGaData, props.analyticsEventData);
   const category = findCategory(data);
+  const contentId = reportId(data);
   const tell = (action: 'Open' | 'Close') =>
-    report({ category, action, data: { Title: data.title, ID: data.id }, contentId: data.id });
+    report({ category, action, data: { Title: data.title, ID: contentId }, contentId });
 
   const viewer = useViewerState(props, () => tell('Open'));
   const picture = isGallery(data) ? undefined : data;
@@ -98,7 +100,7 @@ function NewImageViewerPreview(props: NewImageViewerPreviewProps) {
               handleLightboxClose={close}
               embeddedMode={embeddedMode}
               namespace={getScopeClass()}
-              eventsParameters={{ category, contentId: data.id, componentVersion: MEDIA_VERSION }}
+              eventsParameters={{ category, contentId, componentVersion: MEDIA_VERSION }}
               analyticsEventDataFromData={analyticsEventDataFromData}
               isMobile={phoneLayouts && DeviceDetection.isMobile()}
               openedByKey={viewer.openedByKey ?? props.openedByKey}

@@ -7,6 +7,7 @@ import { useAnnouncement } from '../../controls/useAnnouncement.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { useReport } from '../../core/useReport.ts';
 import { hasContent, plainText } from '../contentTexts.ts';
+import { reportId } from '../reportId.ts';
 import type { Size } from '../viewer/zoomView.ts';
 import { type HotspotPin, isCircle, type LightboxItem, placePin } from './hotspotRecord.ts';
 import { getPinTextColor, pinColor } from './pinColors.ts';
@@ -48,9 +49,9 @@ export function HotspotImage(props: HotspotImageProps) {
     report({
       category: 'HotSpot',
       action,
-      data: { Title: data.title, ID: data.id, pinTitle },
+      data: { Title: data.title, ID: reportId(data), pinTitle },
       pinTitle,
-      contentId: data.id,
+      contentId: reportId(data),
     });
   const close = () => {
     if (!opened) return;

@@ -19,6 +19,7 @@ import { useReport } from '../../core/useReport.ts';
 import { hasContent, plainText } from '../contentTexts.ts';
 import { HotspotImage } from '../hotspots/HotspotImage.tsx';
 import { hasPins, type LightboxItem, pictureOf } from '../hotspots/hotspotRecord.ts';
+import { reportId } from '../reportId.ts';
 import { PictureZoom } from '../viewer/PictureZoom.ts';
 import { useZoomLevel } from '../viewer/useZoomLevel.ts';
 import type { Size } from '../viewer/zoomView.ts';
@@ -94,15 +95,13 @@ export function ImageLightbox(props: ImageLightboxProps) {
     report({
       category,
       action,
-      data: { Title: about.title, ID: about.id },
-      contentId: about.id,
+      data: { Title: about.title, ID: reportId(about) },
+      contentId: reportId(about),
       ...fields,
     });
   const tellZoom = (action: string, fields?: object) => {
-    const id = item.id ?? item.src;
     const single = item.type === 'hotspot' ? 'HotSpot' : 'ImageViewer';
-    const data = { Title: item.title, ID: id };
-    tell(action, item, { data, contentId: id, ...fields }, isGallery ? 'ImageSlideShow' : single);
+    tell(action, item, fields, isGallery ? 'ImageSlideShow' : single);
   };
   useZoomReports(zoom, props.zoomType, (zoomValue) => {
     props.onZoomChange?.(zoomValue);

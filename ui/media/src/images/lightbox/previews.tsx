@@ -12,6 +12,7 @@ import { useReport } from '../../core/useReport.ts';
 import { useViewerState, type ViewerSwitches } from '../cards/useViewerState.ts';
 import { plainText } from '../contentTexts.ts';
 import { type LightboxItem, pictureOf } from '../hotspots/hotspotRecord.ts';
+import { reportId } from '../reportId.ts';
 import { ImageLightbox, type ImageLightboxProps } from './ImageLightbox.tsx';
 
 import css from '../cards/cards.module.css';
@@ -99,8 +100,9 @@ function usePreview(
 ) {
   const { data, additionalGaData, analyticsEventData, onClose } = props;
   const report = useReport(data.additionalGaData, additionalGaData, analyticsEventData);
+  const contentId = reportId(data);
   const tell = (action: 'Open' | 'Close') =>
-    report({ category, action, data: { Title: data.title, ID: data.id }, contentId: data.id });
+    report({ category, action, data: { Title: data.title, ID: contentId }, contentId });
   const viewer = useViewerState(props, () => tell('Open'));
   const close = () => {
     viewer.close();

@@ -8,6 +8,7 @@ import { useMediaText } from '../../core/MediaTexts.tsx';
 import { cleanCaption, hasContent, plainText } from '../contentTexts.ts';
 import { type ImageGallery, type ImageRecord, isGallery } from '../imageRecord.ts';
 import { LongDescriptionPanel, scrollLongDescription } from '../LongDescriptionPanel.tsx';
+import { reportId } from '../reportId.ts';
 import { CaptionPanel } from './CaptionPanel.tsx';
 import { ImageViewerHeader, type ImageViewerHeaderProps, type OpeningKey } from './ImageViewerHeader.tsx';
 import { lookAround } from './lookAround.ts';
@@ -113,7 +114,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
         slidingStarted: Boolean(slide),
         eventsParameters: props.eventsParameters && {
           ...props.eventsParameters,
-          data: { Title: plainText(title), ID: record.id },
+          data: { Title: plainText(title), ID: reportId(record) },
         },
         additionalGaData: props.additionalGaData,
         analyticsEventData: props.analyticsEventData,
