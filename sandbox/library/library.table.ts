@@ -21,7 +21,7 @@ const TREE = {
   book_title: 'One Tree, Four Seasons',
   author: 'Noor van Dalen',
   description: 'A picture book about a tree that stays where it is and is never the same.',
-  pages_count: 6,
+  pages_count: 7,
 };
 const SPECIMEN = {
   book_title: 'Letters and Pages: A Specimen Book',

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import type { EpubSource } from '../../build/epubSource.ts';
 import { tree } from '../tree/book.ts';
 import { drawCover } from '../tree/seasons.ts';
+import { writeYear } from '../tree/yearRecords.ts';
 
 /** The picture book in Arabic. Its package does not say in which direction the pages are turned. */
 export const treeArabic: EpubSource = {
@@ -19,7 +20,9 @@ export const treeArabic: EpubSource = {
     { file: 'summer', title: 'الصيف', label: '3' },
     { file: 'autumn', title: 'الخريف', label: '4' },
     { file: 'rings', title: 'كم عمر الشجرة؟', label: '5', bodyClass: 'top' },
+    { file: 'year', title: 'تدور السنة', label: '6' },
   ],
+  records: writeYear('تدور السنة', ['الشتاء', 'الربيع', 'الصيف', 'الخريف']),
   styles: [...tree.styles, join(import.meta.dirname, 'direction.css')],
   images: {
     ...tree.images,

@@ -2,6 +2,7 @@ import { join } from 'node:path';
 
 import type { EpubSource } from '../../build/epubSource.ts';
 import { drawCover, drawRings, drawSeason } from './seasons.ts';
+import { writeYear } from './yearRecords.ts';
 
 export const tree: EpubSource = {
   folder: import.meta.dirname,
@@ -19,6 +20,7 @@ export const tree: EpubSource = {
     { file: 'summer', title: 'Summer', label: '3' },
     { file: 'autumn', title: 'Autumn', label: '4' },
     { file: 'rings', title: 'How old is the tree?', label: '5', bodyClass: 'top' },
+    { file: 'year', title: 'The year goes round', label: '6' },
   ],
   styles: [join(import.meta.dirname, 'style.css')],
   images: {
@@ -29,5 +31,6 @@ export const tree: EpubSource = {
     'autumn.svg': drawSeason('autumn'),
     'rings.svg': drawRings(),
   },
+  records: writeYear('The year goes round', ['Winter', 'Spring', 'Summer', 'Autumn']),
   layout: { height: 800, width: 600, versoStart: 0 },
 };

@@ -10,9 +10,19 @@ const styles = import.meta.glob<string>('../**/*.module.css', {
 /** What a book says of its own headings, lists and sections is not meant for players. */
 const RESET = [
   ':where(.velmora-component) :is(section, header, h2, h3, p, ul, li, button, input, label) { all: revert }',
-  // Heavier than "figure img" of a book, and lighter than any class of ours.
-  ':where(.velmora-component) img:not(x x) { all: revert }',
+  // Heavier than "figure img" of a book, and lighter than any class of ours. Filters stay: dark pages need them.
+  `:where(.velmora-component) img:not(x x) { ${toReverts(
+    'position inset display float width height min-width max-width min-height max-height margin padding border ' +
+      'border-radius outline background box-shadow cursor object-fit transform',
+  )} }`,
 ];
+
+function toReverts(properties: string): string {
+  return properties
+    .split(' ')
+    .map((property) => `${property}: revert;`)
+    .join(' ');
+}
 
 const dressed = new WeakSet<Document>();
 

@@ -5,7 +5,6 @@ import { createLinkFinder } from '../book/bookLinks.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
-import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { GALLERY_LAUNCHERS, type GalleryPlace } from './galleryLaunchers.table.tsx';
 import { isLightboxLink, isRecord } from './lightboxLinks.ts';
 
@@ -62,7 +61,8 @@ function GalleryOverPages({ name, data, frame, onClose }: Gallery & { onClose: (
 }
 
 function usePlaceOfPages(frame: HTMLIFrameElement): GalleryPlace {
-  const pages = frame.closest('[data-shown]') ?? frame;
+  // All of the stage, however much of it the pages take.
+  const pages = frame.closest('[data-shown]')?.parentElement ?? frame;
   const [place, setPlace] = useState(() => measure(pages));
   useEffect(() => {
     // Bars and panels come and go beside them.
@@ -73,8 +73,9 @@ function usePlaceOfPages(frame: HTMLIFrameElement): GalleryPlace {
   return place;
 }
 
-/** The bar with the neighbouring pages lies over their lower end. */
+/** The bar with the neighbouring pages lies over their lower end, unless it is away. */
 function measure(pages: Element): GalleryPlace {
-  const { top, left, width, height } = pages.getBoundingClientRect();
-  return { top, left, width, height: height - BAR_HEIGHT };
+  const { top, left, width, bottom } = pages.getBoundingClientRect();
+  const bar = document.querySelector('.navigation')?.getBoundingClientRect().top ?? bottom;
+  return { top, left, width, height: Math.min(bottom, bar) - top };
 }

@@ -99,7 +99,12 @@ function TitleIcon({ className, label, Glyph, isBelow, children }: TitleIconProp
   );
 }
 
-const BUBBLE = { paper: '#ffffff', ink: '#14252b', padding: '0', shadow: '0 8px 24px rgb(10 34 42 / 30%)' };
+const BUBBLE = {
+  paper: 'var(--velmora-palette-surface-raised, #ffffff)',
+  ink: 'var(--velmora-palette-text-primary, #14252b)',
+  padding: '0',
+  shadow: '0 8px 24px rgb(10 34 42 / 30%)',
+};
 
 /** Where books write a figure's number and its title. */
 const LINES = '.heading4ImageTextWidthNumberLabel, .heading4ImageTextWidthTitle';
