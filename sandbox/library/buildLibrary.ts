@@ -6,11 +6,22 @@ import { writeLibrary } from './writeLibrary.ts';
 
 const DAY = 86_400_000;
 
+/** The first requests to a new service come together, and one build is enough for them. */
+const opening = new Map<string, Promise<string>>();
+
 /**
  * The folder of the built library, whose files the service hands out below "/library/". Sources that
  * changed are built first, into a folder of their own: a service that still runs keeps what it serves.
  */
-export async function openLibrary(builds = join(import.meta.dirname, '../dist/library')): Promise<string> {
+export function openLibrary(builds = join(import.meta.dirname, '../dist/library')): Promise<string> {
+  const known = opening.get(builds);
+  if (known) return known;
+  const folder = findOrBuild(builds).finally(() => opening.delete(builds));
+  opening.set(builds, folder);
+  return folder;
+}
+
+async function findOrBuild(builds: string): Promise<string> {
   const folder = join(builds, await fingerprint(import.meta.dirname));
   if (await exists(folder)) return folder;
   await mkdir(builds, { recursive: true });
