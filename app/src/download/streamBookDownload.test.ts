@@ -1,9 +1,10 @@
-import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
+import { mkdtemp, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { createServer, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Writable } from 'node:stream';
+import { setTimeout as pause } from 'node:timers/promises';
 
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
@@ -71,6 +72,26 @@ test.each([
 ])('fails and leaves nothing after $name', async (failure) => {
   answer = failure.answer;
   await expect(download(failure.given)).rejects.toThrow(failure.message);
+  expect(await readdir(folder)).toEqual([]);
+});
+
+test('leaves no file that is still being opened when the transfer ends', async () => {
+  answer = (response) => {
+    response.writeHead(200, { 'content-length': 10_000 });
+    response.write('only this', () => response.destroy());
+  };
+  let opening = Promise.resolve();
+  const openFile = (path: string) =>
+    new Writable({
+      construct: (done) => {
+        opening = pause(100)
+          .then(() => writeFile(path, ''))
+          .then(() => done());
+      },
+      write: (_chunk, _encoding, done) => done(),
+    });
+  await expect(download({ openFile })).rejects.toThrow('The connection was lost');
+  await opening;
   expect(await readdir(folder)).toEqual([]);
 });
 

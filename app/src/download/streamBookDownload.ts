@@ -73,6 +73,7 @@ async function save(
 ): Promise<StreamResult> {
   const { ask, openFile = openForWriting, tell } = surroundings;
   let loaded = 0;
+  let file: Writable | undefined;
   try {
     const { status, headers, body } = await ask(fileUrl, { signal });
     const total = Number.parseInt(headers['content-length'] ?? '', 10) || 0;
@@ -82,11 +83,14 @@ async function save(
       log(loaded, total);
       tell({ book, loaded, total });
     });
-    await pipeline(body, openFile(place), { signal });
+    file = openFile(place);
+    await pipeline(body, file, { signal });
     if (total > 0 && loaded !== total) throw new BrokenTransferError(loaded);
     logCompletedDownload(loaded);
     return { downloadedSize: loaded, serverStatus: status };
   } catch (error) {
+    // One that is still being opened would come back.
+    if (file && !file.closed) await new Promise((resolve) => file!.once('close', resolve));
     await rm(place, { force: true }).catch(() => {});
     if (signal.aborted) throw new Error('download cancelled');
     // The platform words a lost connection as "aborted", which callers take for the user's doing.
