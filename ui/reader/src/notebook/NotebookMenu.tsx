@@ -11,7 +11,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import { BottomNotice } from '../parts/BottomNotice.tsx';
 import { exportNotes } from './exportNotes.ts';
 import type { NoteFilter } from './noteFilter.ts';
-import { Text, useText } from './texts/index.ts';
+import { Text, type TextId, useText } from './texts/index.ts';
 
 interface NotebookMenuProps {
   notes: readonly NoteRecord[];
@@ -25,7 +25,7 @@ export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
   const { book, names } = useBookSession();
   const [anchor, setAnchor] = useState<HTMLElement>();
   const [isSaving, setSaving] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<TextId>();
   const act = (run: () => void) => () => {
     setAnchor(undefined);
     run();
@@ -35,7 +35,7 @@ export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
     exportNotes(book, names, filter)
       .catch((error: unknown) => {
         console.error('The notes were not exported:', error);
-        setFailed(true);
+        setFailure(navigator.onLine ? 'exportFailed' : 'exportOffline');
       })
       .finally(() => setSaving(false));
   };
@@ -63,10 +63,8 @@ export function NotebookMenu({ notes, filter, onSelect }: NotebookMenuProps) {
           <Text id="export" />
         </MenuItem>
       </Menu>
-      <BottomNotice open={hasFailed} onClose={() => setFailed(false)}>
-        <Alert severity="error">
-          <Text id="exportFailed" />
-        </Alert>
+      <BottomNotice open={failure !== undefined} onClose={() => setFailure(undefined)}>
+        <Alert severity="error">{failure && <Text id={failure} />}</Alert>
       </BottomNotice>
     </>
   );

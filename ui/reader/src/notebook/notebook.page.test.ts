@@ -69,7 +69,7 @@ test('saves the chosen notes as the page that the service makes of them', async 
   const open = vi.spyOn(window, 'open').mockReturnValue(null);
 
   await screen.getByRole('button', { name: 'Notebook options' }).click();
-  await screen.getByRole('menuitem', { name: 'Save as a page' }).click();
+  await screen.getByRole('menuitem', { name: 'Export' }).click();
   await expect.poll(() => open.mock.calls[0]?.[0]).toBe('https://notes.example/3');
   expect(make.mock.calls[0]).toMatchObject(['annotations/export', { bookId: '7', tagId: '17' }]);
   expect(find.mock.calls[0]?.[0]).toBe('annotations/export/3');

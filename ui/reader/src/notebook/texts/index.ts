@@ -6,3 +6,5 @@ export const { Text, useText } = defineTexts(
   en,
   import.meta.glob<typeof en>(['./*.json', '!./en.json'], { import: 'default' }),
 );
+
+export type TextId = keyof typeof en;
