@@ -64,6 +64,16 @@ test('takes in the whole of a formula and of a figure, and offers nothing in ass
   ]);
 });
 
+test('brings a highlight back into sight that is chosen by key', async () => {
+  const opened = await openFrame(`${PAGE}<div style="height: 3000px"></div>`);
+  await highlight(opened, 'energy');
+  opened.page.querySelector<HTMLElement>('.annotator-hl')!.focus();
+  opened.view.scrollTo(0, 2000);
+  await userEvent.keyboard(' ');
+  await expect.poll(() => names(opened)).toEqual(['user-tapped-highlight']);
+  expect(opened.view.scrollY).toBe(0);
+});
+
 test('tells a tap on a highlight from a selection in it and from a link that is followed', async () => {
   const opened = await openFrame(PAGE);
   const note = await highlight(opened, 'energy', 'too');

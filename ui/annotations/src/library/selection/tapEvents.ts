@@ -110,7 +110,21 @@ export class TapEvents {
 
   private handleKey(event: KeyboardEvent): void {
     const isChosen = event.key === 'Enter' || event.key === ' ';
-    if (isChosen && (event.target as Element).matches(HIGHLIGHT)) this.handleAnnotationTap(event);
+    const target = event.target as Element;
+    if (!isChosen || !target.matches(HIGHLIGHT)) return;
+    const { page } = this.config;
+    const { top, bottom } = target.getBoundingClientRect();
+    if (bottom > 0 && top < page.documentElement.clientHeight) {
+      this.handleAnnotationTap(event);
+      return;
+    }
+    // It was scrolled away. The menu opens beside it once it's back, for it closes when the page moves.
+    event.preventDefault();
+    page.addEventListener('scroll', () => setTimeout(() => this.handleAnnotationTap(event)), {
+      once: true,
+      capture: true,
+    });
+    target.scrollIntoView({ block: 'center', behavior: 'instant' });
   }
 
   /** The innermost one; a flashcard has no menu of its own and leaves the tap to the highlight around it. */
