@@ -99,6 +99,20 @@ test('covers nothing that floats as well, however much is open, and stays in its
   }
 });
 
+test('stands in one column where two have no room, and keeps the keys as it moves there', async () => {
+  await openCards([
+    { name: 'note', height: 400 },
+    { name: 'answer', height: 400 },
+  ]);
+  const use = page.getByRole('button', { name: 'Use answer' });
+  use.element().focus();
+  await page.viewport(500, 600);
+  const box = (name: string) => page.getByRole('region', { name }).element().getBoundingClientRect();
+  await expect.poll(() => box('answer').left).toBe(box('note').left);
+  expect(box('answer').top).toBeGreaterThan(box('note').bottom);
+  await expect.element(use).toHaveFocus();
+});
+
 test.each([
   { name: 'beside them', words: { left: 100, right: 500, top: 200, bottom: 220 }, left: 684, top: 200 },
   { name: 'on the other side', words: { left: 600, right: 900, top: 200, bottom: 220 }, left: 16, top: 200 },

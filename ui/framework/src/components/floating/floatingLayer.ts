@@ -1,5 +1,7 @@
 /** In pixels: between what floats, and around it. */
 const GAP = 16;
+/** In a narrower area there is one column: two would be of no use. */
+const LEAST_WIDTH = 540;
 
 /** A place in the window, in pixels. */
 export interface WindowBox {
@@ -48,8 +50,8 @@ export function createHolder(): HTMLElement {
  * Puts the holder into the column that has room, and leaves the words free that it is about: beside them where it can,
  * or else below or above.
  */
-export function placeIn({ columns }: FloatingLayer, holder: HTMLElement, words?: WindowBox): void {
-  const faults = columns.map((column) => {
+export function placeIn({ root, columns }: FloatingLayer, holder: HTMLElement, words?: WindowBox): void {
+  const faults = columns.slice(0, root.clientWidth < LEAST_WIDTH ? 1 : 2).map((column) => {
     column.append(holder);
     const isFull = column.scrollHeight > column.clientHeight;
     return (isFull ? 4 : 0) + (words ? findPlace(holder, words).fault : 0);
@@ -78,6 +80,18 @@ function findPlace(holder: HTMLElement, words: WindowBox): { top: number; fault:
   const below = words.bottom + GAP;
   if (below <= lowest) return { top: below - place.top, fault: 1 };
   return { top: 0, fault: place.bottom <= words.top ? 1 : 2 };
+}
+
+/** Brings all into one column where two have no room any more. */
+export function narrow({ root, columns: [first, second] }: FloatingLayer): void {
+  if (root.clientWidth >= LEAST_WIDTH) return;
+  const holders = [...second!.children].filter((child) => !isRoom(child));
+  if (holders.length === 0) return;
+  // Elements that are moved lose the keys.
+  const focused = document.activeElement as HTMLElement | null;
+  first!.append(...holders);
+  second!.replaceChildren();
+  focused?.focus({ preventScroll: true });
 }
 
 /** Takes the holder out of its column, where all others stay where they are. */

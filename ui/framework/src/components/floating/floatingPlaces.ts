@@ -1,5 +1,12 @@
 import { isDialogOpen } from '../core/openDialog.ts';
-import { createLayer, type FloatingLayer, placeIn, takeOut, type WindowBox } from './floatingLayer.ts';
+import {
+  createLayer,
+  type FloatingLayer,
+  narrow,
+  placeIn,
+  takeOut,
+  type WindowBox,
+} from './floatingLayer.ts';
 
 /** Something that floats, as its owner sees it. */
 export interface FloatingItem {
@@ -19,7 +26,10 @@ class FloatingPlaces {
     const layer = createLayer('absolute');
     element.append(layer.root);
     this.moveTo(layer);
+    const observer = new ResizeObserver(() => narrow(layer));
+    observer.observe(layer.root);
     return () => {
+      observer.disconnect();
       if (this.layer === layer) this.moveTo(createLayer('fixed'));
       layer.root.remove();
     };
