@@ -25,11 +25,14 @@ export function useReadingStyle() {
     storeBookValue(NAME, { ...getObjectInStorage<object>(NAME), [userId()]: choice });
   };
 
-  // The bars, menus and dialogs around the page are as bright as it is.
+  // The bars, menus and dialogs around the page have its colours.
   useLayoutEffect(() => {
-    document.body.dataset.colorScheme = style.theme === 'dark' ? 'dark' : 'light';
+    const { dataset } = document.body;
+    dataset.colorScheme = style.theme === 'dark' ? 'dark' : 'light';
+    if (style.theme === 'sepia') dataset.paper = 'sepia';
     return () => {
-      delete document.body.dataset.colorScheme;
+      delete dataset.colorScheme;
+      delete dataset.paper;
     };
   }, [style.theme]);
   return [style, change] as const;

@@ -39,6 +39,15 @@ export const PICTURE_PAGE_FILTERS: Record<ReaderThemeName, string> = {
 /** A tint that leaves black letters on white easy to read is lost on a dark page. */
 const DARK_SELECTION = 'html ::selection { background: rgb(60 190 225 / 60%) }';
 
+/**
+ * The other colours of highlights are dark at first, and bright where the page is turned around. Yellow is the other
+ * way round: there it begins as a brown.
+ */
+const DARK_YELLOW = `html .annotator-hl.color-0 {
+      background-image: linear-gradient(rgb(138 106 0 / 20%) 0 0), linear-gradient(#7a5a00 0 0);
+      background-size: auto, auto 2px;
+    }`;
+
 /** The signs on the reader's own buttons are as much text as these. */
 const DRAWINGS = 'body svg:not(svg svg, .lucide, .velmora-component svg)';
 
@@ -73,7 +82,7 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
     html { background: ${findGround(page)}; filter: ${whole}; scrollbar-color: ${scrollBar} }
     /* A filter of our own colours no more than the root's box: a short page fills its window. */
     html { min-width: 100%; min-height: 100vh; box-sizing: border-box }
-    ${theme === 'dark' ? DARK_SELECTION : ''}
+    ${theme === 'dark' ? DARK_SELECTION + DARK_YELLOW : ''}
     img, video, picture:not(:has(img)), object, embed, iframe, canvas, ${DRAWINGS}, ${DARK_PLAYERS} { filter: ${picture} }
     ${theme === 'dark' ? `img, iframe, ${DRAWINGS} { background-color: #fff }` : ''}`;
   (page.head ?? page.body).append(style);

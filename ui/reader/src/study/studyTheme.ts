@@ -35,8 +35,7 @@ const SURFACES: Partial<ThemeProps> = {
   menuActiveBgColor: `var(${PALETTE}-action-hover)`,
 };
 
-/** The study tools' popups among the bars and panels of the reader; on sepia pages they keep their paper. */
+/** The study tools' popups among the bars and panels of the reader. */
 export function getStudyTheme(theme: ReaderThemeName): ThemeProps {
-  const given = ThemePropsTable.plus[theme];
-  return { ...given, ...FONTS, ...CONTROLS, ...(theme !== 'sepia' && SURFACES) };
+  return { ...ThemePropsTable.plus[theme], ...FONTS, ...CONTROLS, ...SURFACES };
 }

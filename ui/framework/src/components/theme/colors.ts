@@ -22,6 +22,20 @@ export const lightColors: ColorSystemOptions = {
   },
 };
 
+/** Around sepia pages the light colours have their paper, on which texts and outlines are as easy to see. */
+export const sepiaVariables = {
+  '--velmora-palette-background-default': '#efe3c8',
+  '--velmora-palette-background-paper': '#f7ecd4',
+  '--velmora-palette-surface-sunken': '#eadebf',
+  '--velmora-palette-surface-raised': '#fcf5e5',
+  '--velmora-palette-surface-tinted': '#e3e6d0',
+  '--velmora-palette-text-primary': '#2b2a20',
+  '--velmora-palette-text-secondary': '#5b5644',
+  '--velmora-palette-text-disabled': '#8d8670',
+  '--velmora-palette-outline': '#85795c',
+  '--velmora-palette-divider': '#dfd1b0',
+};
+
 export const darkColors: ColorSystemOptions = {
   palette: {
     primary: { light: '#a5e0ee', main: '#6bc8de', dark: '#3fa5bd', contrastText: '#06222b' },
