@@ -1,6 +1,6 @@
 import { eventManager } from '@velmora/framework/bus';
 import { expect, test } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 
 import { makeSound } from '../../../media/src/samples/sound.ts';
 import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
@@ -34,8 +34,23 @@ test('a recording of a page plays on while pages turn, and its player is never o
   const wayBack = screen.getByRole('button', { name: 'Show the audio player: Strings' });
   await expect.element(wayBack).toHaveFocus();
   expect(audio.paused).toBe(false);
+  // Whoever reads on keeps the keys.
+  shownPage().body.focus();
+  document.getElementById('contentIframe')!.focus();
+  await userEvent.keyboard('{ArrowLeft}');
+  await expect.poll(() => shownPage().body.textContent).toContain('One');
+  expect(document.activeElement?.id).toBe('contentIframe');
   await wayBack.click();
   await expect.element(player).toBeVisible();
   await player.getByRole('button', { name: 'Expand' }).click();
   await expect.element(player.getByRole('button', { name: 'Strings', exact: true })).toBeVisible();
+});
+
+test('plays the recording that was chosen last while the player was on its way', async () => {
+  const { screen } = await openReader(makeBook(['one']));
+  await expect.poll(() => shownPage().body.textContent).toContain('One');
+  for (const title of ['First', 'Second']) {
+    eventManager.publish('PLAYLIST-PLAYPAUSE', { id: title, title, src: makeSound(60), isPlaying: true });
+  }
+  await expect.element(screen.getByRole('button', { name: 'Pause Second' })).toBeVisible();
 });
