@@ -1,7 +1,7 @@
 import Box from '@mui/material/Box';
 import { eventManager } from '@velmora/framework/bus';
 import { mediaComponents } from '@velmora/media/components';
-import { type ComponentProps, lazy, Suspense, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentProps, lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
 
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import type { AudioPlace } from './audiobook.ts';
@@ -75,7 +75,7 @@ export function AudiobookContainer(props: AudiobookContainerProps) {
   const [listening] = useState(() => new Listening(userLastLocations));
   const [playAudio] = useState(() => findStart(props));
   const [pageLoaded, setPageLoaded] = useState(false);
-  const played = useRef<string>(undefined);
+  const [played, setPlayed] = useState<string>();
 
   const announcePage = () => eventManager.publish('AUDIOBOOK-PAGE-LOADED', { pageLoaded: true });
   const handleAudioChange = (entry: PlayedItem, audio: HTMLAudioElement) => {
@@ -90,9 +90,9 @@ export function AudiobookContainer(props: AudiobookContainerProps) {
   const handlePlay = (entry: PlayedItem, audio: HTMLAudioElement) => {
     props.onPlayStatusEvent(true);
     if (!isForeign) listening.restart();
-    if (entry.id !== played.current) handleAudioChange(entry, audio);
+    if (entry.id !== played) handleAudioChange(entry, audio);
     else props.handleAudioPlay(entry, audio, false);
-    played.current = entry.id ?? undefined;
+    setPlayed(entry.id ?? undefined);
     const { id, title, audioIndex } = entry;
     listening.follow({ id: id ?? '', title: title ?? '', audioIndex }, audio, {
       onPause: () => {
@@ -131,7 +131,7 @@ export function AudiobookContainer(props: AudiobookContainerProps) {
     data: playlistContent,
     playAudio,
     autoPlay: playAudio.startAudio,
-    scrollToAudio: { audioId: playAudio.id, updateScroll: isVisible, pageLoaded },
+    scrollToAudio: { audioId: played ?? playAudio.id, updateScroll: isVisible, pageLoaded },
     onAudioPlay: handlePlay,
     getRef: props.getRef,
     locale: props.locale,

@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import { eventManager } from '@velmora/framework/bus';
 import { textFace } from '@velmora/framework/theme';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useIntl } from 'react-intl';
 
 import { reportAction } from '../analytics/reportAction.ts';
@@ -38,6 +38,8 @@ function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
     reportAction('audioevent');
     return () => reportAction('audiobookClose');
   }, []);
+  const share = useEffectEvent(panels.share);
+  useEffect(() => (isBeside ? share() : undefined), [isBeside]);
   const shownId = pages[0]?.item.id;
   useEffect(() => {
     if (shownId) eventManager.publish('READER-PAGE-LOADED', shownId);
@@ -67,8 +69,7 @@ function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
       isVisible
       getRef={takePlayer}
       locale={locale}
-      // It stands among the bars and panels, which are white around sepia pages.
-      theme={style.theme === 'dark' ? 'dark' : 'default'}
+      theme={style.theme}
     />
   );
 }

@@ -86,11 +86,13 @@ function OpenPanel({ row }: { row: SidePanelRow }) {
   );
 }
 
+/** Behind what else stands beside the pages, and as if it took no room. */
 const OVER_PAGES = {
-  position: 'absolute',
+  position: 'relative',
   zIndex: 'drawer',
-  insetBlock: `0 ${BAR_HEIGHT}px`,
-  insetInlineStart: 0,
+  order: 1,
+  marginInlineEnd: `calc(-1 * ${PANEL_WIDTH})`,
+  marginBlockEnd: `${BAR_HEIGHT}px`,
   boxShadow: 8,
 } as const;
 

@@ -4,6 +4,8 @@ import { createContext, useContext, useMemo, useState } from 'react';
 export const PANEL_WIDTH = 'min(24rem, 85vw)';
 /** Below this width a panel lies over the text. */
 const ROOM_FOR_BOTH = '(min-width: 70rem)';
+/** The same while something else stands beside the text as well. */
+const ROOM_FOR_THREE = '(min-width: 95rem)';
 
 export interface Panels {
   /** The id of the open one. */
@@ -15,6 +17,8 @@ export interface Panels {
   readonly close: () => void;
   /** To be called when the user has chosen a place: a panel that covers the text gives way to it. */
   readonly giveWay: () => void;
+  /** To be called by what stands beside the text as well; returns the operation that tells that it has gone. */
+  readonly share: () => () => void;
 }
 
 const PanelContext = createContext<Panels | undefined>(undefined);
@@ -29,7 +33,10 @@ export function usePanels(): Panels {
 
 export function usePanelState(): Panels {
   const [open, setOpen] = useState<string>();
-  const isDocked = useMediaQuery(ROOM_FOR_BOTH, { noSsr: true });
+  const [isShared, setShared] = useState(false);
+  const hasRoom = useMediaQuery(ROOM_FOR_BOTH, { noSsr: true });
+  const hasWideRoom = useMediaQuery(ROOM_FOR_THREE, { noSsr: true });
+  const isDocked = isShared ? hasWideRoom : hasRoom;
   return useMemo(() => {
     const close = () => setOpen(undefined);
     return {
@@ -45,8 +52,13 @@ export function usePanelState(): Panels {
       giveWay: () => {
         if (!isDocked) close();
       },
+      share: () => {
+        setShared(true);
+        if (!hasWideRoom) close();
+        return () => setShared(false);
+      },
     };
-  }, [open, isDocked]);
+  }, [open, isDocked, hasWideRoom]);
 }
 
 function enterPanel(): void {

@@ -65,7 +65,7 @@ export function Reader({ book }: { book: OpenBook }) {
           <ReaderHeader isCalm={isCalm} onLeave={visit.leave} />
           <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT} 0 0`, display: 'flex' }}>
             <BookTools part="Beside" />
-            <Box sx={{ position: 'relative', flex: 1, minWidth: 0 }}>
+            <Box sx={{ position: 'relative', order: 2, flex: 1, minWidth: 0 }}>
               {/* Before the pages, so that one step back from their start leads to what floats. */}
               <Box
                 sx={{
