@@ -6,6 +6,7 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node';
 import { findBrowser } from './app/src/shell/findBrowser.mjs';
 import { frameScript } from './scripts/frameScript.ts';
 import { mathEngine } from './scripts/mathEngine.ts';
+import { mediaSheets } from './scripts/mediaSheets.ts';
 
 /** Waits end as soon as what they wait for is there; a busy machine takes its time. */
 const PATIENCE = {
@@ -38,7 +39,7 @@ export default defineConfig({
         },
       },
       {
-        plugins: [react(), mathEngine(), frameScript()],
+        plugins: [react(), mathEngine(), frameScript(), mediaSheets()],
         // Found only while tests run, a package would be bundled anew and React be there twice.
         optimizeDeps: {
           entries: ['{app,ui}/**/*.page.test.{ts,tsx}', 'ui/**/*.states.tsx', '!**/node_modules/**'],

@@ -6,6 +6,7 @@ import { defineConfig } from 'vite';
 
 import { frameScript } from '../scripts/frameScript.ts';
 import { mathEngine } from '../scripts/mathEngine.ts';
+import { mediaSheets } from '../scripts/mediaSheets.ts';
 
 const source = import.meta.dirname;
 const pages = join(source, 'dist/pages');
@@ -17,6 +18,7 @@ export default defineConfig({
     react(),
     mathEngine(),
     frameScript(),
+    mediaSheets(),
     {
       name: 'font-names',
       enforce: 'pre',

@@ -37,7 +37,7 @@ export function PageMedia({ page, isShown, locale }: PageMediaProps) {
       ]).then(
         ([medium, { dressForMedia }]) => {
           if (signal.aborted) return;
-          dressForMedia(page);
+          dressForMedia(page, signal);
           setMedia((known) => [...known, { ...medium, place }]);
         },
         (error: unknown) => console.warn('A medium of the page can’t be shown:', error),

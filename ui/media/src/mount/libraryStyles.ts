@@ -1,11 +1,6 @@
-import core from '@velmora/framework/core.css?inline';
+import { followSheets } from '../core/librarySheets.ts';
 
-/** The library's own style sheets. Their class names are the same in every document. */
-const styles = import.meta.glob<string>('../**/*.module.css', {
-  query: '?inline',
-  import: 'default',
-  eager: true,
-});
+import core from '@velmora/framework/core.css?inline';
 
 /** What a book says of its own headings, lists and sections is not meant for players. */
 const RESET = [
@@ -24,15 +19,26 @@ function toReverts(properties: string): string {
     .join(' ');
 }
 
-const dressed = new WeakSet<Document>();
+/** What each page has on. */
+const worn = new WeakMap<Document, Set<string>>();
 
-/** Styles what is drawn into the document of a frame; the book's own sheets stay as they are. */
-export function dressForMedia(page: Document): void {
-  if (dressed.has(page)) return;
-  dressed.add(page);
-  // A sheet of the main window is refused there.
-  const { CSSStyleSheet } = page.defaultView as Window & typeof globalThis;
-  const sheet = new CSSStyleSheet();
-  sheet.replaceSync([...RESET, core, ...Object.values(styles)].join('\n'));
-  page.adoptedStyleSheets.push(sheet);
+/**
+ * Styles what is drawn into the document of a frame, with the sheets of the components that are there; the book's own
+ * stay as they are.
+ */
+export function dressForMedia(page: Document, signal: AbortSignal): void {
+  const known = worn.get(page) ?? new Set();
+  worn.set(page, known);
+  const wear = (sheets: readonly string[]) => {
+    const missing = sheets.filter((sheet) => !known.has(sheet));
+    if (missing.length === 0) return;
+    for (const sheet of missing) known.add(sheet);
+    // A sheet of the main window is refused there.
+    const { CSSStyleSheet } = page.defaultView as Window & typeof globalThis;
+    const sheet = new CSSStyleSheet();
+    sheet.replaceSync(missing.join('\n'));
+    page.adoptedStyleSheets.push(sheet);
+  };
+  wear([...RESET, core]);
+  followSheets(wear, signal);
 }
