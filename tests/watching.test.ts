@@ -1,0 +1,56 @@
+import { type Service, startService } from '@velmora/sandbox';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+
+import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { downloadBook, openBook } from './support/shelf.ts';
+import { signIn } from './support/signIn.ts';
+
+const TITLE = 'Waves and Sound';
+
+let service: Service;
+let application: DrivenApplication;
+
+beforeEach(async () => {
+  service = await startService();
+  application = await startDrivenApplication({ service: service.origin });
+});
+
+afterEach(async () => {
+  await application.stop();
+  await service.close();
+});
+
+test('a film of a book is watched without a network, by the keys alone', async () => {
+  const page = await application.mainPage();
+  await signIn(page);
+  await downloadBook(page, TITLE);
+  await service.close();
+  await openBook(page, TITLE);
+  await page.getByRole('button', { name: 'Contents', exact: true }).click();
+  await page.getByText('Films', { exact: true }).first().click();
+
+  const film = page.frameLocator('#contentIframe').locator('.velmora-component.video').first();
+  const button = (name: RegExp) => film.getByRole('button', { name });
+  const read = () =>
+    film.locator('video').evaluate((video: HTMLVideoElement) => ({
+      time: video.currentTime,
+      fills: video.ownerDocument.fullscreenElement !== null,
+    }));
+  await button(/^Play Four things/).press('Enter');
+  await expect.poll(async () => (await read()).time).toBeGreaterThan(0.5);
+
+  // In a page the arrows turn it; in a film they don't.
+  await page.keyboard.press('ArrowRight');
+  await expect.poll(async () => (await read()).time).toBeGreaterThan(10);
+  await button(/Chapters/).press('Enter');
+  await button(/^A siren drives past/).press('Enter');
+  await expect.poll(async () => (await read()).time).toBeGreaterThan(108);
+
+  await button(/^Captions/).press('Enter');
+  await film.getByText('Last of all, close your eyes.').first().waitFor();
+  await button(/open full screen/i).press('Enter');
+  await expect.poll(async () => (await read()).fills).toBe(true);
+  await page.keyboard.press('Escape');
+  await expect.poll(async () => (await read()).fills).toBe(false);
+  expect((await read()).time).toBeGreaterThan(108);
+});
