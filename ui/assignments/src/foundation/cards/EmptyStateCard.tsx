@@ -70,7 +70,7 @@ export function EmptyStateCard({
 }: EmptyStateCardProps) {
   const { classes, cx } = useStyles();
   const isLeft = titleAlign === 'left';
-  const heading = <h3 className={classes.title}>{title}</h3>;
+  const heading = <h2 className={classes.title}>{title}</h2>;
   const buttons = [
     { look: 'outlined', action: cancelCTA },
     { look: 'filled', action: retryCTA },
