@@ -72,7 +72,7 @@ test('shows captions of a chosen language in a chosen colour', async () => {
   const { button } = await open();
   await button(`Play ${title}`).click();
   await button('Settings').click();
-  await page.getByRole('combobox', { name: 'Captions' }).selectOptions('Español');
+  await page.getByRole('combobox', { name: 'Closed Captions' }).selectOptions('Español');
   const caption = page.getByText(/^Bienvenidos/);
   await expect.element(caption).toBeVisible();
   await button('Style Settings').click();

@@ -5,6 +5,9 @@ import { findCurrentCue, type TranscriptCue } from './cue.ts';
 /** Where the button stands that brings the playing cue back; nowhere while that is in view. */
 export type ReturnPlace = 'top' | 'bottom' | undefined;
 
+/** In milliseconds. */
+const SETTLING = 150;
+
 interface CueFollowerOptions {
   cues: readonly TranscriptCue[];
   media: HTMLMediaElement;
@@ -26,6 +29,8 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
   const rows = useRef<HTMLDivElement>(null);
   const current = useRef(0);
   const isAway = useRef(false);
+  /** The row that the list was led to last, and until when its scrolling comes from that. */
+  const led = useRef({ index: 0, until: 0 });
   /** A cue counts as playing only past its start, where a click on it leads. */
   const picked = useRef<{ index: number; time: number }>(undefined);
   const [returnPlace, setReturnPlace] = useState<ReturnPlace>();
@@ -42,7 +47,22 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
   const scrollTo = (index: number) => {
     const row = findRow(index);
     isAway.current = false;
-    if (row && box.current) box.current.scrollTop += topOf(row) - topOf(box.current);
+    const view = box.current;
+    if (!row || !view) return;
+    const before = view.scrollTop;
+    view.scrollTop += topOf(row) - topOf(view);
+    if (view.scrollTop !== before) led.current = { index, until: performance.now() + SETTLING };
+  };
+
+  /** Rows are measured when they come into view, and may push away the one that was meant. */
+  const settleScroll = (): boolean => {
+    const { index, until } = led.current;
+    if (performance.now() > until || isReadByKeys()) return false;
+    requestAnimationFrame(() => {
+      const row = findRow(index);
+      if (row && box.current && Math.abs(topOf(row) - topOf(box.current)) >= 1) scrollTo(index);
+    });
+    return true;
   };
 
   /** Playback may find the list scrolled away, but only the listener scrolls it so. */
@@ -81,6 +101,7 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
     placeReturn(index, true);
   });
   const noticeScroll = useEffectEvent(() => {
+    if (settleScroll()) return;
     isAway.current = true;
     if (media.paused) placeReturn(current.current, false);
     onScroll?.();

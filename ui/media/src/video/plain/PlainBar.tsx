@@ -72,7 +72,7 @@ export function PlainBar({ view, video }: PlainBarProps) {
       )}
       {(view.closedCaptionsForNormal.length > 0 || view.closedCaptionsForAD.length > 0) &&
         button(
-          text('captions'),
+          text('ClosedCaptions'),
           view.handleToggleClosedCaption,
           <Captions aria-hidden size={20} />,
           ccStatus,

@@ -39,7 +39,7 @@ export function PlainSettings({ view }: { view: VideoViewProps }) {
       />
       {tracks.length > 0 && (
         <Choice
-          label={text('captions')}
+          label={text('ClosedCaptions')}
           value={isDescribed ? view.showCaptionForAD : view.showCaption}
           options={[['none', text('None')], ...tracks.map(toTrackOption)]}
           onChoose={(key) => view.handleClosedCaption(key)}
