@@ -6,6 +6,7 @@ import { Watchable } from '../../controls/playback/watchable.ts';
 import { CaptionTracks } from '../../controls/transcript/captionTracks.ts';
 import { settleVolume } from '../../controls/volume/volumeRules.ts';
 import { VolumeStore } from '../../controls/volume/volumeStore.ts';
+import { setCookie } from '../../core/setCookie.ts';
 import { describeAudio } from '../audioEvent.ts';
 import type { AudioPlayerProps } from './audioPlayerProps.ts';
 import { createState, parseChapteringMarkup } from './createState.ts';
@@ -308,10 +309,4 @@ function describeList({ data, titleField = 'title', childrenField = 'children' }
 function hasSameSources(before: AudioPlayerProps, after: AudioPlayerProps): boolean {
   const [old, next] = [listSources(before.data?.audio), listSources(after.data?.audio)];
   return next.length === 0 || old.join('\n') === next.join('\n');
-}
-
-function setCookie(page: Document, cookie: AudioPlayerProps['setCookie']): void {
-  if (!cookie || cookie === true) return;
-  const { name, value, domain } = cookie;
-  page.cookie = `${name}=${value}; path=/${domain ? `; domain=${domain}` : ''}`;
 }

@@ -13,6 +13,7 @@ import { useMediaText } from '../../core/MediaTexts.tsx';
 import { useEventManager } from '../../core/useEventManager.ts';
 import { createFilm } from './createFilm.ts';
 import { createView } from './createView.ts';
+import { followScreen } from './followScreen.ts';
 import { receiveProps } from './receiveProps.ts';
 import { createHandle } from './videoHandle.ts';
 import type { VideoPlayerProps } from './videoPlayerProps.ts';
@@ -38,16 +39,22 @@ export function VideoJsPlayer({ children, ...props }: VideoJsPlayerProps) {
   const handOver = useEffectEvent((isThere: boolean) =>
     film.props.getRef?.(isThere ? createHandle(parts) : undefined),
   );
+  const isReady = film.engine !== null;
+  useEffect(() => {
+    if (!isReady) return undefined;
+    handOver(true);
+    return () => handOver(false);
+  }, [isReady]);
   // A page that waits behind the shown one has no player.
   useEffect(() => {
     if (!isShown) return undefined;
     const letGo = film.connect();
     const stopKeys = film.props.miniPlayer ? undefined : followKeys(film);
-    cast.connectCast(film.element!.video);
-    handOver(true);
+    const stopMeasuring = followScreen(film);
+    cast.connectCast();
     return () => {
-      handOver(false);
       stopKeys?.();
+      stopMeasuring();
       cast.endCast();
       thumbnails.stop();
       letGo();

@@ -40,13 +40,14 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
   };
 
   return {
-    connectCast(video) {
+    connectCast() {
       const { enableChromeCast, enableAirPlay, miniPlayer } = film.props;
-      if (miniPlayer) return;
+      const { video } = film.element ?? {};
+      if (miniPlayer || !video) return;
       if (enableChromeCast) {
         ChromeCastHandler.setup((chromecastAvailable) => film.setState({ chromecastAvailable }));
       }
-      if (!enableAirPlay) return;
+      if (!enableAirPlay || airPlay?.player === video) return;
       airPlay = new AirPlayHandler(video);
       airPlay.setupAirplay((airPlayAvailable) => film.setState({ airPlayAvailable }));
     },
@@ -98,7 +99,8 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
 }
 
 interface CastLife {
-  connectCast: (video: HTMLVideoElement) => void;
+  /** Looks for receivers; again when the host allows another kind. */
+  connectCast: () => void;
   endCast: () => void;
   getReceiver: () => CastPlayer | null;
 }

@@ -9,6 +9,7 @@ import { VolumeStore } from '../../controls/volume/volumeStore.ts';
 import type { MediaBuild } from '../../core/build.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
+import { setCookie, takeCookie } from '../../core/setCookie.ts';
 import type { SectionHandler } from '../helpers/sectionHandler.ts';
 import { TimestampHandler } from '../helpers/timestampHandler.ts';
 import { createVideoState } from './createVideoState.ts';
@@ -86,6 +87,8 @@ export class Film extends Watchable<VideoPlayerState> {
   readonly #listeners = new Map<FilmEvent, Set<() => void>>();
 
   constructor(props: VideoPlayerProps, place: FilmPlace) {
+    setCookie(place.page, props.setCookie);
+    takeCookie(place.page, props.setCookieFromQueryString);
     super(createVideoState(props));
     this.props = props;
     this.place = place;
@@ -269,7 +272,7 @@ export class Film extends Watchable<VideoPlayerState> {
     engine.currentTime = time;
     this.seconds.leapTo(time);
     if (this.state.currentPlaybackRate !== 1) playback.setRate(this.state.currentPlaybackRate);
-    if (this.#isPlayWanted) playback.play();
+    if (this.#isPlayWanted || (this.props.autoPlay && this.state.notTriggeredPlayYet)) playback.play();
     // The views get the framework's player now.
     this.setState({});
     this.props.getVideoRef?.(this.element!.video);

@@ -25,6 +25,7 @@ export function receiveProps(parts: FilmParts, props: VideoPlayerProps, place: F
     film.operations.dispatchEvent('Open Video Player');
   }
   if (changed('enableFrameNavigation', 'frameRate')) film.setState(placeControls(props));
+  if (changed('enableChromeCast', 'enableAirPlay')) parts.cast.connectCast();
   if (changed('enableThumbnailInProgressBar', 'enable360VideoSupport')) {
     film.setState({ enableThumbnailInProgressBar: hasThumbnails(props) });
   }
