@@ -54,17 +54,6 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
     if (view.scrollTop !== before) led.current = { index, until: performance.now() + SETTLING };
   };
 
-  /** Rows are measured when they come into view, and may push away the one that was meant. */
-  const settleScroll = (): boolean => {
-    const { index, until } = led.current;
-    if (performance.now() > until || isReadByKeys()) return false;
-    requestAnimationFrame(() => {
-      const row = findRow(index);
-      if (row && box.current && Math.abs(topOf(row) - topOf(box.current)) >= 1) scrollTo(index);
-    });
-    return true;
-  };
-
   /** Playback may find the list scrolled away, but only the listener scrolls it so. */
   const placeReturn = (index: number, isFromPlayback: boolean) => {
     const row = findRow(index)?.getBoundingClientRect();
@@ -74,6 +63,18 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
     setReturnPlace(place);
     if (!place) isAway.current = false;
     else if (!isFromPlayback) isAway.current = true;
+  };
+
+  /** Rows are measured when they come into view, and may push away the one that was meant. */
+  const settleScroll = (): boolean => {
+    const { index, until } = led.current;
+    if (performance.now() > until || isReadByKeys()) return false;
+    requestAnimationFrame(() => {
+      const row = findRow(index);
+      if (row && box.current && Math.abs(topOf(row) - topOf(box.current)) >= 1) scrollTo(index);
+      placeReturn(current.current, true);
+    });
+    return true;
   };
 
   const mark = (index: number) => {
