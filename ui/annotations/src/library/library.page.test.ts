@@ -56,6 +56,11 @@ test('ties places to the names of paragraphs', async () => {
   const opened = await openFrame(PAGE);
   const [range] = highlight(opened, 'Waves', 'above').highlight.ranges;
   expect(range).toMatchObject({ start: "//p[@resource='urn:one']", end: "//p[@resource='urn:one']" });
+  // Three clicks select as far as to the start of the next paragraph.
+  const paragraph = select(opened, 'Waves');
+  paragraph.setEnd(opened.page.querySelectorAll('p')[1]!, 0);
+  const [whole] = opened.annotations.get().highlight.ranges;
+  expect(whole).toMatchObject({ start: "//p[@resource='urn:one']", end: "//p[@resource='urn:one']" });
   const moved = await openFrame(`<section><p>New</p>${PAGE}</section>`);
   moved.annotations.load([
     await readStored(opened),

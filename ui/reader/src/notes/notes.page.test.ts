@@ -1,8 +1,10 @@
 import { getUserNotes } from '@velmora/annotations/sync';
+import { eventManager } from '@velmora/framework/bus';
 import { beforeEach, expect, test } from 'vitest';
 
 import { installFrameScript } from '../../../../tests/support/frameScript.ts';
 import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { bookNotes } from './bookNotes.ts';
 import { studyPages } from './studyPages.ts';
 
 installFrameScript();
@@ -63,4 +65,16 @@ test('follows a note that is changed and deleted elsewhere, and stores what is m
   await expect.poll(async () => (await stored())[0]?.highlight?.noteText).toBe('Why?');
   notes!.annotations.delete(id);
   await expect.poll(stored).toEqual([]);
+});
+
+test('finds a note by the id that it had before it was first sent, until the book is closed', async () => {
+  const { noteId = '' } = await getUserNotes().add({ ...PLACE, annotationType: 'Highlight' });
+  const close = bookNotes.open(PLACE.bookId);
+  await expect.poll(() => bookNotes.find(noteId)).toBeDefined();
+  const renamed = [{ from: noteId, to: 'n1' }];
+  eventManager.publish('NOTES_CHANGED', { isFromSync: true, changed: [], removed: [], renamed });
+  await expect.poll(() => bookNotes.find(noteId)?.noteId).toBe('n1');
+  close();
+  // The next user's notes have the same first ids.
+  expect(bookNotes.currentId(noteId)).toBe(noteId);
 });
