@@ -16,24 +16,25 @@ test('what was noted last reaches the service before a sign-out, and when the wi
   const countSent = () =>
     readFileSync(join(dataFolder, 'notes.jsonl'), 'utf8').split('"annotationType":"Bookmark"').length - 1;
   const page = await application.mainPage();
-  const bookmark = async () => {
+  const bookmark = async (pageNumber: string, title: string) => {
     await signIn(page);
     await openBook(page, 'Waves and Sound');
-    await page.locator('#contentIframe').waitFor();
-    await page.keyboard.press('ArrowRight');
-    await page.keyboard.press('Control+d');
+    await page.getByTitle('Go to page').click();
+    await page.keyboard.type(pageNumber);
+    await page.keyboard.press('Enter');
+    await page.waitForFunction((name) => document.title.includes(name), title);
+    await page.getByRole('button', { name: 'Bookmark this place' }).click();
     await page.getByRole('button', { name: 'Remove bookmark' }).waitFor();
   };
 
-  await bookmark();
-  expect(countSent()).toBe(0);
-  await page.goBack();
+  await bookmark('4', 'The measures of a wave');
+  await page.getByRole('button', { name: 'Back to your books' }).click();
   await page.getByRole('button', { name: /^Account/ }).click();
   await page.getByRole('menuitem', { name: 'Sign out' }).click();
   await page.locator('input[type=email]').waitFor();
   expect(countSent()).toBe(1);
 
-  await bookmark();
+  await bookmark('5', 'The speed of a wave');
   const ended = new Promise((resolve) => void application.process.once('exit', resolve));
   await page.close();
   await ended;

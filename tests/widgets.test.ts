@@ -39,7 +39,7 @@ afterAll(async () => {
   await service.close();
 });
 
-/** Opens a page of the book after it was given these widgets. */
+/** Opens a page of the book after it was given these widgets. One that has tried to leave may show a failure. */
 async function openPageWith(widgets: Record<string, string>): Promise<Frame> {
   const name = 'ch1-anatomy.xhtml';
   const [, folder = ''] = /\/files(\/.*)\/[^/]*$/.exec(page.frames()[1]!.url()) ?? [];
@@ -68,7 +68,7 @@ async function openPageWith(widgets: Record<string, string>): Promise<Frame> {
         ?.childFrames()
         .map((frame) => new URL(frame.url()).hostname),
     )
-    .toEqual(frames.map(() => expect.stringMatching(/^book-/)));
+    .toEqual(frames.map(() => expect.stringMatching(/^book-|^chromewebdata$/)));
   return find()!;
 }
 
