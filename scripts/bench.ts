@@ -7,6 +7,7 @@ import { downloadMemory, unpackMemory } from './bench/memory.ts';
 import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
 import { openPackage } from './bench/openPackage.ts';
 import { openPictures, pictureMemory, turnPicture } from './bench/pageImages.ts';
+import { openGallery, showPicture } from './bench/pictures.ts';
 import { tenFilms, tenPlayers, transcriptTime } from './bench/players.ts';
 import { openBook, turnPage } from './bench/reader.ts';
 import { selectionMenu } from './bench/selectionMenu.ts';
@@ -32,6 +33,8 @@ const MEASURES: Measure[] = [
   tenFilms,
   firstPicture,
   transcriptTime,
+  showPicture,
+  openGallery,
   formulaCells,
   download,
   unpack,

@@ -22,8 +22,8 @@ export interface MediaBuild {
   draggableThumb: boolean;
   /** The older video gallery hands `embeddedLightBoxReferenceDimensions` to its viewer. */
   galleryReferenceDimensions: boolean;
-  /** The zoomable image viewer returns to its former height, and reports its AI button. */
-  zoomExtras: boolean;
+  /** An image viewer over a part of the window lets the keys go to what stands beside it. */
+  viewersShareKeys: boolean;
 }
 
 const MAIN_BUILD: MediaBuild = {
@@ -35,7 +35,7 @@ const MAIN_BUILD: MediaBuild = {
   playKey: true,
   draggableThumb: false,
   galleryReferenceDimensions: true,
-  zoomExtras: true,
+  viewersShareKeys: true,
 };
 
 const MediaBuildContext = createContext(MAIN_BUILD);

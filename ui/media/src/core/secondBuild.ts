@@ -11,5 +11,5 @@ export const SECOND_BUILD: MediaBuild = {
   playKey: false,
   draggableThumb: true,
   galleryReferenceDimensions: false,
-  zoomExtras: false,
+  viewersShareKeys: false,
 };

@@ -4,8 +4,9 @@ import core from '@velmora/framework/core.css?inline';
 
 /** What a book says of its own headings, lists and sections is not meant for players. */
 const RESET = [
-  ':where(.velmora-component) :is(section, header, h2, h3, p, ul, li, button, input, label) { all: revert }',
-  // Heavier than "figure img" of a book, and lighter than any class of ours. Filters stay: dark pages need them.
+  // Heavier than "figure img" and "p + p" of a book, and lighter than any class of ours.
+  ':where(.velmora-component) :is(section, header, h2, h3, p, ul, li, button, input, label):not(x x) { all: revert }',
+  // Filters stay: dark pages need them.
   `:where(.velmora-component) img:not(x x) { ${toReverts(
     'position inset display float width height min-width max-width min-height max-height margin padding border ' +
       'border-radius outline background box-shadow cursor object-fit transform',

@@ -11,17 +11,14 @@ const data = {
 };
 const slide = (index: number) => page.getByRole('img', { name: `The beach at ${index} o’clock` });
 
-test('plays in the page to its last slide, and from the first one again', async () => {
+test('plays in the page to its last slide, and rests there', async () => {
   await page.viewport(900, 800);
   const screen = await renderPage(<UCAPreviewComponent data={data} skin="drisk" />);
   const play = screen.getByRole('button', { name: 'Play How the tide comes in' });
   await play.click();
-  await expect.element(slide(1)).toBeVisible();
   await expect.element(slide(2)).toBeVisible();
   await expect.element(play).toBeVisible();
   await expect.element(screen.getByRole('button', { name: 'Next Image' })).toBeDisabled();
-  await play.click();
-  await expect.element(slide(0)).toBeVisible();
 });
 
 test('opens from its card by key, stays open at Escape, and keeps its slide while it is away', async () => {

@@ -15,6 +15,8 @@ export interface TooltipSkin {
   border?: string;
   fontSize?: string;
   shadow?: string;
+  /** The most that it may take; lines of a few words without it. */
+  width?: string;
   /** Pixels by which the bubble moves towards its control. */
   pull?: number;
 }
@@ -101,7 +103,7 @@ export function MediaTooltip(props: MediaTooltipProps) {
   );
 }
 
-function toVariables({ paper, ink, padding, border, fontSize, shadow }: TooltipSkin): CSSProperties {
+function toVariables({ paper, ink, padding, border, fontSize, shadow, width }: TooltipSkin): CSSProperties {
   return defined({
     '--tooltip-paper': paper,
     '--tooltip-ink': ink,
@@ -109,6 +111,7 @@ function toVariables({ paper, ink, padding, border, fontSize, shadow }: TooltipS
     '--tooltip-border': border,
     '--tooltip-font-size': fontSize,
     '--tooltip-shadow': shadow,
+    '--tooltip-width': width,
   }) as CSSProperties;
 }
 

@@ -1,3 +1,4 @@
+import type { Content } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
 import { memo, useLayoutEffect, useRef } from 'react';
 
@@ -43,6 +44,14 @@ interface GalleryThumbnailProps {
   isCurrent: boolean;
 }
 
+const MARKUP = /[<&\\`]/;
+
+/** Most titles are plain, and there can be hundreds: markup takes its time. */
+function drawTitle(title: Content) {
+  if (!hasContent(title)) return '\u00A0';
+  return typeof title === 'string' && !MARKUP.test(title) ? title : Utilities.textFromContent(title);
+}
+
 /** Drawn again only when the choice comes or goes: galleries can have hundreds. */
 export const GalleryThumbnail = memo(function GalleryThumbnail({
   item,
@@ -69,7 +78,7 @@ export const GalleryThumbnail = memo(function GalleryThumbnail({
         )}
         dir="auto"
       >
-        {hasContent(title) ? Utilities.textFromContent(title) : '\u00A0'}
+        {drawTitle(title)}
       </div>
     </li>
   );

@@ -103,6 +103,7 @@ const BUBBLE = {
   paper: 'var(--velmora-palette-surface-raised, #ffffff)',
   ink: 'var(--velmora-palette-text-primary, #14252b)',
   padding: '0',
+  width: '850px',
   shadow: '0 8px 24px rgb(10 34 42 / 30%)',
 };
 

@@ -2,6 +2,7 @@ import Dialog from '@mui/material/Dialog';
 import { type CSSProperties, type KeyboardEvent, type ReactNode, useEffect, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
+import { useMediaBuild } from '../../core/build.ts';
 import { tabToClose } from './tabRing.ts';
 
 import css from './viewer.module.css';
@@ -33,7 +34,9 @@ export function ViewerDialog(props: ViewerDialogProps) {
   const { open, onClose, label, place = false, isSecond = false, isMobile, className, children } = props;
   const { onKeyDown, onKeyDownCapture } = props;
   const position = toStyle(place);
+  const { viewersShareKeys } = useMediaBuild();
   const isLoose = place !== false;
+  const sharesKeys = isLoose && viewersShareKeys;
   const container = useOwnContainer(isLoose);
   return (
     <Dialog
@@ -41,8 +44,8 @@ export function ViewerDialog(props: ViewerDialogProps) {
       onClose={onClose}
       fullScreen
       maxWidth={false}
-      disableEnforceFocus={isLoose}
-      disableRestoreFocus={isLoose}
+      disableEnforceFocus={sharesKeys}
+      disableRestoreFocus={sharesKeys}
       disableScrollLock={isLoose}
       container={props.parent ?? container}
       style={position}
