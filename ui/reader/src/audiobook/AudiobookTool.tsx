@@ -3,9 +3,11 @@ import { useEffect } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { studyPages } from '../notes/studyPages.ts';
+import { contentsMarks } from '../parts/contentsMarks.ts';
 import { offerServices } from '../study/selectionServices.ts';
 import { audiobook } from './audiobook.ts';
 import { findSpokenPlace, isSpoken } from './findSpokenPlace.ts';
+import { PlayingIndicator } from './PlayingIndicator.tsx';
 import { useSpokenText } from './useSpokenText.ts';
 
 /** The book's recordings are looked for after so many milliseconds, however busy the page is. */
@@ -34,6 +36,12 @@ export const AudiobookTool = observer(function AudiobookTool() {
       },
     });
   }, [sounds]);
+  const heard = audiobook.isPlaying ? audiobook.entryId : undefined;
+  useEffect(() => {
+    if (!heard) return undefined;
+    contentsMarks.set(heard, PlayingIndicator);
+    return () => void contentsMarks.delete(heard);
+  }, [heard]);
   useSpokenText();
   return null;
 });

@@ -6,16 +6,15 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentType, lazy, Suspense, useState } from 'react';
 
 import { reportAction } from '../analytics/reportAction.ts';
-import { audiobook } from '../audiobook/audiobook.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { listEntries } from '../book/contents.ts';
+import { type ContentsEntry, listEntries } from '../book/contents.ts';
+import { contentsMarks } from '../parts/contentsMarks.ts';
 import { usePanels } from '../parts/usePanels.ts';
 import { Text, type TextId, useText } from '../texts/index.ts';
 import { ContentsTree } from './ContentsTree.tsx';
 
 const Contents = observer(function Contents() {
   const { contents, section, goTo } = useBookSession();
-  const heard = audiobook.isPlaying ? audiobook.entryId : undefined;
   const panels = usePanels();
   if (contents.length === 0) {
     return (
@@ -28,7 +27,7 @@ const Contents = observer(function Contents() {
     <ContentsTree
       entries={contents}
       current={section}
-      playing={heard ? listEntries(contents).find(({ page }) => page?.id === heard) : undefined}
+      marks={findMarked(contents)}
       onChoose={({ page, fragment }) => {
         panels.giveWay();
         reportAction('navigateTopage');
@@ -37,6 +36,16 @@ const Contents = observer(function Contents() {
     />
   );
 });
+
+/** Of several entries that lead to one page, the first has its mark. */
+function findMarked(contents: readonly ContentsEntry[]): ReadonlyMap<ContentsEntry, ComponentType> {
+  const marked = new Map<ContentsEntry, ComponentType>();
+  for (const [pageId, Mark] of contentsMarks) {
+    const entry = listEntries(contents).find(({ page }) => page?.id === pageId);
+    if (entry) marked.set(entry, Mark);
+  }
+  return marked;
+}
 
 /** The ways to places of the book that the user knows. */
 const TABS: readonly { id: TextId; List: ComponentType }[] = [

@@ -1,9 +1,8 @@
 import Box from '@mui/material/Box';
 import { findByKey } from '@velmora/framework/keys';
 import { ChevronDown, ChevronRight } from 'lucide-react';
-import { type KeyboardEvent, Suspense, useEffect, useRef, useState } from 'react';
+import { type ComponentType, type KeyboardEvent, Suspense, useEffect, useRef, useState } from 'react';
 
-import { PlayingIndicator } from '../audiobook/PlayingIndicator.tsx';
 import type { ContentsEntry } from '../book/contents.ts';
 import { useText } from '../texts/index.ts';
 
@@ -11,8 +10,7 @@ interface ContentsTreeProps {
   entries: readonly ContentsEntry[];
   /** The entry under which the reader is. */
   current?: ContentsEntry;
-  /** The entry that is being heard. */
-  playing?: ContentsEntry;
+  marks?: ReadonlyMap<ContentsEntry, ComponentType>;
   onChoose: (entry: ContentsEntry) => void;
 }
 
@@ -23,7 +21,7 @@ interface Row {
 }
 
 /** The table of contents, walked with the arrow keys; it opens at the reader's place. */
-export function ContentsTree({ entries, current, playing, onChoose }: ContentsTreeProps) {
+export function ContentsTree({ entries, current, marks, onChoose }: ContentsTreeProps) {
   const say = useText();
   const [open, setOpen] = useState(() => new Set(entries.length === 1 ? [entries[0]!.key] : []));
   const [opened, setOpened] = useState<string>();
@@ -80,6 +78,7 @@ export function ContentsTree({ entries, current, playing, onChoose }: ContentsTr
         const { key, label, page, children } = entry;
         const isCurrent = key === current?.key;
         const Arrow = open.has(key) ? ChevronDown : ChevronRight;
+        const Mark = marks?.get(entry);
         return (
           <div
             key={key}
@@ -108,9 +107,9 @@ export function ContentsTree({ entries, current, playing, onChoose }: ContentsTr
             <span className="label" dir="auto">
               {label || (page && say('page', { page: page.pagenumber }))}
             </span>
-            {entry === playing && (
+            {Mark && (
               <Suspense>
-                <PlayingIndicator />
+                <Mark />
               </Suspense>
             )}
             <span className="page">{page?.pagenumber !== label && page?.pagenumber}</span>
