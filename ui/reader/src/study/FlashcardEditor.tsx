@@ -7,7 +7,7 @@ import { SideCard } from './SideCard.tsx';
 import { useText } from './texts/index.ts';
 import { useDraft } from './useDraft.ts';
 
-export function FlashcardEditor({ note, words, ...actions }: EditorProps) {
+export function FlashcardEditor({ note, findWords, ...actions }: EditorProps) {
   const say = useText();
   const isVoid = (card: NoteRecord) => Object.values(readSides(card)).every((side) => !side.trim());
   const begun = { ...note, flashcard: { ...(note.flashcard as object), ...readSides(note) } };
@@ -19,7 +19,7 @@ export function FlashcardEditor({ note, words, ...actions }: EditorProps) {
   return (
     <SideCard
       title={say(note.noteId ? 'editFlashcard' : 'newFlashcard')}
-      words={words}
+      findWords={findWords}
       firstField={`[name="${term ? 'definition' : 'term'}"]`}
       onDone={() => finish(true)}
       onLeave={finish}

@@ -4,10 +4,10 @@ import { AnnotationUtil } from '@velmora/annotations/library';
 import { HighlightColorPicker } from '@velmora/annotations/study-options';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { NotesEditor } from '@velmora/framework/components';
-import type { WindowBox } from '@velmora/framework/floating';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { useTaughtCourses } from './courses.ts';
+import type { FindWords } from './findWords.ts';
 import { Quote } from './Quote.tsx';
 import { SideCard } from './SideCard.tsx';
 import { getStudyTheme } from './studyTheme.ts';
@@ -21,13 +21,17 @@ export interface EditorProps {
   onSave: (note: NoteRecord) => void;
   onDelete: () => void;
   onClose: () => void;
-  /** Where its words are in the window. */
-  words?: WindowBox;
+  findWords?: FindWords;
 }
 
 const PRIVATE = 'private';
 
-export function NoteEditor({ note, words, isSharing, ...actions }: EditorProps & { isSharing?: boolean }) {
+export function NoteEditor({
+  note,
+  findWords,
+  isSharing,
+  ...actions
+}: EditorProps & { isSharing?: boolean }) {
   const { style } = useBookSession();
   const say = useText();
   const isVoid = ({ highlight }: NoteRecord) => !highlight?.noteText?.trim();
@@ -38,7 +42,7 @@ export function NoteEditor({ note, words, isSharing, ...actions }: EditorProps &
   return (
     <SideCard
       title={say(isVoid(note) ? 'newNote' : 'editNote')}
-      words={words}
+      findWords={findWords}
       onDone={finish}
       onDelete={remove}
     >

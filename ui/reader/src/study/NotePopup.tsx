@@ -5,11 +5,11 @@ import type {
   NotePopupProps,
 } from '@velmora/annotations/study-options';
 import { reaction } from 'mobx';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useMemo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { toNote } from './annotationChanges.ts';
-import { findSelectedWords } from './findWords.ts';
+import { followWords } from './findWords.ts';
 import { FlashcardEditor } from './FlashcardEditor.tsx';
 import { NoteEditor } from './NoteEditor.tsx';
 import { openedNote } from './openedNote.ts';
@@ -63,5 +63,9 @@ function useCard(annotation: AnnotationInHand, onClose: () => void) {
   const { id, offlineId } = annotation;
   const noteId = typeof id === 'string' ? id : undefined;
   const note = { ...toNote(book.details.bookId, annotation), noteId };
-  return { key: id ?? offlineId, note, words: findSelectedWords(annotation) };
+  const key = id ?? offlineId;
+  // Once for each note, whatever is selected later.
+  // oxlint-disable-next-line react/exhaustive-deps
+  const findWords = useMemo(() => followWords(annotation), [key]);
+  return { key, note, findWords };
 }

@@ -39,7 +39,7 @@ export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
     <Editor
       key={opened.noteId ?? opened.creationTime}
       note={note}
-      words={findNotedWords(note)}
+      findWords={() => findNotedWords(note.noteId ?? '')}
       onSave={(edited) => void save(edited)}
       onDelete={() => {
         close();

@@ -14,7 +14,7 @@ export function SharedNote({ note, onClose }: { note: NoteRecord; onClose: () =>
   const { bookId = '', courseId, highlight } = note;
   const course = findCourses(bookId).find(({ id }) => id === courseId);
   return (
-    <SideCard title={say('noteFrom')} words={findNotedWords(note)} onDone={onClose}>
+    <SideCard title={say('noteFrom')} findWords={() => findNotedWords(note.noteId ?? '')} onDone={onClose}>
       {course && (
         <Typography variant="caption" color="textSecondary">
           {course.name}

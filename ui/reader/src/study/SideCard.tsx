@@ -3,12 +3,13 @@ import IconButton from '@mui/material/IconButton';
 import Paper from '@mui/material/Paper';
 import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
-import { Floating, type WindowBox } from '@velmora/framework/floating';
+import { Floating } from '@velmora/framework/floating';
 import { X } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { useKeysInside } from '../keys/useKeysInside.ts';
 import { holdArrowKeys } from '../keys/usePageKeys.ts';
+import type { FindWords } from './findWords.ts';
 import { useText } from './texts/index.ts';
 
 /** Shows a few lines of the text that is written, in pixels. */
@@ -28,15 +29,15 @@ interface CardProps {
 interface SideCardProps extends Omit<CardProps, 'onLeave'> {
   /** Escape and the cross do the same as "Done" unless this is given. */
   onLeave?: () => void;
-  /** Where the words are that the card is about. */
-  words?: WindowBox;
+  /** Tells where the words are that the card is about. */
+  findWords?: FindWords;
 }
 
 /** Stands beside the text, which can be read on meanwhile. */
-export function SideCard({ words, ...card }: SideCardProps) {
+export function SideCard({ findWords, ...card }: SideCardProps) {
   const { onDone, onLeave = onDone } = card;
   return (
-    <Floating words={words} least={LEAST} onClose={() => onLeave()}>
+    <Floating findWords={findWords} least={LEAST} onClose={() => onLeave()}>
       <Card {...card} onLeave={onLeave} />
     </Floating>
   );

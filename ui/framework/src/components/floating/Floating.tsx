@@ -9,8 +9,8 @@ export interface FloatingProps {
   isOpen?: boolean;
   /** Called by Escape, when this was opened or used last. */
   onClose?: (event: KeyboardEvent) => void;
-  /** The words that it is about, which it leaves free. They count when it opens. */
-  words?: WindowBox;
+  /** Tells where the words are in the window that it is about: it leaves them free. */
+  findWords?: () => WindowBox | undefined;
   width?: string;
   /** The height that it needs in any case, in pixels; what is higher should be able to scroll. */
   least?: number;
@@ -32,20 +32,24 @@ export function Floating({ children, ...place }: FloatingProps) {
 }
 
 function Place(props: Omit<FloatingProps, 'children'> & { holder: HTMLElement }) {
-  const { holder, isOpen = true, onClose, words, width = '20.5rem', least = 160 } = props;
+  const { holder, isOpen = true, onClose, width = '20.5rem', least = 160 } = props;
   const findClose = useEffectEvent(() => onClose);
-  const open = useEffectEvent((item: FloatingItem) => floatingPlaces.open(item, words));
+  const findWords = useEffectEvent(() => props.findWords?.());
 
   useLayoutEffect(() => {
     Object.assign(holder.style, { width, minHeight: `${least}px` });
   }, [holder, width, least]);
   useLayoutEffect(() => {
     if (!isOpen) return undefined;
-    const item: FloatingItem = { holder, findClose: () => findClose() };
+    const item: FloatingItem = {
+      holder,
+      findClose: () => findClose(),
+      findWords: () => findWords(),
+    };
     const raise = () => floatingPlaces.raise(item);
     const listeners = new AbortController();
     for (const name of ['pointerdown', 'focusin']) holder.addEventListener(name, raise, listeners);
-    const remove = open(item);
+    const remove = floatingPlaces.open(item);
     return () => {
       listeners.abort();
       remove();

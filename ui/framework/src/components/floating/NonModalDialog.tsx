@@ -9,7 +9,7 @@ import { type ReactNode, Suspense, useId } from 'react';
 import { Floating, type FloatingProps } from './Floating.tsx';
 import { useText } from './texts/index.ts';
 
-interface NonModalDialogProps extends Pick<FloatingProps, 'words' | 'width' | 'least'> {
+interface NonModalDialogProps extends Pick<FloatingProps, 'findWords' | 'width' | 'least'> {
   open: boolean;
   /** Escape calls it with its event and "escapeKeyDown", the cross without arguments. */
   onClose: (event?: object, reason?: string) => void;
@@ -66,7 +66,10 @@ export function NonModalDialog(props: NonModalDialogProps) {
               </IconButton>
             )}
           </Box>
-          <DialogContent sx={{ px: 2.5, py: 1, pb: 2.5 }}>{children}</DialogContent>
+          {/* A long text is scrolled by keys. */}
+          <DialogContent tabIndex={0} sx={{ px: 2.5, py: 1, pb: 2.5 }}>
+            {children}
+          </DialogContent>
           {actions && <DialogActions sx={{ flex: 'none' }}>{actions}</DialogActions>}
         </Suspense>
       </Paper>

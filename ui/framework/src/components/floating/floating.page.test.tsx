@@ -53,7 +53,7 @@ function Screen({ cards }: { cards: readonly Card[] }) {
           open.includes(name) && (
             <Floating
               key={name}
-              words={words}
+              findWords={() => words}
               width="300px"
               least={Math.min(height, 200)}
               onClose={() => setOpen(open.filter((other) => other !== name))}
@@ -121,6 +121,27 @@ test.each([
 ])('leaves the words free that it is about: $name', async ({ words, left, top }) => {
   const boxes = await openCards([{ name: 'note', height: 250, words }]);
   expect(boxes.get('note')).toMatchObject({ left, top });
+});
+
+test('leaves its words free after they have moved', async () => {
+  const Sample = () => (
+    <div style={{ position: 'fixed', inset: 0 }}>
+      <FloatingArea />
+      <p id="words" style={{ position: 'absolute', left: 'calc(100% - 600px)', top: 100, width: 200 }}>
+        These words
+      </p>
+      <Floating findWords={() => document.getElementById('words')!.getBoundingClientRect()}>
+        <section aria-label="note" style={{ height: 200 }} />
+      </Floating>
+    </div>
+  );
+  await renderPage(<Sample />);
+  const note = () => page.getByRole('region', { name: 'note' }).element().getBoundingClientRect();
+  const words = () => document.getElementById('words')!.getBoundingClientRect();
+  expect(note().left).toBeGreaterThan(words().right);
+  document.getElementById('words')!.style.left = 'calc(100% - 300px)';
+  await page.viewport(900, 600);
+  await expect.poll(() => doMeet(note(), words())).toBe(false);
 });
 
 test('closes what was used last by Escape, one after the other', async () => {

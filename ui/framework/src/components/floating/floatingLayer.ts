@@ -87,10 +87,28 @@ export function narrow({ root, columns: [first, second] }: FloatingLayer): void 
   if (root.clientWidth >= LEAST_WIDTH) return;
   const holders = [...second!.children].filter((child) => !isRoom(child));
   if (holders.length === 0) return;
-  // Elements that are moved lose the keys.
+  keepKeys(() => {
+    first!.append(...holders);
+    second!.replaceChildren();
+  });
+}
+
+/** Puts the holder elsewhere when it has come to lie on its words. */
+export function uncover(layer: FloatingLayer, holder: HTMLElement, words: WindowBox): void {
+  const { left, top, right, bottom } = holder.getBoundingClientRect();
+  const isCovered =
+    left < words.right - GAP && right > words.left + GAP && top < words.bottom && bottom > words.top;
+  if (!isCovered) return;
+  keepKeys(() => {
+    takeOut(holder);
+    placeIn(layer, holder, words);
+  });
+}
+
+/** Elements that are moved lose them. */
+function keepKeys(move: () => void): void {
   const focused = document.activeElement as HTMLElement | null;
-  first!.append(...holders);
-  second!.replaceChildren();
+  move();
   focused?.focus({ preventScroll: true });
 }
 

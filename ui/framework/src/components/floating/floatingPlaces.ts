@@ -5,6 +5,7 @@ import {
   narrow,
   placeIn,
   takeOut,
+  uncover,
   type WindowBox,
 } from './floatingLayer.ts';
 
@@ -13,6 +14,8 @@ export interface FloatingItem {
   holder: HTMLElement;
   /** What Escape does with it. It leaves alone what has no such thing. */
   findClose: () => ((event: KeyboardEvent) => void) | undefined;
+  /** Where the words are now that it is about, if there are any. */
+  findWords: () => WindowBox | undefined;
 }
 
 /** Gives everything that floats in the window its place, and knows which was used last. */
@@ -26,7 +29,7 @@ class FloatingPlaces {
     const layer = createLayer('absolute');
     element.append(layer.root);
     this.moveTo(layer);
-    const observer = new ResizeObserver(() => narrow(layer));
+    const observer = new ResizeObserver(() => this.settle(layer));
     observer.observe(layer.root);
     return () => {
       observer.disconnect();
@@ -35,12 +38,12 @@ class FloatingPlaces {
     };
   }
 
-  /** `words`: what it is about. Returns the operation that takes it away. */
-  open(item: FloatingItem, words?: WindowBox): () => void {
+  /** Returns the operation that takes it away. */
+  open(item: FloatingItem): () => void {
     if (!this.layer.root.isConnected) document.body.append(this.layer.root);
     // Once, however often it's said.
     window.addEventListener('keydown', this.closeByKey);
-    placeIn(this.layer, item.holder, words);
+    placeIn(this.layer, item.holder, item.findWords());
     this.items.push(item);
     return () => {
       this.items.splice(this.items.indexOf(item), 1);
@@ -62,6 +65,15 @@ class FloatingPlaces {
     event.preventDefault();
     close(event);
   };
+
+  /** A panel has been opened, or the window has another size: the words have moved as well. */
+  private settle(layer: FloatingLayer): void {
+    narrow(layer);
+    for (const { holder, findWords } of this.items) {
+      const words = findWords();
+      if (words) uncover(layer, holder, words);
+    }
+  }
 
   private moveTo(layer: FloatingLayer): void {
     const former = this.layer.root;
