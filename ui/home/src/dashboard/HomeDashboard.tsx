@@ -10,6 +10,7 @@ import { useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 
 import { useOnline } from '../header/useOnline.ts';
+import { shelf } from '../shelf/shelf.ts';
 import { useBookCommands } from '../shelf/useBookCommands.tsx';
 import { HeroDashboardController } from './controller/HeroDashboardController.tsx';
 import { listCourseTabs } from './courseTabs.ts';
@@ -58,7 +59,7 @@ export const HomeDashboard = observer(function HomeDashboard({
   const channels = isOnline ? coursecollection.channels : [];
   // Each hero has a configuration of its own, with which the open tab changes.
   const activeTab = herobanner.config && HeroDashboardController.activeCourseTab;
-  const tabs = listCourseTabs(books, channels, activeTab);
+  const tabs = listCourseTabs(shelf.entries ?? [], books, channels, activeTab);
 
   const count = tabs.length;
   useEffect(() => onCourses(count), [onCourses, count]);

@@ -1,4 +1,5 @@
 import { CommonUtils } from '@velmora/framework/answers';
+import type { ShelfBook } from '@velmora/framework/books';
 import type { ActiveCourseTab } from '@velmora/framework/home';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import type { ChannelRecord } from '@velmora/study/services';
@@ -6,24 +7,22 @@ import type { ChannelRecord } from '@velmora/study/services';
 import { arrangeByCourse } from '../shelf/courseShelves.ts';
 import type { CourseTab } from './stores/courseCollection.ts';
 
-/** One of `id` for the shelf of books without a course, whose name the host knows. */
-export const OWN_BOOKS = '';
-
 /**
- * The courses of the shelf, each with its books, then the study-video courses that were taken without a book. In the
- * tab that is open, the book that is shown stands first.
+ * The courses of the shelf in its order, each with the book ahead that was read last, then the study-video courses that
+ * were taken without a book. In the tab that is open, the book that is shown stands first.
  */
 export function listCourseTabs(
-  books: readonly CourseEntry[],
+  entries: readonly CourseEntry[],
+  latest: readonly ShelfBook[],
   channels: readonly ChannelRecord[],
   active: ActiveCourseTab | null,
 ): CourseTab[] {
-  const order = new Map(books.map((book, index) => [book, index]));
-  const shelves = arrangeByCourse(CommonUtils.getActiveBooks(books)).shelves.map((shelf): CourseTab => ({
+  const order = new Map(latest.map(({ id }, index) => [id, index]));
+  const shelves = arrangeByCourse(CommonUtils.getActiveBooks(entries)).shelves.map((shelf): CourseTab => ({
     id: shelf.id,
     title: shelf.name,
     collection: shelf.books
-      .toSorted((a, b) => (order.get(a) ?? 0) - (order.get(b) ?? 0))
+      .toSorted((a, b) => (order.get(a.id) ?? 0) - (order.get(b.id) ?? 0))
       .map((book) => ({
         productId: book.id,
         bookId: book.bookId ?? null,
@@ -40,8 +39,10 @@ export function listCourseTabs(
   }));
   return [...shelves, ...taken].map((tab) => {
     const isActive = isOpen(tab, active);
+    // The tab keeps the name of its course.
+    const { title } = tab;
     if (isActive) CommonUtils.moveBookToFirstPosition(tab, active ?? {});
-    return { ...tab, active: isActive };
+    return { ...tab, title, active: isActive };
   });
 }
 
