@@ -4,6 +4,7 @@ import Stack from '@mui/material/Stack';
 import TextField from '@mui/material/TextField';
 import type { ComponentStates } from '@velmora/framework/components';
 import { useState } from 'react';
+import { useIntl } from 'react-intl';
 
 import type { MediaItem } from '../core/links/mediaItem.ts';
 import { sampleFilms } from '../samples/films.ts';
@@ -58,6 +59,7 @@ function FilmBench({ switches: first = {}, ...wanted }: FilmBenchProps) {
   });
   const [switches, setSwitches] = useState<Switches>({ enableTranscripts: true, ...first });
   const { film, skin, controlBarType, width } = choice;
+  const { locale } = useIntl();
 
   return (
     <Stack spacing={3}>
@@ -83,6 +85,7 @@ function FilmBench({ switches: first = {}, ...wanted }: FilmBenchProps) {
           key={`${film} ${switches.enable360VideoSupport}`}
           data={films[film]!}
           videojs
+          locale={locale}
           skin={skin}
           controlBarType={controlBarType}
           {...switches}

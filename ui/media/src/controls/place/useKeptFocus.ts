@@ -4,16 +4,27 @@ import { type FocusEvent, useCallback, useLayoutEffect, useRef } from 'react';
  * Keeps the focus in a player whose button goes when it is pressed, as the one that starts a film. Without that the
  * keys would be the page's again, and turn it. Give the box `tabIndex` -1.
  */
-export function useKeptFocus(getRef: (element: HTMLElement | null) => void) {
+export function useKeptFocus(
+  getRef: (element: HTMLElement | null) => void,
+  /** The button that does the same now; it may come later than the other has gone. */
+  findNext: () => HTMLElement | null,
+) {
   const box = useRef<HTMLElement>(null);
+  const isWaiting = useRef(false);
   const focused = useRef<Element | null>(null);
 
   // After each drawing: only then is it known what has gone.
   useLayoutEffect(() => {
     const { ownerDocument: page } = box.current ?? {};
-    if (!page || !focused.current || focused.current.isConnected) return;
-    focused.current = null;
-    if (!page.activeElement || page.activeElement === page.body) box.current?.focus({ preventScroll: true });
+    if (!page) return;
+    if (focused.current && !focused.current.isConnected) {
+      focused.current = null;
+      isWaiting.current = !page.activeElement || page.activeElement === page.body;
+      if (isWaiting.current) box.current?.focus({ preventScroll: true });
+    }
+    if (!isWaiting.current) return;
+    if (page.activeElement === box.current) findNext()?.focus({ preventScroll: true });
+    isWaiting.current = page.activeElement === box.current;
   });
 
   return {

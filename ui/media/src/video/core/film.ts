@@ -47,8 +47,6 @@ interface FilmEvents {
   loaded: [];
   play: [];
   ended: [];
-  /** Playback has stopped or gone on, or the time has changed by a leap. */
-  moved: [];
 }
 
 type FilmEvent = keyof FilmEvents;
@@ -113,7 +111,9 @@ export class Film extends Watchable<VideoPlayerState> {
       isRound: Boolean(this.props.enable360VideoSupport),
       readType: () => this.source.type,
     };
-    const libraries = [loadFramework(), this.props.enable360VideoSupport && loadRoundView()] as const;
+    const { videojs } = this.props;
+    const framework = typeof videojs === 'function' ? videojs : loadFramework();
+    const libraries = [framework, this.props.enable360VideoSupport && loadRoundView()] as const;
     Promise.all([...libraries, this.#placed]).then(
       ([createPlayer]) => {
         if (!life.signal.aborted) this.#start(new FilmEngine(element, createPlayer, options), life.signal);
@@ -177,7 +177,6 @@ export class Film extends Watchable<VideoPlayerState> {
     if (this.#playback) this.#playback.seek(time);
     else this.#position = time;
     this.setState({ isCompleted: false, currentTimeForControlBar: Math.floor(this.getCurrentTime()) });
-    this.#tell('moved');
   }
 
   setRate(rate: number): void {
@@ -246,7 +245,6 @@ export class Film extends Watchable<VideoPlayerState> {
       onPause: () => {
         this.setState({ isPlaying: false });
         this.invokeEventCallback('pause');
-        this.#tell('moved');
       },
       onLoaded: this.#onLoaded,
       onTimeUpdate: this.#onTimeUpdate,

@@ -41,11 +41,12 @@ export function setUpVersions(film: Film): void {
   takeRenditions(film);
 }
 
-/** The qualities of a file that the host lists. */
+/** The qualities of a file that the host lists; what the viewer chose for the last film holds for the next. */
 export function takeRenditions(film: Film): void {
-  const { resolutions, preferredResolution } = film.props;
+  const { resolutions, preferredResolution, persistResolutionSelectedByUser = true } = film.props;
+  const last = persistResolutionSelectedByUser ? film.state.currentResolutionSelected?.label : undefined;
   const list = isStream(film.source) ? [] : (resolutions ?? []).filter(({ src }) => src);
-  const preferred = findByLabel(list, preferredResolution);
+  const preferred = findByLabel(list, last) ?? findByLabel(list, preferredResolution);
   if (preferred) film.source = readSource(preferred.src!, preferred.srcType ?? film.source.type);
   film.setState({
     resolutionList: list.length > 0 ? list : null,

@@ -178,6 +178,8 @@ export interface ViewOperations {
   getControlBarRef: TakeElement;
   getFocusOnPauseRef: TakeElement;
   getFocusOnPlayRef: TakeElement;
+  /** The last of those three that is there: it takes the focus when the one that had it goes. */
+  findPlayButton: () => HTMLElement | null;
   getSettingIconRef: TakeElement;
   getNewSpeedSettingsIconRef: TakeElement;
   getVolumeControlRef: (control: VolumeOperations | null) => void;

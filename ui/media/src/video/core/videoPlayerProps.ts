@@ -1,5 +1,6 @@
 import type { Content } from '@velmora/framework/content';
 import type { ReactNode } from 'react';
+import type videojs from 'video.js';
 
 import type { QuizData } from '../../controls/quiz/quizRecords.ts';
 import type { InteractiveMarkup, Notation } from '../../core/markup/interactiveMarkup.ts';
@@ -8,7 +9,6 @@ import type { VideoMarker } from '../helpers/sectionHandler.ts';
 import type { VideoPlayback } from './videoPlayback.ts';
 import type {
   AudioDescription,
-  FilmPlayer,
   LanguageOption,
   PlaybackEvent,
   PreferenceStore,
@@ -192,10 +192,8 @@ export interface VideoHostCallbacks {
   onChangeVolume?: (level: number) => void;
 }
 
-/** Makes the framework's player on a video element. Hosts may bring their own; the player loads one else. */
-export type FilmPlayerFactory = (video: HTMLVideoElement, options: Record<string, unknown>) => FilmPlayer;
-
 /** All that a host can say to the streaming player. */
 export interface VideoPlayerProps extends FilmProps, PlacementProps, FeatureProps, VideoHostCallbacks {
-  videojs?: FilmPlayerFactory | boolean;
+  /** The streaming framework itself, where the host brings it. */
+  videojs?: typeof videojs | boolean;
 }

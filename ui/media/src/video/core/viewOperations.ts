@@ -11,6 +11,7 @@ export function createViewOperations(
 ): ViewOperations {
   const { elements } = film;
   const nothing = () => undefined;
+  film.on('play', () => (lastPlayed = film));
   let stopFollowing: (() => void) | undefined;
   const takePlayButton = (element: HTMLElement | null) => {
     if (element || !elements.playButton?.isConnected) elements.playButton = element;
@@ -33,6 +34,7 @@ export function createViewOperations(
     getFocusOnButtonforToggleRef: takePlayButton,
     getFocusOnPauseRef: takePlayButton,
     getFocusOnPlayRef: takePlayButton,
+    findPlayButton: () => elements.playButton,
     getVolumeControlRef: (control) => void (elements.volumeControl = control),
     detectKeyNavigation({ key }) {
       const isByKeys = key === 'Tab' || key.startsWith('Arrow');
@@ -58,10 +60,14 @@ function listens(film: Film): boolean {
   if (!wrapper || film.props.miniPlayer) return false;
   const { activeElement, fullscreenElement } = page;
   if (wrapper.contains(activeElement) || fullscreenElement?.contains(wrapper)) return true;
-  // A book's page, which is a document of its own, turns by arrows; elsewhere the film that is there takes them.
-  const isElsewhere = activeElement?.closest('.video-player-wrapper-v3') ?? null;
-  return page === document && !isElsewhere;
+  // A book's page, which is a document of its own, turns by arrows.
+  const isElsewhere = page !== document || activeElement?.closest('.video-player-wrapper-v3');
+  return !isElsewhere && (lastPlayed === film || listening.size === 1);
 }
+
+/** The films that are there; of several, the one that was played last takes the keys. */
+const listening = new Set<Film>();
+let lastPlayed: Film | undefined;
 
 /** Acts when a key is released. */
 function createKeyHandler(film: Film): (event: KeyboardEvent) => void {
@@ -81,6 +87,7 @@ export function followKeys(film: Film): () => void {
   const view = film.place.page.defaultView ?? window;
   const listeners = new AbortController();
   const { signal } = listeners;
+  listening.add(film);
   view.addEventListener('keyup', film.operations.handleKeyDown, { capture: true, signal });
   // The page would scroll before the key is released.
   const holdPage = (event: KeyboardEvent) => {
@@ -88,5 +95,9 @@ export function followKeys(film: Film): () => void {
     if (findShortcut(event, readFacts(film)) && listens(film)) event.preventDefault();
   };
   view.addEventListener('keydown', holdPage, { signal });
-  return () => listeners.abort();
+  return () => {
+    listeners.abort();
+    listening.delete(film);
+    if (lastPlayed === film) lastPlayed = undefined;
+  };
 }

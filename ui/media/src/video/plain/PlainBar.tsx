@@ -47,9 +47,15 @@ export function PlainBar({ view, video }: PlainBarProps) {
 
   const time = Math.max(view.currentTimeForControlBar - startTime, 0);
   const transcript = transcriptProps.transcripts[0]?.idkey;
-  const button = (label: string, onClick: () => void, glyph: React.ReactNode, isPressed?: boolean) => (
+  const button = (
+    label: string,
+    onClick: () => void,
+    glyph: React.ReactNode,
+    isPressed?: boolean,
+    getRef?: (element: HTMLElement | null) => void,
+  ) => (
     <MediaTooltip value={label} placement="top">
-      <IconButton aria-label={label} aria-pressed={isPressed} onClick={onClick}>
+      <IconButton ref={getRef} aria-label={label} aria-pressed={isPressed} onClick={onClick}>
         {glyph}
       </IconButton>
     </MediaTooltip>
@@ -58,8 +64,20 @@ export function PlainBar({ view, video }: PlainBarProps) {
   return (
     <div className={`${css.bar} controls`}>
       {isPlaying
-        ? button(text('Pause'), view.pauseListenerForControlBarPauseIcon, <Pause aria-hidden size={20} />)
-        : button(text('Play'), view.playListenerForControlBarPlayIcon, <Play aria-hidden size={20} />)}
+        ? button(
+            text('Pause'),
+            view.pauseListenerForControlBarPauseIcon,
+            <Pause aria-hidden size={20} />,
+            undefined,
+            view.getFocusOnPauseRef,
+          )
+        : button(
+            text('Play'),
+            view.playListenerForControlBarPlayIcon,
+            <Play aria-hidden size={20} />,
+            undefined,
+            view.getFocusOnPlayRef,
+          )}
       <PlainSeekBar view={view} video={video} />
       <span className={css.time}>
         {Utilities.formatTime(time)} / {Utilities.formatTime(duration)}

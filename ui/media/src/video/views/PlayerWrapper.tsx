@@ -14,7 +14,7 @@ interface PlayerPartProps {
 /** The player's outermost element. Its classes tell of the state; a skin's own tell of questions. */
 export function PlayerWrapper({ view, children }: PlayerPartProps) {
   const { skin, quizMode, enableFrameNavigation, frameRate, getVideoWrapperRef } = view;
-  const keptFocus = useKeptFocus(getVideoWrapperRef);
+  const keptFocus = useKeptFocus(getVideoWrapperRef, view.findPlayButton);
   const isSkin1 = skin === 'skin1';
   return (
     <div
