@@ -112,15 +112,22 @@ test('a widget takes no letter of a note, and answers keys and touch once it is 
   await expect.poll(() => widget!.locator('button').innerText()).toBe('touched');
 });
 
-test('no page and no widget starts a program of the system', async () => {
+test('no widget starts a program of the system by itself', async () => {
   const refused: string[] = [];
   page.on('console', (message) => {
     if (message.text().includes('frame-src')) refused.push(message.text());
   });
-  await openPageWith({
+  const content = await openPageWith({
+    writing: `<a href="${LETTER}&amp;subject=Tides">Write to us</a>`,
     leaving: `<script>setTimeout(() => (location = '${LETTER}'), 500)</script>`,
     framing: `<iframe src="${LETTER}"></iframe>`,
   });
   await expect.poll(() => refused.length).toBeGreaterThan(1);
   expect(existsSync(calls)).toBe(false);
+
+  // Who asks for a letter gets one, without what it would have attached.
+  await content.childFrames()[0]!.getByRole('link').click();
+  await expect
+    .poll(() => existsSync(calls) && readFileSync(calls, 'utf8'))
+    .toBe('mailto:a@b.example?subject=Tides\n');
 });
