@@ -14,6 +14,9 @@ import { type Clip, holdInClip, toClipTime, toMediaTime } from '../timeline/clip
 import { findPointedTime } from './barTimes.ts';
 import { paintLoaded, paintPlayed } from './paintBar.ts';
 
+/** Which row of `seekBarLooks` draws the bar. */
+export type SeekBarSkin = 'skin0' | 'skin1' | 'classic';
+
 /** A point or section of the film that the bar shows; times are the film's. */
 export interface BarMarker {
   time: number;
@@ -54,7 +57,7 @@ export interface ProgressBarControllerProps<Marker extends BarMarker> extends Cl
   disableSeeking?: boolean;
   /** The picture's place, whose width decides about sections. */
   parentElement?: HTMLElement | null;
-  skin?: string;
+  skin?: SeekBarSkin;
   fullScreenMode?: boolean;
   children: (view: SeekBarView<Marker>) => ReactNode;
 }
@@ -71,7 +74,7 @@ export interface SeekBarView<Marker extends BarMarker = BarMarker> {
   endTime?: number;
   interactive: boolean;
   miniPlayer: boolean;
-  skin?: string;
+  skin?: SeekBarSkin;
   fullScreenMode: boolean;
   disableSeeking: boolean;
   markers: readonly Marker[];
@@ -163,7 +166,7 @@ export function ProgressBarController<Marker extends BarMarker>(props: ProgressB
       if (event.type === 'pointercancel' || !isHeld) point(false);
       return;
     }
-    const isOnMarker = (event.target as Element).closest('[role="button"]:not(.section)') !== null;
+    const isOnMarker = (event.target as Element).closest('.markers > span') !== null;
     if (event.type === 'pointerdown' && event.button === 0 && !isOnMarker) {
       // The release is heard wherever it happens.
       bar.setPointerCapture(event.pointerId);
@@ -207,7 +210,7 @@ export function ProgressBarController<Marker extends BarMarker>(props: ProgressB
     thumbnail: props.thumbnailList ? (props.thumbnailList[`thumb_${second}`] ?? BLACK) : undefined,
     currentTime: readTime(),
     duration,
-    startTime: props.startTime || undefined,
+    startTime: props.startTime === false ? undefined : props.startTime,
     endTime: props.endTime || undefined,
     interactive,
     miniPlayer: props.miniPlayer ?? false,
