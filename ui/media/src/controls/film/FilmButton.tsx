@@ -10,6 +10,8 @@ export interface FilmButtonProps extends Omit<IconButtonProps, 'children'> {
   label: string;
   /** What the tooltip says besides, such as the key that does the same. */
   hint?: string;
+  /** In place of the label and the hint. */
+  tooltip?: string;
   skin?: string;
   position?: VideoTooltipProps['position'];
   tooltipClass?: string;
@@ -21,10 +23,11 @@ export interface FilmButtonProps extends Omit<IconButtonProps, 'children'> {
 
 /** A button on a film, white on what lies behind it. */
 export function FilmButton(props: FilmButtonProps) {
-  const { label, hint = '', skin, position, tooltipClass, isKeyPressed, className, ...button } = props;
+  const { label, hint = '', skin, position, tooltipClass, isKeyPressed, className, ...rest } = props;
+  const { tooltip = label + hint, ...button } = rest;
   const isSkin1 = skin === 'skin1';
   return (
-    <VideoTooltip value={label + hint} skin={skin} position={position} className={tooltipClass}>
+    <VideoTooltip value={tooltip} skin={skin} position={position} className={tooltipClass}>
       <IconButton
         size={40}
         {...button}

@@ -61,7 +61,7 @@ export function VolumeControl(props: VolumeControlProps) {
     media,
     volumeScope,
     keepsSmallValues: look.keepsSmallValues,
-    onVolumeChange: onVolumeChangeEvent,
+    onVolumeChange: (value) => onVolumeChangeEvent?.(value),
   });
   const bar = useVolumeBar({ opening: look.opening, isOpenedByBar, onMouseEnter, onMouseLeave });
 

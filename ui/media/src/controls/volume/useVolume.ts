@@ -14,11 +14,14 @@ interface VolumeOptions {
   /** Whether a volume near silence stays as it is. */
   keepsSmallValues?: boolean;
   /** Told every new volume; when muting, before the medium has it. */
-  onVolumeChange?: (volume: number) => void;
+  onVolumeChange?: (volume: number, previousVolume: number) => void;
+  /** Told every volume that the medium is given, also the first one. */
+  onVolumeApply?: (volume: number) => void;
 }
 
 /** A medium's volume, kept for its scope: players that start take over what was chosen last. */
-export function useVolume({ media, volumeScope, keepsSmallValues, onVolumeChange }: VolumeOptions) {
+export function useVolume(options: VolumeOptions) {
+  const { media, volumeScope, keepsSmallValues, onVolumeChange, onVolumeApply } = options;
   const [{ volume, lastVolume }, setVolumes] = useState(() => {
     const first = findFirstVolume(VolumeStore.getVolume(volumeScope), media.volume);
     const settled = settleVolume(first, keepsSmallValues);
@@ -30,6 +33,7 @@ export function useVolume({ media, volumeScope, keepsSmallValues, onVolumeChange
     // oxlint-disable-next-line react/immutability
     media.volume = value;
     VolumeStore.setVolume(value, volumeScope);
+    onVolumeApply?.(value);
   };
 
   const changeVolume = (wanted: number) => {
@@ -37,12 +41,12 @@ export function useVolume({ media, volumeScope, keepsSmallValues, onVolumeChange
     apply(value);
     if (value === volume) return;
     setVolumes({ volume: value, lastVolume: value });
-    onVolumeChange?.(value);
+    onVolumeChange?.(value, volume);
   };
 
   const toggleMute = () => {
     const value = toggleVolume(media.volume, lastVolume);
-    onVolumeChange?.(value);
+    onVolumeChange?.(value, media.volume);
     setVolumes({ volume: value, lastVolume: media.volume });
     apply(value);
   };

@@ -47,9 +47,6 @@ export function createPlayOperations(film: Film): PlayOperations {
       film.operations.dispatchEvent('Change Playback Speed', { event_value: rate });
     },
     handleAutoReplayChange: (autoReplay) => film.setState({ autoReplay }),
-    onChangeVolume(level) {
-      film.props.onChangeVolume?.(level);
-      film.invokeEventCallback('volumechanged');
-    },
+    onChangeVolume: (level) => film.props.onChangeVolume?.(level),
   };
 }

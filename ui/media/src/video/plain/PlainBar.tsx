@@ -1,10 +1,9 @@
 import { Utilities } from '@velmora/framework/utilities';
 import { Captions, FileText, Pause, Play, Settings, Volume2, VolumeX } from 'lucide-react';
-import { useEffect, useEffectEvent } from 'react';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { MediaTooltip } from '../../controls/tooltips/MediaTooltip.tsx';
-import { useVolume } from '../../controls/volume/useVolume.ts';
+import { useFilmVolume } from '../../controls/volume/useFilmVolume.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { VideoViewProps } from '../core/videoViewProps.ts';
 import { PlainSeekBar } from './PlainSeekBar.tsx';
@@ -21,29 +20,12 @@ interface PlainBarProps {
 export function PlainBar({ view, video }: PlainBarProps) {
   const text = useMediaText();
   const { isPlaying, duration, startTime = 0, ccStatus, transcriptProps } = view;
-  const { volume, changeVolume, toggleMute } = useVolume({
+  const { volume, toggleMute } = useFilmVolume({
+    ...view,
     media: video,
-    volumeScope: view.volumeScope,
-    onVolumeChange: view.onChangeVolume,
+    onAnalyticsDispatchCall: view.dispatchEvent,
+    getRef: view.getVolumeControlRef,
   });
-  const operations = useEffectEvent(() => ({
-    getVolume: () => volume,
-    setVolume: (level: number | string) => changeVolume(Number.parseFloat(String(level))),
-    mute: () => volume > 0 && toggleMute(),
-    unmute: () => volume === 0 && toggleMute(),
-  }));
-  useEffect(() => {
-    const control = {
-      getVolume: () => operations().getVolume(),
-      setVolume: (level: number | string) => operations().setVolume(level),
-      mute: () => void operations().mute(),
-      unmute: () => void operations().unmute(),
-    };
-    view.getVolumeControlRef(control);
-    return () => view.getVolumeControlRef(null);
-    // The operations never change.
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, []);
 
   const time = Math.max(view.currentTimeForControlBar - startTime, 0);
   const transcript = transcriptProps.transcripts[0]?.idkey;
