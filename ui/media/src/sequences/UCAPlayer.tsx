@@ -3,8 +3,12 @@ import { Maximize2, Minimize2 } from 'lucide-react';
 import { type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getThemeColors, joinClasses, settleThemes } from '../controls/place/themes.ts';
+import { useIsPortrait } from '../controls/place/useIsPortrait.ts';
+import { useMediaBuild } from '../core/build.ts';
+import { DeviceDetection } from '../core/devices/deviceDetection.ts';
 import { hasContent, plainText } from '../images/contentTexts.ts';
 import { LongDescriptionPanel } from '../images/LongDescriptionPanel.tsx';
+import { DescriptionSheet, TouchedSlide } from './PhoneControls.tsx';
 import { SequenceButton } from './SequenceButton.tsx';
 import { courseRules } from './sequenceCourse.ts';
 import { SequenceDialog } from './SequenceDialog.tsx';
@@ -28,6 +32,9 @@ export function UCAPlayer(props: PlayerProps) {
   const [reading, setReading] = useState<{ isByKey: boolean }>();
   const text = useRef<HTMLDivElement>(null);
   const isReading = Boolean(reading) && hasContent(slide?.longDescription);
+  const isPortrait = useIsPortrait();
+  const { phoneLayouts } = useMediaBuild();
+  const isMobile = phoneLayouts && DeviceDetection.isMobile();
   useEffect(() => {
     if (reading?.isByKey) text.current?.focus();
   }, [reading]);
@@ -36,12 +43,37 @@ export function UCAPlayer(props: PlayerProps) {
   const bar = {
     sequence,
     theme,
+    isMobile,
     isLongDescriptionOpen: isReading,
     handleLongDescriptionToggle: (isByKey: boolean) => setReading(isReading ? undefined : { isByKey }),
   };
-  const view = isReading ? (
-    <LongDescriptionPanel ref={text} longDescription={slide?.longDescription} />
-  ) : undefined;
+  const view =
+    isReading && !isMobile ? (
+      <LongDescriptionPanel ref={text} longDescription={slide?.longDescription} />
+    ) : undefined;
+
+  const openButton = (
+    <SequenceButton
+      label="Open full screen (shift+f)"
+      Glyph={Maximize2}
+      theme={theme}
+      className="uca-fullscreen-icon"
+      onClick={onOpen}
+    />
+  );
+  const drawSlide = (isLarge: boolean) => {
+    const picture = <SequenceSlide sequence={sequence} isLarge={isLarge} />;
+    if (!isMobile) return picture;
+    return (
+      <TouchedSlide
+        sequence={sequence}
+        theme={theme}
+        corner={!isLarge && <div className={joinClasses(css.corner, 'topright-icon')}>{openButton}</div>}
+      >
+        {picture}
+      </TouchedSlide>
+    );
+  };
 
   return (
     <div
@@ -52,6 +84,7 @@ export function UCAPlayer(props: PlayerProps) {
         css.player,
         getThemeColors(theme),
         'uca-embedded-container-v3 drisk',
+        isMobile && 'isMobile',
         theme,
         masterTheme,
       )}
@@ -65,21 +98,13 @@ export function UCAPlayer(props: PlayerProps) {
     >
       <span className="sr-only">{plainText(data.title)}</span>
       <UCAImageLoader data={data} />
-      <div className={joinClasses(css.view, 'img-container-v2', isReading && 'longDescription')}>
+      <div className={joinClasses(css.view, 'img-container-v2', view && 'longDescription')}>
         {/* Keeps its room while the text is read. */}
-        <div className={isReading ? css.absent : undefined}>
-          <SequenceSlide sequence={sequence} />
-        </div>
+        <div className={view ? css.absent : undefined}>{drawSlide(false)}</div>
         {!isOpen && view && <div className={css.text}>{view}</div>}
-        <div className={joinClasses(css.overlay, 'overlay-controls topright-icon')}>
-          <SequenceButton
-            label="Open full screen (shift+f)"
-            Glyph={Maximize2}
-            theme={theme}
-            className="uca-fullscreen-icon"
-            onClick={onOpen}
-          />
-        </div>
+        {!isMobile && (
+          <div className={joinClasses(css.overlay, 'overlay-controls topright-icon')}>{openButton}</div>
+        )}
       </div>
       <UCAProgressBar {...bar} />
       {isOpen && (
@@ -102,9 +127,18 @@ export function UCAPlayer(props: PlayerProps) {
               onClick={leave}
             />
           </header>
-          <div className={css.stage}>{view ?? <SequenceSlide sequence={sequence} isLarge />}</div>
+          <div className={css.stage}>{view ?? drawSlide(true)}</div>
           <UCAProgressBar {...bar} isFullscreen />
         </SequenceDialog>
+      )}
+      {isReading && isMobile && (
+        <DescriptionSheet
+          longDescription={slide?.longDescription}
+          theme={theme}
+          masterTheme={masterTheme}
+          isPortrait={isPortrait}
+          onClose={() => setReading(undefined)}
+        />
       )}
     </div>
   );

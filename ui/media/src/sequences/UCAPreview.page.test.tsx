@@ -53,3 +53,24 @@ test('reads the text of a slide in its place, and plays on afterwards', async ()
   await read.click();
   await expect.element(screen.getByRole('button', { name: /^Pause/ })).toBeVisible();
 });
+
+test('has its controls over the slide on phones, and the long text in a sheet', async () => {
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Android');
+  const screen = await renderPage(<UCAPreviewComponent data={data} skin="drisk" />);
+  const next = screen.getByRole('button', { name: 'Next Image' });
+  await expect.element(next).not.toBeInTheDocument();
+  slide(0)
+    .element()
+    .dispatchEvent(new TouchEvent('touchstart', { bubbles: true }));
+  await screen.getByRole('button', { name: 'Toggle Current Image Description' }).click();
+  const sheet = screen.getByRole('dialog', { name: 'Long description' });
+  await expect.element(sheet).toHaveTextContent('Line 1:');
+  await sheet.getByRole('button', { name: 'Close' }).click();
+  await expect.element(sheet).not.toBeInTheDocument();
+  slide(0)
+    .element()
+    .dispatchEvent(new TouchEvent('touchstart', { bubbles: true }));
+  await next.click();
+  await expect.element(slide(1)).toBeVisible();
+  vi.restoreAllMocks();
+});

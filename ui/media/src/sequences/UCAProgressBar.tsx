@@ -27,25 +27,28 @@ interface UCAProgressBarProps {
   sequence: Sequence;
   theme: MediaTheme;
   isFullscreen?: boolean;
+  /** Phones have the controls over the slide. */
+  isMobile: boolean;
   isLongDescriptionOpen: boolean;
   /** By key, the focus goes on to the text. */
   handleLongDescriptionToggle: (isByKey: boolean) => void;
 }
 
 /** From that many dots on, buttons move the row. */
-const CHEVRON_THRESHOLD = { page: 9, window: 22 };
+const CHEVRON_THRESHOLD = { phone: 6, page: 9, window: 22 };
 /** Pixels by which they move it. */
 const STRIDE = 200;
 
 /** The bar of the Drisk player. */
 export function UCAProgressBar(props: UCAProgressBarProps) {
-  const { sequence, theme, isFullscreen = false, isLongDescriptionOpen } = props;
+  const { sequence, theme, isFullscreen = false, isMobile, isLongDescriptionOpen } = props;
   const { data, max, value, isPlaying, slide } = sequence;
   const [hovered, setHovered] = useState<{ index: number; left: number }>();
   const strip = useStrip(value);
   const hasDescriptions = data.gallery.some(({ longDescription }) => hasContent(longDescription));
-  const hasChevrons = max > CHEVRON_THRESHOLD[isFullscreen ? 'window' : 'page'];
-  const thumbnail = hovered && data.gallery[hovered.index]?.thumbnail;
+  const largeOrSmall = isFullscreen ? 'window' : 'page';
+  const hasChevrons = max > CHEVRON_THRESHOLD[isMobile ? 'phone' : largeOrSmall];
+  const thumbnail = !isMobile && hovered && data.gallery[hovered.index]?.thumbnail;
   const title = plainText(data.title);
   /** Whether the sequence goes on when the text closes. */
   const [wasPlaying, setWasPlaying] = useState(false);
@@ -62,33 +65,35 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
         <span className="sr-only" aria-live="polite">
           {`Current Image ${Math.min(Math.floor(value) + 1, max)} of ${max}`}
         </span>
-        <div className={joinClasses(css.buttons, 'uca-play-controls-v2')}>
-          <SequenceButton
-            label="Previous Image"
-            tooltip="Previous"
-            Glyph={SkipBack}
-            theme={theme}
-            className="uca-rewind"
-            isDisabled={value === 0}
-            onClick={sequence.handleRewindClick}
-          />
-          <PlayPauseButton
-            isPlaying={isPlaying}
-            onClick={sequence.handlePlay}
-            title={title}
-            look={sequencePlayButtons.drisk}
-            theme={theme}
-          />
-          <SequenceButton
-            label="Next Image"
-            tooltip="Next"
-            Glyph={SkipForward}
-            theme={theme}
-            className="uca-forward"
-            isDisabled={value === max - 1}
-            onClick={sequence.handleForwardClick}
-          />
-        </div>
+        {!isMobile && (
+          <div className={joinClasses(css.buttons, 'uca-play-controls-v2')}>
+            <SequenceButton
+              label="Previous Image"
+              tooltip="Previous"
+              Glyph={SkipBack}
+              theme={theme}
+              className="uca-rewind"
+              isDisabled={value === 0}
+              onClick={sequence.handleRewindClick}
+            />
+            <PlayPauseButton
+              isPlaying={isPlaying}
+              onClick={sequence.handlePlay}
+              title={title}
+              look={sequencePlayButtons.drisk}
+              theme={theme}
+            />
+            <SequenceButton
+              label="Next Image"
+              tooltip="Next"
+              Glyph={SkipForward}
+              theme={theme}
+              className="uca-forward"
+              isDisabled={value === max - 1}
+              onClick={sequence.handleForwardClick}
+            />
+          </div>
+        )}
         {hasChevrons && (
           <SequenceButton
             label="Previous Set of Images"
