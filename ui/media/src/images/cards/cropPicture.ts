@@ -15,5 +15,9 @@ export async function cropPicture(src: string, crop: CropInfo): Promise<string> 
   pen.fillStyle = '#ffffff';
   pen.fillRect(0, 0, cropwidth, cropheight);
   pen.drawImage(picture, xpos, ypos, cropwidth, cropheight, 0, 0, cropwidth, cropheight);
-  return canvas.toDataURL('image/jpeg', 1);
+  const part = canvas.toDataURL('image/jpeg', 1);
+  // A canvas without a size, or with too large a one, gives an empty address.
+  if (!part.startsWith('data:image/'))
+    throw new Error(`No part of ${cropwidth} × ${cropheight} can be made.`);
+  return part;
 }
