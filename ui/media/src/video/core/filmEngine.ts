@@ -1,9 +1,9 @@
 import type videojs from 'video.js';
 
 import type { PlaybackMedium } from '../../controls/playback/playback.ts';
+import type { AudioLanguage, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { FilmElement } from './filmElement.ts';
 import type { FilmSource } from './filmSource.ts';
-import type { AudioLanguage, Rendition } from './videoRecords.ts';
 
 type FrameworkPlayer = ReturnType<typeof videojs>;
 

@@ -1,5 +1,5 @@
+import type { AudioDescription, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { VideoPlayerProps } from './videoPlayerProps.ts';
-import type { AudioDescription, Rendition } from './videoRecords.ts';
 
 export interface FilmSource {
   src: string;

@@ -1,3 +1,4 @@
+import type { AudioDescription, Rendition } from '../../controls/settings/filmVersions.ts';
 import { MediaConstants } from '../../core/constants/mediaConstants.table.ts';
 import type { Film } from './film.ts';
 import type { FilmCaptions } from './filmCaptions.ts';
@@ -5,7 +6,6 @@ import { AUTO } from './filmEngine.ts';
 import type { FilmMarkup } from './filmMarkup.ts';
 import { chooseSource, findByLabel, isStream, listDescriptions, readSource } from './filmSource.ts';
 import type { VersionOperations } from './videoOperations.ts';
-import type { AudioDescription, Rendition } from './videoRecords.ts';
 
 /** The film itself and its descriptions, as the menus list them. */
 export function listVersions(film: Film): AudioDescription[] {

@@ -1,15 +1,9 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
 
 import type { QuizChoice, QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
+import type { AudioDescription, LanguageOption, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { VideoMarker } from '../helpers/sectionHandler.ts';
-import type {
-  AudioDescription,
-  ControlId,
-  LanguageOption,
-  PlaybackEvent,
-  Rendition,
-  VolumeOperations,
-} from './videoRecords.ts';
+import type { ControlId, PlaybackEvent, VolumeOperations } from './videoRecords.ts';
 
 /** Takes an element of the view when it comes, and nothing when it goes. */
 type TakeElement = (element: HTMLElement | null) => void;

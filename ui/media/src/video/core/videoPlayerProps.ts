@@ -3,18 +3,12 @@ import type { ReactNode } from 'react';
 import type videojs from 'video.js';
 
 import type { QuizData } from '../../controls/quiz/quizRecords.ts';
+import type { AudioDescription, LanguageOption, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { InteractiveMarkup, Notation } from '../../core/markup/interactiveMarkup.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
 import type { VideoMarker } from '../helpers/sectionHandler.ts';
 import type { VideoPlayback } from './videoPlayback.ts';
-import type {
-  AudioDescription,
-  LanguageOption,
-  PlaybackEvent,
-  PreferenceStore,
-  Rendition,
-  VideoSkin,
-} from './videoRecords.ts';
+import type { PlaybackEvent, PreferenceStore, VideoSkin } from './videoRecords.ts';
 
 /** What is played and how it is called. Times are in seconds. */
 interface FilmProps {
