@@ -2,6 +2,7 @@ import Box from '@mui/material/Box';
 import IconButton from '@mui/material/IconButton';
 import Paper from '@mui/material/Paper';
 import { Floating } from '@velmora/framework/floating';
+import { textFace } from '@velmora/framework/theme';
 import { mediaComponents } from '@velmora/media/components';
 import { Maximize2, Minimize2, X } from 'lucide-react';
 import { type ComponentProps, lazy, useState } from 'react';
@@ -25,6 +26,7 @@ export function PlaylistCard({
         aria-label={say('audiobook')}
         elevation={8}
         sx={{
+          '--media-font': textFace,
           display: 'flex',
           flexDirection: 'column',
           height: expanded ? '24rem' : '18rem',

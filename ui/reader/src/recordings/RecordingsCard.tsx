@@ -2,6 +2,7 @@ import Box from '@mui/material/Box';
 import Chip from '@mui/material/Chip';
 import { eventManager } from '@velmora/framework/bus';
 import { Floating } from '@velmora/framework/floating';
+import { textFace } from '@velmora/framework/theme';
 import { mediaComponents } from '@velmora/media/components';
 import { AudioLines } from 'lucide-react';
 import { lazy, Suspense, useEffect, useRef, useState } from 'react';
@@ -74,6 +75,7 @@ export function RecordingsCard() {
 const PLAYER_HEIGHT = 190;
 
 const CARD = {
+  '--media-font': textFace,
   display: 'flex',
   flexDirection: 'column',
   minHeight: 0,

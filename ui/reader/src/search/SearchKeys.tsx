@@ -22,7 +22,8 @@ export function SearchKeys() {
   }, [isOpen, isDocked]);
   useEffect(() => {
     const stop = (event: Event) => {
-      if ((event as KeyboardEvent).key === 'Escape') bookSearch.mark(false);
+      // What floats over the page is closed first.
+      if ((event as KeyboardEvent).key === 'Escape' && !event.defaultPrevented) bookSearch.mark(false);
     };
     const listeners = new AbortController();
     for (const { document } of pages) document.addEventListener('keydown', stop, listeners);

@@ -20,7 +20,7 @@ export interface FloatingLayer {
 
 /** Covers the window, or the element that it is put into. */
 export function createLayer(position: 'fixed' | 'absolute'): FloatingLayer {
-  const columns = [createColumn(), createColumn()];
+  const columns = [createColumn('flex-end'), createColumn('flex-start')];
   const root = createElement({
     position,
     inset: '0',
@@ -119,10 +119,11 @@ export function takeOut(holder: HTMLElement): void {
   while (column?.lastElementChild && isRoom(column.lastElementChild)) column.lastElementChild.remove();
 }
 
-function createColumn(): HTMLElement {
+function createColumn(alignItems: string): HTMLElement {
   return createElement({
     display: 'flex',
     flexDirection: 'column',
+    alignItems,
     boxSizing: 'border-box',
     minWidth: '0',
     // With room for shadows. What no longer fits is scrolled to, and never lies on another.

@@ -23,7 +23,8 @@ export const lightColors: ColorSystemOptions = {
 };
 
 /** Around sepia pages the light colours have their paper, on which texts and outlines are as easy to see. */
-export const sepiaVariables = {
+export const sepiaStyles = {
+  scrollbarColor: '#b9a98a #f7ecd4',
   '--velmora-palette-background-default': '#efe3c8',
   '--velmora-palette-background-paper': '#f7ecd4',
   '--velmora-palette-surface-sunken': '#eadebf',

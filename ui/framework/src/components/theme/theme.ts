@@ -2,7 +2,7 @@ import { createTheme, enhanceHighContrast, unstable_enhanceDensity } from '@mui/
 import type { Shadows, Theme } from '@mui/material/styles';
 import type { MouseEvent } from 'react';
 
-import { darkColors, lightColors, sepiaVariables } from './colors.ts';
+import { darkColors, lightColors, sepiaStyles } from './colors.ts';
 import { typography } from './typography.ts';
 
 export type Direction = 'ltr' | 'rtl';
@@ -14,7 +14,7 @@ const pageStyles = {
     outlineOffset: '2px',
   },
   '*': { scrollbarWidth: 'thin' },
-  '[data-color-scheme="light"][data-paper="sepia"]': sepiaVariables,
+  '[data-color-scheme="light"][data-paper="sepia"]': sepiaStyles,
   // Without weight, so that every component's own link colour wins.
   ':where(a)': { color: 'var(--velmora-palette-primary-main)' },
   '::selection': {

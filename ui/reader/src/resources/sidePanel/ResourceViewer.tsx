@@ -86,16 +86,7 @@ const VIEWS: Record<ViewKind, (view: OpeningView & { name: string }) => ReactNod
 function Sound({ address, name }: { address: string; name: string }) {
   const { locale } = useIntl();
   const { style } = useBookSession();
-  return (
-    <AudioPlayer
-      url={address}
-      title={name}
-      hideTitle
-      autoPlay
-      locale={locale}
-      theme={style.theme === 'dark' ? 'dark' : 'default'}
-    />
-  );
+  return <AudioPlayer url={address} title={name} hideTitle autoPlay locale={locale} theme={style.theme} />;
 }
 
 function Film({ address, name }: OpeningView & { name: string }) {
