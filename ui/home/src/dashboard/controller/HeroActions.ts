@@ -177,6 +177,9 @@ export class HeroActions extends HeroContents {
     this.context.plugins.commonPlugin.handleChannelCardClick();
   };
 
+  /** What the plan lacks is sold where the plan is shown. */
+  onPromotionalCardCTAClick = (): void => this.onSubStatusCardLinksClick(PLAN_ITEM.STUDY_EXAM_PREP);
+
   onOrvixPopularChannelCardClick = (index?: number): void => {
     const cards = CommonUtils.getActiveChannelCards(
       this.context.props.herobanner.getPopularVantrels(),

@@ -21,6 +21,7 @@ export function describeHero(controller: HeroDashboardController, config: HeroCo
   const { herobanner } = controller.context.props;
   const { bannerType, channelId } = herobanner;
   const isMarketing = bannerType === CONSTANTS.BANNER_TYPE.MARKETING_TEMPLATE;
+  const links = herobanner.getPromotionalLinks(channelId);
   // What leads to the service takes no room without a network.
   const isOnline = NetworkUtils.isHostReachable();
   const related = isOnline ? controller.getRelatedChannelCardData() : undefined;
@@ -47,6 +48,9 @@ export function describeHero(controller: HeroDashboardController, config: HeroCo
     relatedChannelCard: related
       ? { ...related, title: say(related.title), badgeText: say(related.badgeText) }
       : null,
+    promotionalCard:
+      isOnline && config.componentsToRender.showPromotionalCard ? herobanner.getPromotionalCardData() : null,
+    promotionalLinks: config.componentsToRender.showPromotionalLinks && links.length > 1 ? links : null,
     marketingCard: isMarketing ? CommonUtils.getChannelMarketingCardData() : [],
   };
 }

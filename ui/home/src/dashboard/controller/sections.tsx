@@ -98,6 +98,8 @@ export const HeroSection = observer(function HeroSection({
             onHEIStartLearningClick={controller.onHEIStartLearningClick}
             onHighlightPromoClick={controller.onHighlightPromoClick}
             onRelatedChannelClick={controller.onRelatedChannelClick}
+            onPromotionalCardCTAClick={controller.onPromotionalCardCTAClick}
+            onPromotionalLinksClick={controller.onPromotionalLinksClick}
             onRemoveCourse={controller.onRemoveCourse}
           />
         )}

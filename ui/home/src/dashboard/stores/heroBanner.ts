@@ -25,6 +25,7 @@ import type {
   PopularCard,
   TableOfContents,
 } from '../model/heroRecord.ts';
+import type { PromotionalLink } from '../view/heroProps.ts';
 import { askPatiently } from './patience.ts';
 
 const text = types.maybeNull(types.string);
@@ -81,20 +82,20 @@ export const HomeHeroBanner = HeroBanner.named('HomeHeroBanner')
   }))
   .views((self) => ({
     /** The channel's pages on the study-video site. */
-    getPromotionalLinks(id?: string | null): { id: 'LEARN' | 'AI_TUTOR' | 'EXAM_PREP' }[] {
+    getPromotionalLinks(id?: string | null): PromotionalLink[] {
       const channel = self.getChannelData(id);
       if (!channel) return [];
       return [
-        { id: 'LEARN' },
-        ...(channel.aiTutorUrl ? [{ id: 'AI_TUTOR' } as const] : []),
-        ...(channel.showExams ? [{ id: 'EXAM_PREP' } as const] : []),
+        'LEARN',
+        ...(channel.aiTutorUrl ? (['AI_TUTOR'] as const) : []),
+        ...(channel.showExams ? (['EXAM_PREP'] as const) : []),
       ];
     },
     /** What those who lack the study videos would get with them. */
-    getPromotionalCardData: (): { title: string; description: string } => ({
-      title: CommonUtils.getChannelMarketingCardData()[0]?.title ?? '',
-      description: CommonUtils.getChannelMarketingCardData()[0]?.description ?? '',
-    }),
+    getPromotionalCardData(): { title: string; description: string; image: string } {
+      const [card] = CommonUtils.getChannelMarketingCardData();
+      return card!;
+    },
   }))
   .actions((self) => ({
     /** The popular channels and the user's access stay: they are known before the course changes. */

@@ -4,6 +4,7 @@ import Link from '@mui/material/Link';
 import Typography from '@mui/material/Typography';
 import type { StudyAsset } from '@velmora/study/services';
 import { CircleHelp, Play } from 'lucide-react';
+import type { ReactNode } from 'react';
 
 import { clampTo } from '../../shelf/clampTo.ts';
 import { Text } from '../texts/index.ts';
@@ -11,7 +12,8 @@ import type { HeroDashboardProps } from './heroProps.ts';
 import { SIDE_PANEL } from './panelStyles.ts';
 
 /** Films and questions that go with the chapter at hand. */
-export function AssetsPanel({ data, onAssetCardClick, onHeroHeaderCTAClick }: HeroDashboardProps) {
+export function AssetsPanel(props: HeroDashboardProps) {
+  const { data, onAssetCardClick, onHeroHeaderCTAClick, onPromotionalLinksClick } = props;
   const { channel, description } = data.heroHeader;
   return (
     <Box sx={SIDE_PANEL}>
@@ -33,18 +35,28 @@ export function AssetsPanel({ data, onAssetCardClick, onHeroHeaderCTAClick }: He
           </li>
         ))}
       </Box>
-      {channel && (
-        <Link
-          component="button"
-          type="button"
-          variant="body2"
-          onClick={onHeroHeaderCTAClick}
-          sx={{ mt: 'auto', pt: 1, alignSelf: 'flex-start', textAlign: 'start' }}
-        >
-          <Text id="openSite" values={{ channel }} />
-        </Link>
-      )}
+      <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 2, mt: 'auto', pt: 1 }}>
+        {data.promotionalLinks?.map((kind) => (
+          <Way key={kind} onOpen={() => onPromotionalLinksClick(kind)}>
+            <Text id={kind} />
+          </Way>
+        ))}
+        {!data.promotionalLinks && channel && (
+          <Way onOpen={onHeroHeaderCTAClick}>
+            <Text id="openSite" values={{ channel }} />
+          </Way>
+        )}
+      </Box>
     </Box>
+  );
+}
+
+/** To a page of the channel. */
+function Way({ onOpen, children }: { onOpen: () => void; children: ReactNode }) {
+  return (
+    <Link component="button" type="button" variant="body2" onClick={onOpen}>
+      {children}
+    </Link>
   );
 }
 

@@ -22,6 +22,8 @@ const callbacks = {
   onHEIStartLearningClick: nothing,
   onHighlightPromoClick: nothing,
   onRelatedChannelClick: nothing,
+  onPromotionalCardCTAClick: nothing,
+  onPromotionalLinksClick: nothing,
   onRemoveCourse: () => Promise.resolve(true),
 };
 
@@ -98,6 +100,8 @@ const DATA: HeroData = {
     channelTitle: 'Biology',
     badgeText: 'Related',
   },
+  promotionalCard: null,
+  promotionalLinks: ['LEARN', 'AI_TUTOR'],
   marketingCard: ['Videos that explain', 'Practice that sticks', 'Ready for the exam'].map((title) => ({
     image: '/none.svg',
     title,
@@ -123,6 +127,18 @@ export const componentStates: ComponentStates = {
     'a book with its channel': () => draw('BOOK_WITH_CHANNEL', { isHighlighted: true }),
     'a book by itself': () => draw('BOOK'),
     'a book with a related channel': () => draw('BOOK', { isMostRelated: true }),
+    'a book for a plan without videos': () =>
+      draw(
+        'BOOK',
+        { isSubscriber: false },
+        {
+          promotionalCard: {
+            title: 'Videos that explain',
+            description: 'Short videos take you through the hard parts of your course.',
+            image: '/none.svg',
+          },
+        },
+      ),
     'a book without contents': () => draw('BOOK', {}, { tableOfContents: { isTOCFetchFailed: true } }),
     'a book whose contents are on their way': () => draw('BOOK', {}, { tableOfContents: null }),
     'a channel': () =>

@@ -12,6 +12,7 @@ import { ContentsPanel } from './ContentsPanel.tsx';
 import type { HeroDashboardProps } from './heroProps.ts';
 import { MarketingPanel } from './MarketingPanel.tsx';
 import { PlanStrip } from './PlanStrip.tsx';
+import { PromotionalPanel } from './PromotionalPanel.tsx';
 import { RelatedChannelPanel } from './RelatedChannelPanel.tsx';
 
 /** The head of the home page: what the user studies, and one step further into it. */
@@ -56,13 +57,20 @@ export function HeroDashboard(props: HeroDashboardProps) {
           )}
           <ContentsPanel {...props} />
           {hasAssets && <AssetsPanel {...props} />}
-          {pieces.showRelatedChannelCard && data.relatedChannelCard && (
-            <RelatedChannelPanel card={data.relatedChannelCard} onOpen={props.onRelatedChannelClick} />
-          )}
+          {!hasAssets && <SideCard {...props} />}
           {pieces.showExamPrepCard && components.ExamPrepComponent}
         </Box>
       )}
       <PlanStrip {...props} />
     </Paper>
   );
+}
+
+/** Beside a book without films of its own there is room for one card. */
+function SideCard({ config, data, onRelatedChannelClick, onPromotionalCardCTAClick }: HeroDashboardProps) {
+  const { relatedChannelCard: related, promotionalCard: promotion } = data;
+  if (config.componentsToRender.showRelatedChannelCard && related) {
+    return <RelatedChannelPanel card={related} onOpen={onRelatedChannelClick} />;
+  }
+  return promotion && <PromotionalPanel card={promotion} onOpen={onPromotionalCardCTAClick} />;
 }

@@ -42,8 +42,14 @@ export interface HeroData {
   promoCard: PromoCard | null;
   highlightPromoCard: PromoCard | null;
   relatedChannelCard: RelatedChannelCard | null;
+  /** What those who lack the study videos would get. */
+  promotionalCard: { title: string; description: string; image: string } | null;
+  /** Pages of the channel, where there are several. */
+  promotionalLinks: readonly PromotionalLink[] | null;
   marketingCard: readonly { image: string; title: string; description: string }[];
 }
+
+export type PromotionalLink = 'LEARN' | 'AI_TUTOR' | 'EXAM_PREP';
 
 export interface HeroCallbacks {
   onHeroHeaderCTAClick: () => void;
@@ -58,6 +64,8 @@ export interface HeroCallbacks {
   onHEIStartLearningClick: () => void;
   onHighlightPromoClick: (address?: string) => void;
   onRelatedChannelClick: () => void;
+  onPromotionalCardCTAClick: () => void;
+  onPromotionalLinksClick: (kind: PromotionalLink) => void;
   /** Tells whether the course has gone. */
   onRemoveCourse: () => Promise<boolean>;
 }
