@@ -31,16 +31,17 @@ export function DurationTimestamp(props: DurationTimestampProps) {
     >
       {!showOnlyEssential && (
         <>
-          <Time label={text('CurrentDuration')} seconds={current} />
+          <SpokenTime label={text('CurrentDuration')} seconds={current} />
           <span aria-hidden> / </span>
         </>
       )}
-      <Time label={text('TotalDuration')} seconds={total} />
+      <SpokenTime label={text('TotalDuration')} seconds={total} />
     </div>
   );
 }
 
-function Time({ label, seconds }: { label: string; seconds: number }) {
+/** A time for eyes, and in words for ears. */
+export function SpokenTime({ label, seconds }: { label: string; seconds: number }) {
   return (
     <>
       <span className={joinClasses(css.spoken, 'sr-only')}>

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+
+import { joinClasses } from '../controls/place/themes.ts';
+import { useKeyboardMode } from '../controls/place/useKeyboardMode.ts';
+import { VideoVolumeControl } from '../controls/volume/VideoVolumeControl.tsx';
+import type { VideoViewProps } from '../video/core/videoViewProps.ts';
+import { CaptionsButton, PlayButton, SettingsButton, SkipButton, SpeedButton } from './barButtons.tsx';
+import { BarTime } from './BarTime.tsx';
+import { FilmSeekBar } from './FilmSeekBar.tsx';
+
+import css from './controlBar.module.css';
+
+interface Skin1ControlBarProps {
+  view: VideoViewProps;
+  /** Further buttons, before that of the captions. */
+  children?: ReactNode;
+}
+
+/** The controls of "skin1": the seek bar with its sections, and below it one row of buttons. */
+export function Skin1ControlBar({ view, children }: Skin1ControlBarProps) {
+  const isKeyPressed = useKeyboardMode();
+  const { video, player, showControlPanel, fullScreenMode } = view;
+  if (!player || !video) return null;
+  const isCompact = (view.showOnlyEssential || view.showOnlyPlayPause) && !fullScreenMode;
+  const hasRoomFor = view.isControllerIconApplicable;
+  const part = { view, isKeyPressed };
+
+  return (
+    <div
+      ref={view.getControlBarRef}
+      className={joinClasses(css.bar, css.skin1, fullScreenMode && css.full, 'controls')}
+      style={showControlPanel ? { opacity: 1 } : { opacity: 0, visibility: 'hidden' }}
+    >
+      {hasRoomFor('ProgressBar') && (
+        <div className={joinClasses(css.progress, 'video-progress', isCompact && 'hidden')}>
+          <FilmSeekBar view={view} />
+        </div>
+      )}
+      <div className={css.panel}>
+        <PlayButton {...part} />
+        {!isCompact && (
+          <>
+            <SkipButton {...part} isForward={false} />
+            <SkipButton {...part} isForward />
+          </>
+        )}
+        <div className={css.time}>
+          <BarTime view={view} />
+        </div>
+        <div className={css.rest}>
+          {!view.IsIOS && (
+            <VideoVolumeControl
+              {...view}
+              media={video}
+              onAnalyticsDispatchCall={view.dispatchEvent}
+              getRef={view.getVolumeControlRef}
+              showToggleOnly={!hasRoomFor('VolumeController')}
+              isKeyPressed={isKeyPressed}
+            />
+          )}
+          {children}
+          <CaptionsButton {...part} />
+          <SpeedButton {...part} />
+          <SettingsButton {...part} />
+        </div>
+      </div>
+    </div>
+  );
+}
