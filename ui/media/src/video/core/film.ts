@@ -1,6 +1,8 @@
 import type { AnalyticsEvent } from '@velmora/framework/analytics';
 import { Utilities } from '@velmora/framework/utilities';
 
+import type { SectionHandler } from '../../controls/markup/sectionHandler.ts';
+import { TimestampHandler } from '../../controls/markup/timestampHandler.ts';
 import { createPlayback } from '../../controls/playback/createPlayback.ts';
 import type { Playback } from '../../controls/playback/playback.ts';
 import { Watchable } from '../../controls/playback/watchable.ts';
@@ -10,8 +12,6 @@ import type { MediaBuild } from '../../core/build.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 import { setCookie, takeCookie } from '../../core/setCookie.ts';
-import type { SectionHandler } from '../helpers/sectionHandler.ts';
-import { TimestampHandler } from '../helpers/timestampHandler.ts';
 import { createVideoState } from './createVideoState.ts';
 import { createFilmElement, type FilmElement } from './filmElement.ts';
 import { FilmEngine, loadFramework } from './filmEngine.ts';

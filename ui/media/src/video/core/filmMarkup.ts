@@ -1,5 +1,5 @@
-import { SectionHandler } from '../helpers/sectionHandler.ts';
-import { TimestampHandler } from '../helpers/timestampHandler.ts';
+import { SectionHandler } from '../../controls/markup/sectionHandler.ts';
+import { TimestampHandler } from '../../controls/markup/timestampHandler.ts';
 import { placeControls } from './createVideoState.ts';
 import type { Film } from './film.ts';
 import { followNotes } from './filmNotes.ts';

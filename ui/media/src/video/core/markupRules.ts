@@ -1,12 +1,12 @@
 import { Utilities } from '@velmora/framework/utilities';
 
+import type { SectionMarker, VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import type { AudioDescription } from '../../controls/settings/filmVersions.ts';
 import type {
   AudioDescriptionNavigation,
   InteractiveMarkup,
   MarkupNavigation,
 } from '../../core/markup/interactiveMarkup.ts';
-import type { SectionMarker, VideoMarker } from '../helpers/sectionHandler.ts';
 import type { AnnotateOverlay } from './videoRecords.ts';
 
 /** The stretch of the film that is played. */

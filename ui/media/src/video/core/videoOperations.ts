@@ -1,8 +1,8 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
 
+import type { VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import type { QuizChoice, QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { AudioDescription, LanguageOption, Rendition } from '../../controls/settings/filmVersions.ts';
-import type { VideoMarker } from '../helpers/sectionHandler.ts';
 import type { ControlId, PlaybackEvent, VolumeOperations } from './videoRecords.ts';
 
 /** Takes an element of the view when it comes, and nothing when it goes. */

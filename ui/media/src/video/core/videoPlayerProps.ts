@@ -2,11 +2,11 @@ import type { Content } from '@velmora/framework/content';
 import type { ReactNode } from 'react';
 import type videojs from 'video.js';
 
+import type { VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import type { QuizData } from '../../controls/quiz/quizRecords.ts';
 import type { AudioDescription, LanguageOption, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { InteractiveMarkup, Notation } from '../../core/markup/interactiveMarkup.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
-import type { VideoMarker } from '../helpers/sectionHandler.ts';
 import type { VideoPlayback } from './videoPlayback.ts';
 import type { PlaybackEvent, PreferenceStore, VideoSkin } from './videoRecords.ts';
 

@@ -1,11 +1,11 @@
 import type { CSSProperties } from 'react';
 
+import type { ChapterMenuItem, SectionMarker, VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import type { QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { AudioDescription, AudioLanguage, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { TranscriptCue } from '../../controls/transcript/cue.ts';
 import type { InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
-import type { ChapterMenuItem, SectionMarker, VideoMarker } from '../helpers/sectionHandler.ts';
 import type { AnnotateOverlay, NotationEntry } from './videoRecords.ts';
 
 interface PlaybackState {

@@ -1,9 +1,9 @@
 import type { CSSProperties } from 'react';
 
+import type { SectionHandler } from '../../controls/markup/sectionHandler.ts';
+import type { TimestampHandler } from '../../controls/markup/timestampHandler.ts';
 import type { TranscriptCue } from '../../controls/transcript/cue.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
-import type { SectionHandler } from '../helpers/sectionHandler.ts';
-import type { TimestampHandler } from '../helpers/timestampHandler.ts';
 import type { VideoOperations } from './videoOperations.ts';
 import type { VideoHostCallbacks, VideoPlayerProps } from './videoPlayerProps.ts';
 import type { VideoPlayerState } from './videoPlayerState.ts';

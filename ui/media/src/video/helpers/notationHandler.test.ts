@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
+import { TimestampHandler } from '../../controls/markup/timestampHandler.ts';
 import { NotationHandler } from './notationHandler.ts';
-import { TimestampHandler } from './timestampHandler.ts';
 
 const notes = [
   { starttime: '00:00:05', text: 'without an end' },

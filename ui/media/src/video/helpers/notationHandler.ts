@@ -1,8 +1,8 @@
 import { Utilities } from '@velmora/framework/utilities';
 
+import type { TimestampAction, TimestampHandler } from '../../controls/markup/timestampHandler.ts';
 import type { InteractiveMarkup, Notation } from '../../core/markup/interactiveMarkup.ts';
 import type { NotationEntry } from '../core/videoRecords.ts';
-import type { TimestampAction, TimestampHandler } from './timestampHandler.ts';
 
 const ACTIVITY = 'notations';
 

@@ -1,9 +1,9 @@
 import { Utilities } from '@velmora/framework/utilities';
 
+import type { VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import { ProgressBarController, type SeekBarView } from '../../controls/seekBar/ProgressBarController.tsx';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { VideoViewProps } from '../core/videoViewProps.ts';
-import type { VideoMarker } from '../helpers/sectionHandler.ts';
 
 import css from './PlainSeekBar.module.css';
 

@@ -3,12 +3,12 @@ import { Menu } from 'lucide-react';
 import { useEffect, useEffectEvent, useId } from 'react';
 
 import { FilmButton } from '../../controls/film/FilmButton.tsx';
+import type { ChapterMenuItem } from '../../controls/markup/sectionHandler.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { pressable } from '../../controls/press.ts';
 import { VideoTooltip } from '../../controls/tooltips/VideoTooltip.tsx';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { FilmTime } from '../core/videoOperations.ts';
-import type { ChapterMenuItem } from '../helpers/sectionHandler.ts';
 
 import css from './ChapterListMenu.module.css';
 

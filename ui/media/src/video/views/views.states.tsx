@@ -1,10 +1,10 @@
 import type { ComponentStates } from '@velmora/framework/components';
 import { type ReactNode, useState } from 'react';
 
+import { SectionHandler } from '../../controls/markup/sectionHandler.ts';
 import { InteractiveMarkupParser } from '../../core/markup/interactiveMarkupParser.ts';
 import { MediaTexts } from '../../core/MediaTexts.tsx';
 import { sampleFilms } from '../../samples/films.ts';
-import { SectionHandler } from '../helpers/sectionHandler.ts';
 import { AnnotationLink } from './AnnotationLinks.tsx';
 import { CaptionStyleMenu } from './CaptionStyleMenu.tsx';
 import { ChapterListMenu } from './ChapterListMenu.tsx';
