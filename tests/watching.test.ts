@@ -46,7 +46,7 @@ test('a film of a book is watched without a network, by the keys alone', async (
   await button(/^A siren drives past/).press('Enter');
   await expect.poll(async () => (await read()).time).toBeGreaterThan(108);
 
-  await button(/^Captions/).press('Enter');
+  await button(/Captions/).press('Enter');
   await film.getByText('Last of all, close your eyes.').first().waitFor();
   await button(/open full screen/i).press('Enter');
   await expect.poll(async () => (await read()).fills).toBe(true);

@@ -5,6 +5,17 @@ import type { Film } from './film.ts';
 import type { MenuOperations } from './videoOperations.ts';
 
 const HIDE_DELAY = 3500;
+/** What tells of somebody at the player. Tab finds the controls again that had gone. */
+const ACTIVITY = [
+  'mousemove',
+  'mouseleave',
+  'touchstart',
+  'touchmove',
+  'touchend',
+  'click',
+  'focusin',
+  'keydown',
+];
 
 /** Shows the controls while somebody is at the player, and hides them after a while. */
 export function createControlDisplay(film: Film) {
@@ -73,12 +84,12 @@ type ControlDisplay = ReturnType<typeof createControlDisplay>;
 export function followActivity(film: Film, display: ControlDisplay, wrapper: HTMLElement): () => void {
   const listeners = new AbortController();
   const notice = ({ type }: Event) => {
-    if (type !== 'click' && type !== 'focusin' && film.state.isKeyNavigation) {
+    if (/^(mouse|touch)/.test(type) && film.state.isKeyNavigation) {
       film.setState({ isKeyNavigation: false });
     }
     display.noticeActivity(type);
   };
-  for (const type of ['mousemove', 'mouseleave', 'touchstart', 'touchmove', 'touchend', 'click', 'focusin']) {
+  for (const type of ACTIVITY) {
     wrapper.addEventListener(type, notice, { signal: listeners.signal, passive: true });
   }
   const showNote = (event: Event) => {

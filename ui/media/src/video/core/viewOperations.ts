@@ -40,8 +40,10 @@ export function createViewOperations(
       const isByKeys = key === 'Tab' || key.startsWith('Arrow');
       if (isByKeys && !film.state.isKeyNavigation) film.setState({ isKeyNavigation: true });
     },
-    detectPointerNavigation() {
-      if (film.state.isKeyNavigation) film.setState({ isKeyNavigation: false });
+    detectPointerNavigation(event) {
+      // Keys click, too, without a pointer.
+      const isByKeys = (event as { detail?: number } | undefined)?.detail === 0;
+      if (!isByKeys && film.state.isKeyNavigation) film.setState({ isKeyNavigation: false });
     },
     handleKeyDown: createKeyHandler(film),
     handleFocusInPlayOrReplayButton: () => display.noticeActivity('focusin'),

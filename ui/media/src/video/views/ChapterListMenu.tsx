@@ -79,8 +79,12 @@ export function ChapterListMenu(props: ChapterListMenuProps) {
                 {...STOP}
                 onMouseEnter={() => props.onMenuMouseEnter?.(index)}
                 onMouseLeave={() => props.onMenuMouseLeave?.(index)}
-                {...pressable(() => {
+                {...pressable(({ currentTarget }) => {
                   if (start === undefined) return;
+                  // The list closes, and would leave the keys to the page.
+                  currentTarget.ownerDocument
+                    .querySelector<HTMLElement>(`[aria-controls="${CSS.escape(id)}"]`)
+                    ?.focus({ preventScroll: true });
                   jumpToAndPlay(start);
                   toggle(true);
                 })}
