@@ -27,10 +27,14 @@ export function UCADefaultProgressBar({ sequence }: { sequence: Sequence }) {
       {(hasContent(title) || hasContent(caption)) && (
         <div className={joinClasses(css.texts, 'uca-title-caption-container')}>
           {hasContent(title) && (
-            <div className={joinClasses(css.title, 'uca-img-title')}>{Utilities.textFromContent(title)}</div>
+            <div className={joinClasses(css.title, 'uca-img-title')} dir="auto">
+              {Utilities.textFromContent(title)}
+            </div>
           )}
           {hasContent(caption) && plainText(caption).length <= LONG && (
-            <div className="uca-img-caption">{whole}</div>
+            <div className="uca-img-caption" dir="auto">
+              {whole}
+            </div>
           )}
           {hasContent(caption) && plainText(caption).length > LONG && (
             <MediaTooltip
@@ -39,7 +43,9 @@ export function UCADefaultProgressBar({ sequence }: { sequence: Sequence }) {
               isHiddenFromScreenReaders={false}
             >
               <button type="button" className={joinClasses(css.teaser, 'uca-img-caption')}>
-                <span className={css.cut}>{whole}</span>
+                <span className={css.cut} dir="auto">
+                  {whole}
+                </span>
                 <span className={css.more}>see more</span>
               </button>
             </MediaTooltip>

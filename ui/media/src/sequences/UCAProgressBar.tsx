@@ -174,7 +174,9 @@ function SlideCaption({ sequence, canFold }: { sequence: Sequence; canFold: bool
   return (
     <div className={joinClasses(css.texts, 'uca-title-caption-container', isExpanded && 'expanded')}>
       {hasContent(title) && (
-        <div className={joinClasses(css.title, 'uca-img-title')}>{Utilities.textFromContent(title)}</div>
+        <div className={joinClasses(css.title, 'uca-img-title')} dir="auto">
+          {Utilities.textFromContent(title)}
+        </div>
       )}
       {hasContent(caption) && (
         <div
@@ -183,6 +185,7 @@ function SlideCaption({ sequence, canFold }: { sequence: Sequence; canFold: bool
             'uca-img-caption',
             isExpanded && 'expanded',
           )}
+          dir="auto"
         >
           {Utilities.textFromContent(caption)}
         </div>
