@@ -141,7 +141,7 @@ function useDashboardNews(controller: HeroDashboardController, isOnline: boolean
 
   // Each hero has a record of its own, with contents still to come.
   const { titleInfo } = herobanner;
-  const isStored = downloadManager.isDownloaded(titleInfo?.product_id ?? '');
+  const isStored = downloadManager.isDownloaded(String(titleInfo?.product_id ?? ''));
   useEffect(() => {
     if (titleInfo) controller.fetchAsset(controller.findHeroBook());
   }, [controller, titleInfo, isStored]);

@@ -2,7 +2,7 @@ import { buildAddress } from '@velmora/framework/addresses';
 
 import { getVantrelsApiBaseUrl } from './addresses.ts';
 import type { ExamRecord } from './examRecord.ts';
-import { callService, requestRecord } from './request.ts';
+import { ANALYSIS_PATIENCE, callService, requestRecord } from './request.ts';
 
 /** Exams of the study-video service. The section manager has others: see `sectionManager.ts`. */
 
@@ -96,6 +96,11 @@ export async function uploadStudySyllabusFile(
   fileName: string,
 ): Promise<unknown> {
   const address = ofChannel(env, channelId, 'syllabus');
-  const response = await callService(address, { method: 'POST', token, body: { fileName } });
+  const response = await callService(address, {
+    method: 'POST',
+    token,
+    body: { fileName },
+    timeout: ANALYSIS_PATIENCE,
+  });
   return response.ok && (await response.json());
 }

@@ -5,15 +5,22 @@ interface ServiceCall {
   /** Sent as JSON. */
   body?: unknown;
   headers?: Readonly<Record<string, string>>;
+  /** Milliseconds after which the service counts as silent. */
+  timeout?: number;
 }
+
+const PATIENCE = 10_000;
+/** Reading a syllabus takes its time. */
+export const ANALYSIS_PATIENCE = 120_000;
 
 const JSON_TYPE = { 'Content-Type': 'application/json' };
 
 /** Asks a service. What it answers is the caller's to judge. */
 export function callService(address: string, call: ServiceCall = {}): Promise<Response> {
-  const { method = 'GET', token, body, headers } = call;
+  const { method = 'GET', token, body, headers, timeout = PATIENCE } = call;
   return fetch(address, {
     method,
+    signal: AbortSignal.timeout(timeout),
     headers: {
       ...(token === undefined ? {} : { Authorization: `Bearer ${token}`, ...JSON_TYPE }),
       ...headers,

@@ -2,7 +2,7 @@ import { buildAddress } from '@velmora/framework/addresses';
 
 import { getSyllabusServiceBaseUrl } from './addresses.ts';
 import type { TextbookRecord } from './examRecord.ts';
-import { callService } from './request.ts';
+import { ANALYSIS_PATIENCE, callService } from './request.ts';
 
 const PATH = ['v1', 'ai', 'syllabuses'];
 
@@ -46,7 +46,13 @@ interface SyllabusCall {
 async function post<Answer>(address: string, call: SyllabusCall, failure: string): Promise<Answer> {
   const { token, tenantId, body } = call;
   const headers = { 'x-tenant-id': tenantId };
-  const response = await callService(address, { method: 'POST', token, body, headers });
+  const response = await callService(address, {
+    method: 'POST',
+    token,
+    body,
+    headers,
+    timeout: ANALYSIS_PATIENCE,
+  });
   if (!response.ok) throw new Error(failure);
   return (await response.json()) as Answer;
 }

@@ -25,6 +25,9 @@ export const Bookshelves = types
         return access === undefined ? book : { ...book, hasAccessToExactOrLiteMatch: access };
       }),
   }))
+  .views((self) => ({
+    isVantrelsAccessKnown: (book: ShelfBook): boolean => self.vantrelsAccess.has(nameEntry(book)),
+  }))
   .actions((self) => ({
     setBooks(books: readonly ShelfBook[]): void {
       self.bookList.replace([...books]);

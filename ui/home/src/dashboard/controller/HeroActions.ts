@@ -81,7 +81,8 @@ export class HeroActions extends HeroContents {
     const parentChapterTitle = chain.length > 1 ? chain[0]?.title : null;
     herobanner.setTableOfContents({ chapterId: id, chapterTitle: entry.title, parentChapterTitle });
     if (isVariant2) {
-      this.openStudySite(entry.url ?? '', CAMPAIGN.CHANNEL_CARD);
+      // A chapter begins with its first topic.
+      this.openStudySite(entry.url ?? entry.children[0]?.url ?? '', CAMPAIGN.CHANNEL_CARD);
       return;
     }
     const book = this.findHeroBook();

@@ -178,16 +178,20 @@ export const HomeHeroBanner = HeroBanner.named('HomeHeroBanner')
       const book = books
         ?.getAllBooks()
         .find((one) => one.product_id === productId && one.course_id === courseId);
-      if (!book || !productId || !courseId || !book.channel_id) {
+      const isSettled = !book?.channel_id || books?.isVantrelsAccessKnown(book);
+      if (isSettled || !productId || !courseId) {
         onComplete();
         return;
       }
+      // The hero of another book must not stand in for this one.
+      if (self.titleInfo?.product_id !== productId) self.setIsVantrelsAccessFetched(false);
       await askPatiently(
         () => getChannelAccess(env.ENVIRONMENT, token(), { productId, courseId }),
         (access) => {
           if (access) books?.setVantrelsAccess(book, access.hasAccess);
-          // The user may have gone on to another tab.
+          // The user may have gone on to another tab, whose hero is there.
           if (HeroDashboardController.activeCourseTab?.productId === productId) onComplete();
+          else self.setIsVantrelsAccessFetched(true);
         },
       );
     },
