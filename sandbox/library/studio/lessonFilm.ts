@@ -112,8 +112,8 @@ function drawSound(sound: string, sections: Section[], after: number, target: st
 }
 
 function codePicture(quality: number): string[] {
-  // A piece begins every four seconds, with a whole picture.
-  const pieces = ['-g', String(4 * RATE), '-keyint_min', String(4 * RATE), '-sc_threshold', '0'];
+  // A piece begins every four seconds, with a whole picture. Pictures that refer to later ones would come late.
+  const pieces = ['-g', String(4 * RATE), '-keyint_min', String(4 * RATE), '-sc_threshold', '0', '-bf', '0'];
   return [
     ...pieces,
     '-c:v',
