@@ -39,6 +39,11 @@ const SWITCHES = [
   'showOnlyPlayPause',
   'slideshow',
   'disableSeeking',
+  'enableOnscreenButtons',
+  'enableChapteringScreenButtons',
+  'enableChapteringPauseTime',
+  'enableChapteringAnnotation',
+  'enableChapteringAnnotationMessageOverlay',
 ] as const satisfies (keyof VideoPreviewProps)[];
 
 type Choice = Record<keyof typeof CHOICES, string>;
