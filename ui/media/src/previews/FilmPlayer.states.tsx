@@ -38,6 +38,7 @@ const SWITCHES = [
   'showOnlyEssential',
   'showOnlyPlayPause',
   'slideshow',
+  'miniPlayer',
   'disableSeeking',
   'enableOnscreenButtons',
   'enableChapteringScreenButtons',
@@ -46,8 +47,22 @@ const SWITCHES = [
   'enableChapteringAnnotationMessageOverlay',
 ] as const satisfies (keyof VideoPreviewProps)[];
 
+/** What the study films of the home page have. */
+const STUDY_FILM = {
+  enable25stepSpeedOption: true,
+  enableClosedCaptionToggle: true,
+  enableControlsOnPause: true,
+  enableTolskFeatures: true,
+  enableNativeFullScreen: true,
+  enableNewCCUI: true,
+  enableThumbnailInProgressBar: true,
+  enableTranscripts: true,
+  newLoadingIndication: true,
+  showPlaybackSpeed: true,
+} satisfies Partial<VideoPreviewProps>;
+
 type Choice = Record<keyof typeof CHOICES, string>;
-type Switches = Partial<Record<(typeof SWITCHES)[number], boolean>>;
+type Switches = Partial<Record<(typeof SWITCHES)[number] | keyof typeof STUDY_FILM, boolean>>;
 
 interface FilmBenchProps extends Partial<Choice> {
   switches?: Switches;
@@ -119,6 +134,9 @@ export const componentStates: ComponentStates = {
   component: 'FilmPlayer',
   states: {
     'to be set up': () => <FilmBench />,
+    'a study film': () => (
+      <FilmBench film="lessonWithQuestions" skin="Drisk" width="1200" switches={STUDY_FILM} />
+    ),
     'the film can’t be loaded': () => <FilmBench film="missing" />,
   },
 };

@@ -16,6 +16,8 @@ export interface VideoPreviewProps extends Omit<VideoPlayerProps, 'url' | 'title
   /** "Drisk" is the look of study films; all else is that of films in books. */
   skin?: string;
   locale?: string;
+  /** Replay, the style of captions and their place below the film, all at once. */
+  enableTolskFeatures?: boolean;
 }
 
 /** What films in pages have, unless their host says no. */
@@ -40,7 +42,12 @@ const CARD = {
 } satisfies Partial<VideoPlayerProps>;
 
 /** A film in the page where it stands, with its full view. */
-export function VideoPlayerPreviewComponent({ data, skin, ...props }: VideoPreviewProps) {
+export function VideoPlayerPreviewComponent({
+  data,
+  skin,
+  enableTolskFeatures,
+  ...props
+}: VideoPreviewProps) {
   const { enableNativeFullScreen, enable360VideoSupport, fitToParent } = props;
   const [isFull, setIsFull] = useState(false);
   const [box, setBox] = useState<HTMLElement | null>(null);
@@ -74,6 +81,9 @@ export function VideoPlayerPreviewComponent({ data, skin, ...props }: VideoPrevi
       >
         <VideoJsPlayerSkins
           {...CARD}
+          enableAutoReplayFeature={enableTolskFeatures}
+          enableCCStyleSettingsFeature={enableTolskFeatures}
+          enableClosedCaptionBelowVideoFeature={enableTolskFeatures}
           preferenceStore={preferenceStore}
           {...props}
           {...film}

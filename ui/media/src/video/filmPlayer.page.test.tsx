@@ -60,7 +60,8 @@ test('of a clip, bar and clock count from its start, and keys stay within it', a
   await button('Pause').click();
   await bar.click();
   await expect.poll(() => Math.round(video.currentTime)).toBe(75);
-  await expect.element(page.getByText(/^0:1[45] \/ 0:30$/)).toBeVisible();
+  await expect.element(page.getByText('00:30').first()).toBeVisible();
+  await expect.poll(() => bar.element().ariaValueText).toMatch(/ 1[45] seconds .* 30 seconds$/);
   (bar.element() as HTMLElement).focus();
   await userEvent.keyboard('{ArrowRight}{ArrowRight}{ArrowRight}{ArrowRight}');
   await expect.poll(() => Math.round(video.currentTime)).toBe(90);
@@ -69,13 +70,14 @@ test('of a clip, bar and clock count from its start, and keys stay within it', a
 });
 
 test('shows captions of a chosen language in a chosen colour', async () => {
-  const { button } = await open();
+  const { button } = await open({ enableCCStyleSettingsFeature: true });
   await button(`Play ${title}`).click();
   await button('Settings').click();
-  await page.getByRole('combobox', { name: 'Closed Captions' }).selectOptions('Español');
+  await page.getByRole('menuitem', { name: 'Subtitles & CC' }).click();
+  await page.getByRole('menuitemradio', { name: 'Español' }).click();
   const caption = page.getByText(/^Bienvenidos/);
   await expect.element(caption).toBeVisible();
-  await button('Style Settings').click();
+  await page.getByRole('menuitem', { name: 'Style Settings' }).click();
   // From the first value back to the options, and on to the colours.
   await userEvent.keyboard('{ArrowLeft}{ArrowDown}{ArrowRight}{ArrowDown}{Enter}{Escape}');
   const readColor = () => getComputedStyle(caption.element()).color;

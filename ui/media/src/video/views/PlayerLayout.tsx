@@ -21,12 +21,14 @@ import css from './PlayerLayout.module.css';
 
 interface PlayerLayoutProps {
   view: VideoViewProps;
+  /** What the skin puts on the picture, below its controls. */
+  overlays?: ReactNode;
   /** The skin's controls, which lie over the picture or below it. */
   children: ReactNode;
 }
 
 /** All of a player but its controls: the picture, what lies on it, and what stands beside it. */
-export function PlayerLayout({ view, children }: PlayerLayoutProps) {
+export function PlayerLayout({ view, overlays, children }: PlayerLayoutProps) {
   const { skin, quizMode, fullScreenMode, showProgress } = view;
   const isAsked = quizMode !== 'OFF' && skin === 'skin0';
   const Indicator = skin === 'skin1' ? LoadingIndicatorV2 : LoadingIndicator;
@@ -47,11 +49,15 @@ export function PlayerLayout({ view, children }: PlayerLayoutProps) {
         <PlayerBox view={view}>
           <PicturePlace view={view} />
           <VideoOverlay view={view} />
-          <VideoHeaderLayer view={view} />
-          <div className={css.picture} style={pictureStyle}>
-            {view.enableChapteringAnnotationMessageOverlay && <AnnotationMessageOverlay {...view} />}
-            {view.enableChapteringAnnotation && <AnnotationLinks {...view} />}
-            {showProgress && <Indicator {...view} />}
+          {/* Hosts hide all of it by this name, and the bar by another. */}
+          <div className={`${css.overlays} controller-overlay-container`}>
+            <VideoHeaderLayer view={view} />
+            <div className={css.picture} style={pictureStyle}>
+              {view.enableChapteringAnnotationMessageOverlay && <AnnotationMessageOverlay {...view} />}
+              {view.enableChapteringAnnotation && <AnnotationLinks {...view} />}
+              {showProgress && <Indicator {...view} />}
+            </div>
+            {overlays}
           </div>
           <Captions view={view} />
           {view.notice && <output className={css.notice}>{view.notice.text}</output>}

@@ -1,12 +1,12 @@
 import type { ComponentStates } from '@velmora/framework/components';
 import { useState } from 'react';
 
-import { FullView } from '../../controls/fullView/FullView.tsx';
-import { InteractiveMarkupParser } from '../../core/markup/interactiveMarkupParser.ts';
-import { MediaTexts } from '../../core/MediaTexts.tsx';
-import { sampleFilms } from '../../samples/films.ts';
-import { VideoJsPlayer } from '../core/VideoJsPlayer.tsx';
-import { PlainView } from './PlainView.tsx';
+import { FullView } from '../controls/fullView/FullView.tsx';
+import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
+import { MediaTexts } from '../core/MediaTexts.tsx';
+import { sampleFilms } from '../samples/films.ts';
+import { VideoJsPlayer } from '../video/core/VideoJsPlayer.tsx';
+import { Skin0View } from './Skin0View.tsx';
 
 const { src, title, chapteringMarkup } = sampleFilms.lessonWithQuestions;
 const markup = InteractiveMarkupParser.parse(chapteringMarkup);
@@ -39,7 +39,7 @@ function AskingFilm() {
           onFullScreen={() => setIsFull(!isFull)}
         >
           {(view) => (
-            <PlainView
+            <Skin0View
               {...view}
               childrenElement={
                 <div style={{ display: 'flex', gap: 8, padding: 8 }}>

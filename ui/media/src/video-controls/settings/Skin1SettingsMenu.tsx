@@ -1,0 +1,144 @@
+import {
+  AudioLines,
+  Captions,
+  FileText,
+  Gauge,
+  Globe,
+  Languages,
+  type LucideIcon,
+  RotateCw,
+  SlidersHorizontal,
+} from 'lucide-react';
+import { useState } from 'react';
+
+import { FilmMenu } from '../../controls/settings/FilmMenu.tsx';
+import { findSetting, type SettingId } from '../../controls/settings/filmSettings.ts';
+import { MenuRow, SwitchRow } from '../../controls/settings/MenuRow.tsx';
+import { SettingsItemList } from '../../controls/settings/SettingsItemList.tsx';
+import { SettingsMenuHeader } from '../../controls/settings/SettingsMenuHeader.tsx';
+import { useMediaLabel, useMediaText } from '../../core/MediaTexts.tsx';
+import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
+import type { VideoViewProps } from '../../video/core/videoViewProps.ts';
+import type { MenuPages } from './menuPage.ts';
+import { readSettings } from './readSettings.ts';
+import { useCaptionPages } from './useCaptionPages.tsx';
+
+import css from './Skin1SettingsMenu.module.css';
+
+interface Entry {
+  setting: SettingId;
+  page: string;
+  name: MediaMessageId;
+  /** Of its page, where it isn't the name. */
+  title?: MediaMessageId;
+  Glyph: LucideIcon;
+  className?: string;
+}
+
+/** In their order, below the switch that replays the film. */
+const ENTRIES: readonly Entry[] = [
+  {
+    setting: 'transcripts',
+    page: 'transcript',
+    name: 'Transcript',
+    title: 'transcriptLanguage',
+    Glyph: FileText,
+  },
+  {
+    setting: 'speed',
+    page: 'playbackspeed',
+    name: 'PlaybackSpeed',
+    Glyph: Gauge,
+    className: 'playbackspeed__menu-list-item',
+  },
+  { setting: 'caption', page: 'subtitleandcc', name: 'captions', Glyph: Captions },
+  { setting: 'audio', page: 'audioDescription', name: 'audioDescription', Glyph: AudioLines },
+  { setting: 'resolution', page: 'quality', name: 'quality', Glyph: SlidersHorizontal },
+  {
+    setting: 'multiLangOptions',
+    page: 'playerlanguage',
+    name: 'playerLanguage',
+    title: 'MultiLangOption',
+    Glyph: Globe,
+    className: 'setting-menu-player-language',
+  },
+  {
+    setting: 'audioLanguages',
+    page: 'audiolanguage',
+    name: 'audioLanguage',
+    title: 'MultiLangOption',
+    Glyph: Languages,
+  },
+];
+
+/** A panel above the bar that shows one list at a time: the settings, or the choices of one. */
+export function Skin1SettingsMenu({ view }: { view: VideoViewProps }) {
+  const text = useMediaText();
+  const label = useMediaLabel();
+  const [shown, handleMenuList] = useState('settings');
+  const source = readSettings(view);
+  const entries = ENTRIES.flatMap((entry) => {
+    const setting = findSetting(entry.setting, source, { text, label });
+    return setting ? [{ ...entry, ...setting }] : [];
+  });
+  const captions = findSetting('caption', source, { text, label }) ?? { id: 'caption', rows: [], value: '' };
+  const captionPages = useCaptionPages(view, captions, handleMenuList);
+
+  const pages: MenuPages = {
+    settings: {
+      title: text('settings'),
+      children: (
+        <>
+          {view.enableAutoReplayFeature && (
+            <SwitchRow
+              id="autoReplay"
+              glyph={<RotateCw size={22} />}
+              label={text('autoReplay')}
+              isOn={view.autoReplay}
+              className="setting-menu-auto-replay"
+              onSwitch={() => view.handleAutoReplayChange(!view.autoReplay)}
+            />
+          )}
+          {entries.map(({ id, page, name, Glyph, value, className }) => (
+            <MenuRow
+              key={id}
+              glyph={<Glyph size={22} />}
+              label={text(name)}
+              value={id === 'caption' ? undefined : value || (id === 'resolution' ? 'Auto' : undefined)}
+              className={className}
+              onPress={() => handleMenuList(page)}
+            />
+          ))}
+        </>
+      ),
+    },
+    ...Object.fromEntries(
+      entries.map(({ page, name, title, rows }) => [
+        page,
+        { title: text(title ?? name), back: 'settings', rows },
+      ]),
+    ),
+    ...captionPages,
+  };
+  const page = pages[shown] ?? pages.settings!;
+  const back = page.back;
+  const onBack = back === undefined ? undefined : () => handleMenuList(back);
+
+  return (
+    <FilmMenu
+      label={text('settings')}
+      look="light"
+      className={`${css.panel} settings-main-menu-container`}
+      shown={shown}
+      startsInList
+      onBack={onBack}
+      onClose={view.handleVideoSettingsClose}
+      onClickAway={view.clickAwaySettings}
+    >
+      <SettingsMenuHeader title={page.title} onBack={onBack} onClose={view.handleVideoSettingsClose} />
+      <SettingsItemList key={shown} label={page.title} rows={page.rows}>
+        {page.children}
+      </SettingsItemList>
+    </FilmMenu>
+  );
+}
