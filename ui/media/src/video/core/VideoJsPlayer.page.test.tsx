@@ -39,7 +39,7 @@ async function openFilm(properties: Partial<VideoPlayerProps> = {}, item = sampl
     </MediaPlaceProvider>
   );
   const screen = await render(draw());
-  await expect.poll(() => opened.view.isVideoLoaded).toBe(true);
+  await expect.poll(() => opened.view.isVideoLoaded || opened.view.hasFailed).toBe(true);
   opened.view.video!.muted = true;
   return {
     opened,
@@ -103,6 +103,18 @@ describe('a stream', () => {
     const cues = opened.view.transcriptProps.currentTranscription!;
     expect(new Set(cues.map(({ start }) => start)).size).toBe(cues.length);
   });
+});
+
+test.each([
+  { kind: 'file', srcType: 'video/mp4' },
+  { kind: 'stream', srcType: 'application/x-mpegURL' },
+])('a $kind that can’t be loaded is asked for anew when it is tried again', async ({ srcType }) => {
+  const { opened } = await openFilm({ url: '/missing', srcType, resolutions: [] });
+  const failed = vi.fn<() => void>();
+  opened.view.player!.on('error', failed);
+  opened.view.retry();
+  await expect.poll(() => failed.mock.calls.length).toBeGreaterThan(0);
+  await expect.poll(() => opened.view.hasFailed).toBe(true);
 });
 
 test('plays a clip from its start to its end, and again', async () => {

@@ -42,6 +42,8 @@ export class FilmEngine implements PlaybackMedium {
   readonly #readType: () => string;
   /** A time that was asked for before the film could go there. */
   #waitingTime?: number;
+  /** The framework forgets the error of a stream at once. */
+  #error: unknown = null;
 
   constructor({ video }: FilmElement, createPlayer: typeof videojs, options: EngineOptions) {
     this.#video = video;
@@ -59,6 +61,9 @@ export class FilmEngine implements PlaybackMedium {
         vhs: { overrideNative: true, withCredentials: video.crossOrigin === 'use-credentials' },
       },
     });
+    this.player.on('error', () => {
+      this.#error = this.player.error();
+    });
     this.player.on('loadedmetadata', () => {
       if (this.#waitingTime === undefined) return;
       this.player.currentTime(this.#waitingTime);
@@ -71,6 +76,7 @@ export class FilmEngine implements PlaybackMedium {
   }
   set src(src: string) {
     this.#waitingTime = undefined;
+    this.#error = null;
     this.player.src({ src, type: this.#readType() });
   }
 
@@ -92,7 +98,7 @@ export class FilmEngine implements PlaybackMedium {
     return this.#video.ended;
   }
   get error(): unknown {
-    return this.player.error();
+    return this.#error;
   }
 
   get volume(): number {
@@ -123,6 +129,7 @@ export class FilmEngine implements PlaybackMedium {
   load(): void {
     const time = this.currentTime;
     const source = this.player.currentSource() as unknown as FilmSource;
+    this.#error = null;
     this.player.error(null);
     this.player.src(source);
     this.#waitingTime = time;
