@@ -99,20 +99,37 @@ function writeRendition(
 
 function writeQuestion(question: Question, picture: FilmMarkup['picture']): string {
   const { text, mandatory, goesOn, answers, buttons = [] } = question;
+  // One that is answered on the picture is also put there, and has no text of its own.
+  const isOnPicture = answers.some((answer) => 'place' in answer);
   const attributes = {
     mandatory: mandatory ? 'yes' : 'no',
     ...stretch(question),
     ...(goesOn === undefined ? {} : { jumptime: goesOn }),
-    question: text,
+    question: isOnPicture ? undefined : text,
     videowidth: String(picture?.width),
     videoheight: String(picture?.height),
   };
   const written = answers.map((answer) =>
     'text' in answer
       ? write('answer', { answer: answer.text, ...stretch(answer) })
-      : write('rectangle', { ...pixels(answer.place), ...stretch(answer) }),
+      : write('rectangle', { ...findMiddle(answer.place), ...stretch(answer) }),
   );
-  return write('conceptcheck', attributes, ...written, ...buttons.map(writeButton));
+  const ways = buttons.map(({ text: value, begin, end, leadsTo }) =>
+    write('button', { prop: 'Custom', value, showtime: begin, hidetime: end, seektime: leadsTo }),
+  );
+  return write('conceptcheck', attributes, ...written, ...ways);
+}
+
+/** Shapes are placed by their middle, which players read from one field or the other. */
+function findMiddle({ x, y, width, height }: Area) {
+  const middle = String(x + width / 2);
+  return {
+    xvalue: middle,
+    xoffset: middle,
+    yvalue: String(y + height / 2),
+    width: String(width),
+    height: String(height),
+  };
 }
 
 function writeButton({ kind, text, begin, end, leadsTo, ...area }: ScreenButton): string {

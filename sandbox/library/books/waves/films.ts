@@ -52,10 +52,9 @@ const ask = (after: number): FilmMarkup['questions'] => [
     text: 'Before you listen: which of these is a number of swings in a second?',
     begin: 0,
     end: 1,
-    answers: [
-      { text: 'The pitch', begin: 12 + after, end: 18 + after },
-      { text: 'The loudness', begin: 49 + after, end: 58 + after },
-    ],
+    goesOn: 1,
+    // The film itself tells it.
+    answers: ['The pitch', 'The loudness'].map((text) => ({ text, begin: 1, end: 1 })),
   },
   {
     text: 'Which of the three tones was the <b>highest</b>?',
@@ -66,7 +65,13 @@ const ask = (after: number): FilmMarkup['questions'] => [
     // Each answer plays its tone, and the next begins where it ends.
     answers: FIELDS.map((place, index) => ({ place, begin: 32 + index + after, end: 33 + index + after })),
     buttons: [
-      { kind: 'Custom', text: 'Listen again', x: 500, y: 20, width: 120, height: 32, leadsTo: 31 + after },
+      {
+        kind: 'Custom',
+        text: 'Listen again',
+        begin: 34 + after,
+        end: THREE_TONES.end + after,
+        leadsTo: 31 + after,
+      },
     ],
   },
   {

@@ -70,7 +70,9 @@ export function Skin0VideoHeader(props: VideoHeaderProps) {
       <div className={`${css.controls} video-player-header-control-wrapper`}>
         {enableChromeCast && <CastButton {...props} />}
         {enableAirPlay && <AirPlayButton {...props} />}
-        {!mandatoryToAnswer && <WayOut {...props} isShown={quizMode || Boolean(props.onFullScreen)} />}
+        {!(quizMode && mandatoryToAnswer) && (
+          <WayOut {...props} isShown={quizMode || Boolean(props.onFullScreen)} />
+        )}
       </div>
     </Bar>
   );

@@ -9,8 +9,8 @@ export function createFullViewOperations(film: Film): FullViewOperations {
   let widthBefore = Infinity;
 
   const leaveQuestions = () => {
-    const { internalConceptCheck, isExternalConceptQuizOpen } = film.state;
-    if (internalConceptCheck && widthBefore < LEAST_WIDTH.onPicture) {
+    const { internalConceptCheck, isExternalConceptQuizOpen, mandatoryToAnswer } = film.state;
+    if (internalConceptCheck && !mandatoryToAnswer && widthBefore < LEAST_WIDTH.onPicture) {
       film.setState({ internalConceptCheck: false });
       film.play();
     } else if (isExternalConceptQuizOpen && widthBefore < LEAST_WIDTH.beside) {

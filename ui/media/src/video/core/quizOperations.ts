@@ -43,6 +43,12 @@ export function createQuizOperations(film: Film): QuizOperations {
     hasOpenedFullView = false;
   };
 
+  const leavePicture = () => {
+    if (film.state.internalConceptCheck) {
+      film.setState({ internalConceptCheck: false, mandatoryToAnswer: false });
+    }
+  };
+
   const operations: QuizOperations = {
     launchQuiz(quiz) {
       film.setState({ isExternalConceptQuizOpen: true });
@@ -71,10 +77,11 @@ export function createQuizOperations(film: Film): QuizOperations {
     },
     handleQuizClose: () => operations.handleQuizMode('OFF'),
     handleQuizCloseForEmbedded: () => operations.handleQuizMode('OFF'),
-    launchedInternalConceptCheck: () => film.setState({ internalConceptCheck: true }),
-    onAnswer: () => film.setState({ internalConceptCheck: false }),
+    launchedInternalConceptCheck: ({ mandatory }) =>
+      film.setState({ internalConceptCheck: true, mandatoryToAnswer: mandatory === 'yes' }),
+    onAnswer: leavePicture,
     jumpToPlayAndResetConceptCheck(time) {
-      film.setState({ internalConceptCheck: false });
+      leavePicture();
       film.seek(readTime(time), true);
       film.play();
     },

@@ -21,11 +21,11 @@ export function createTimeOperations(film: Film, lookAt: (seconds: number) => vo
     film.invokeEventCallback('seek');
   };
 
-  /** What lies on the way happens, and the leap goes on in any case. */
+  /** What lies on the way may end the leap, as a question does. */
   const skip = (target: number, direction: 'Forward' | 'Backward') => {
     const from = film.getCurrentTime();
     film.operations.dispatchEvent(`Scrub ${direction} in Video from Content`, { event_value: target });
-    film.timestampHandler.executeTimestampListenerBetweenRange(from, target);
+    if (film.timestampHandler.executeTimestampListenerBetweenRange(from, target)) return;
     film.operations.seekReceiver(target);
     jumpTo(target);
     const words = direction === 'Forward' ? 'Forward 10 seconds' : 'Rewind 10 seconds';
@@ -72,8 +72,8 @@ export function createTimeOperations(film: Film, lookAt: (seconds: number) => vo
       film.setState({ showSettings: false, showSpeed: false });
     },
     onMarkerClick({ time }) {
-      film.timestampHandler.executeTimestampListenerBetweenRange(film.getCurrentTime(), time);
-      jumpTo(time);
+      const now = film.getCurrentTime();
+      if (!film.timestampHandler.executeTimestampListenerBetweenRange(now, time)) jumpTo(time);
     },
   };
 }

@@ -3,6 +3,7 @@ import type { CSSProperties, KeyboardEvent } from 'react';
 import type { VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import type { QuizChoice, QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { AudioDescription, LanguageOption, Rendition } from '../../controls/settings/filmVersions.ts';
+import type { ConceptCheck } from '../../core/markup/interactiveMarkup.ts';
 import type { ControlId, PlaybackEvent, VolumeOperations } from './videoRecords.ts';
 
 /** Takes an element of the view when it comes, and nothing when it goes. */
@@ -149,7 +150,7 @@ export interface QuizOperations {
   handleQuizSubmit: (choice: QuizChoice) => void;
   handleQuizClose: OnPress;
   handleQuizCloseForEmbedded: OnPress;
-  launchedInternalConceptCheck: () => void;
+  launchedInternalConceptCheck: (check: ConceptCheck) => void;
   onAnswer: () => void;
   jumpToPlayAndResetConceptCheck: (time: FilmTime) => void;
   /** The player is too small for answers on the picture, which the full view has room for. */

@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 
+import { type Fit, fitPicture } from '../../controls/markup/fitPicture.ts';
+import { useBoxSize } from '../../controls/place/useBoxSize.ts';
 import { pressable } from '../../controls/press.ts';
 import { VideoTooltip } from '../../controls/tooltips/VideoTooltip.tsx';
 import type { InteractiveMarkup, MarkupButton } from '../../core/markup/interactiveMarkup.ts';
@@ -7,13 +9,7 @@ import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 import type { VideoViewProps } from '../core/videoViewProps.ts';
 import { ChapterListMenu } from './ChapterListMenu.tsx';
-import {
-  findSectionTargets,
-  findShownButtons,
-  fitPicture,
-  listButtons,
-  listSectionTimes,
-} from './clipButtons.ts';
+import { findSectionTargets, findShownButtons, listButtons, listSectionTimes } from './clipButtons.ts';
 import { PauseTimeForm } from './PauseTimeForm.tsx';
 
 import css from './ClipNavButtons.module.css';
@@ -86,7 +82,7 @@ function ScreenButtons({ view, markup, openMenu }: ScreenButtonsProps) {
     const now = Math.floor(getCurrentTime());
     return { shown: findShownButtons(buttons, { shown: new Set(), times, before: now, now }), second: now };
   });
-  const [size, setSize] = useState<Pick<DOMRect, 'width' | 'height'>>();
+  const size = useBoxSize(place);
 
   const follow = useEffectEvent(() => {
     const now = Math.floor(getCurrentTime());
@@ -97,13 +93,6 @@ function ScreenButtons({ view, markup, openMenu }: ScreenButtonsProps) {
     const timer = setInterval(() => follow(), 1000);
     return () => clearInterval(timer);
   }, []);
-  useEffect(() => {
-    if (!place) return undefined;
-    const { ResizeObserver: Observer } = place.ownerDocument.defaultView as Window & typeof globalThis;
-    const observer = new Observer(() => setSize({ width: place.clientWidth, height: place.clientHeight }));
-    observer.observe(place);
-    return () => observer.disconnect();
-  }, [place]);
 
   const act = (button: MarkupButton) => {
     const targets = findSectionTargets(times, getCurrentTime());
@@ -144,7 +133,7 @@ const KINDS: Record<string, { tip: MediaMessageId; label?: string }> = {
 interface ScreenButtonProps {
   id: string;
   button: MarkupButton;
-  fit: ReturnType<typeof fitPicture>;
+  fit: Fit;
   onPress: () => void;
 }
 

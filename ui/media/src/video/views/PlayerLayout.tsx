@@ -11,6 +11,7 @@ import { AnnotationMessageOverlay } from './AnnotationMessageOverlay.tsx';
 import { BackupVideoElement } from './BackupVideoElement.tsx';
 import { CaptionStyleMenu } from './CaptionStyleMenu.tsx';
 import { ClosedCaptionRenderer } from './ClosedCaptionRenderer.tsx';
+import { ConceptChecks } from './ConceptChecks.tsx';
 import { FilmFailure } from './FilmFailure.tsx';
 import { PicturePlace } from './PicturePlace.tsx';
 import { PlayerBox, PlayerWrapper } from './PlayerWrapper.tsx';
@@ -56,6 +57,7 @@ export function PlayerLayout({ view, overlays, children }: PlayerLayoutProps) {
               {view.enableChapteringAnnotationMessageOverlay && <AnnotationMessageOverlay {...view} />}
               {view.enableChapteringAnnotation && <AnnotationLinks {...view} />}
               {showProgress && <Indicator {...view} />}
+              <ConceptChecks view={view} />
             </div>
             {overlays}
           </div>

@@ -1,6 +1,6 @@
 import { Utilities } from '@velmora/framework/utilities';
 
-import type { ClipNavigation, InteractiveMarkup, MarkupButton } from '../../core/markup/interactiveMarkup.ts';
+import type { InteractiveMarkup, MarkupButton } from '../../core/markup/interactiveMarkup.ts';
 
 /** The buttons of the markup, then those of its questions; the position is a button's identity. */
 export function listButtons({ navigation }: InteractiveMarkup): MarkupButton[] {
@@ -13,27 +13,6 @@ export function listSectionTimes({ navigation }: InteractiveMarkup): number[] {
   return (navigation.sections ?? []).flatMap(({ timestamps }) =>
     (timestamps ?? []).map(Utilities.convert24ToSeconds),
   );
-}
-
-interface Fit {
-  scale: number;
-  widthOffset: number;
-  heightOffset: number;
-}
-
-/** Where the picture lies in its place: whole, in the middle, and as large as there is room. */
-export function fitPicture(
-  place: Pick<DOMRect, 'width' | 'height'> | undefined,
-  { videoWidth, videoHeight }: ClipNavigation = {},
-): Fit {
-  const [width, height] = [Number(videoWidth), Number(videoHeight)];
-  if (!place || !(width > 0) || !(height > 0)) return { scale: 1, widthOffset: 0, heightOffset: 0 };
-  const scale = Math.min(place.width / width, place.height / height);
-  return {
-    scale,
-    widthOffset: (place.width - width * scale) / 2,
-    heightOffset: (place.height - height * scale) / 2,
-  };
 }
 
 /** Where the buttons for the previous and the next section lead from a time; nothing where they lead nowhere. */

@@ -1,0 +1,171 @@
+import { Utilities } from '@velmora/framework/utilities';
+import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import type {
+  ConceptCheck,
+  ConceptCheckAnswer,
+  InteractiveMarkup,
+} from '../../core/markup/interactiveMarkup.ts';
+import type { VideoMarker } from '../markup/sectionHandler.ts';
+import type { TimestampAction, TimestampHandler } from '../markup/timestampHandler.ts';
+import { MODE, type QuizData, type QuizMode } from '../quiz/quizRecords.ts';
+import { useText } from '../texts/index.ts';
+import { type ShapeRules, streamingShapes } from './answerShapes.ts';
+import { ACTIVITY, type CheckData, getConceptChecks, planChecks } from './checkPlan.ts';
+import { ConceptCheckOverlay } from './ConceptCheckOverlay.tsx';
+
+import css from './ConceptCheckOverlay.module.css';
+
+export interface ConceptCheckHandlerProps {
+  chapteringMarkup: InteractiveMarkup | null;
+  media: HTMLMediaElement;
+  /** A film with another markup brings another one. */
+  timestampHandler: TimestampHandler;
+  onUpdateMarkers?: (markers: VideoMarker[]) => void;
+  /** Opens a question in words. */
+  launchQuiz: (quiz: QuizData) => void;
+  quizMode: QuizMode;
+  /** A question is on the picture, and later answered or given up. */
+  launchedInternalConceptCheck: (check: ConceptCheck) => void;
+  onAnswer: () => void;
+  /** Whether the player still wants it there. */
+  internalConceptCheck?: boolean;
+  /** Quietly: what happens at that second of the film is left out. */
+  jumpTo: (seconds: number, isQuiet: true) => void;
+  pauseHandler: () => void;
+  playHandler: () => void;
+  miniPlayer?: boolean;
+  isMiniPlayerOpen?: boolean;
+  exitMiniPlayer?: (noScroll: boolean, seconds: number) => void;
+  /** In place of the former, where the larger player is told of the question. */
+  exitMiniPlayerToLaunchQuiz?: (noScroll: boolean, seconds: number, quiz: QuizData) => void;
+  shapes?: ShapeRules;
+  /** Of the picture. */
+  videoElementStyle?: CSSProperties;
+  /** There is no room for answers on the picture. */
+  isTooSmall?: boolean;
+}
+
+/** How far a film may stand from the start of the question that it shows. */
+const TOLERANCE = 1;
+
+/** Asks the questions of a film when their time comes. */
+export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
+  const { chapteringMarkup, timestampHandler, media, internalConceptCheck = true } = props;
+  const text = useText();
+  const [asked, setAsked] = useState<ConceptCheck | null>(null);
+  const shown = internalConceptCheck ? asked : null;
+  /** The question after which the film plays, until the film goes on after it. */
+  const last = useRef<ConceptCheck>(null);
+
+  const launch = (check: ConceptCheck, isExternal: boolean) => {
+    const start = toSeconds(check.starttime);
+    const quiz = { conceptcheck: check, quizTime: check.starttime };
+    if (props.miniPlayer) {
+      if (!props.isMiniPlayerOpen || !props.exitMiniPlayer) return;
+      if (isExternal && props.exitMiniPlayerToLaunchQuiz) {
+        props.exitMiniPlayerToLaunchQuiz(false, start, quiz);
+      }
+      // The larger player asks by itself, if it comes by the second before.
+      else props.exitMiniPlayer(false, Math.max(start - 1, 0));
+      return;
+    }
+    if (!isExternal) {
+      setAsked(check);
+      props.launchedInternalConceptCheck(check);
+    }
+    if (check.starttime) props.jumpTo(start, true);
+    props.pauseHandler();
+    if (isExternal) props.launchQuiz(quiz);
+  };
+
+  const conceptCheckHandler = useEffectEvent(
+    (action: TimestampAction, data: CheckData, isBackwards?: boolean): boolean => {
+      const { conceptCheck, external, timestamp = 0, looksBack } = data;
+      if (isBackwards || (external && props.quizMode !== MODE.OFF)) return false;
+      if (action === 'launch') {
+        launch(conceptCheck, external);
+        // Not before: an answer may end at this very second.
+        media.addEventListener('play', () => (last.current = conceptCheck), { once: true });
+      } else {
+        if (looksBack && last.current !== conceptCheck) return false;
+        last.current = null;
+        props.jumpTo(timestamp, true);
+        props.playHandler();
+      }
+      return true;
+    },
+  );
+  const mark = useEffectEvent((markers: VideoMarker[]) => props.onUpdateMarkers?.(markers));
+  const giveUp = useEffectEvent(() => {
+    setAsked(null);
+    if (shown) props.onAnswer();
+  });
+
+  useEffect(() => {
+    const checks = getConceptChecks(chapteringMarkup);
+    if (checks.length === 0) return undefined;
+    const { listeners, markers } = planChecks(checks);
+    for (const { second, action, listener } of listeners) {
+      timestampHandler.addListener(second, action, listener);
+    }
+    timestampHandler.addActivityHandler(ACTIVITY, (action, data: CheckData, isBackwards) =>
+      conceptCheckHandler(action, data, isBackwards),
+    );
+    mark(markers);
+    return () => {
+      timestampHandler.removeActivityHandler(ACTIVITY);
+      for (const { second, action, listener } of listeners) {
+        timestampHandler.removeListener(second, action, listener);
+      }
+      giveUp();
+    };
+  }, [chapteringMarkup, timestampHandler]);
+
+  const hold = useEffectEvent((check: ConceptCheck) => {
+    const start = toSeconds(check.starttime);
+    const isAway = Math.abs(media.currentTime - start) > TOLERANCE;
+    if (media.paused && !isAway) return;
+    if (check.mandatory !== 'yes') {
+      giveUp();
+      return;
+    }
+    props.pauseHandler();
+    if (isAway) props.jumpTo(start, true);
+  });
+  // Who plays on or goes elsewhere leaves the question, unless it must be answered.
+  useEffect(() => {
+    if (!shown) return undefined;
+    const listeners = new AbortController();
+    for (const type of ['playing', 'seeked']) media.addEventListener(type, () => hold(shown), listeners);
+    return () => listeners.abort();
+  }, [shown, media]);
+
+  const answer = ({ starttime }: ConceptCheckAnswer) => {
+    setAsked(null);
+    if (starttime) {
+      props.jumpTo(toSeconds(starttime), true);
+      props.playHandler();
+    }
+    props.onAnswer();
+  };
+
+  if (!shown) return null;
+  if (props.isTooSmall) {
+    return (
+      <output className={`${css.notice} snackbar-internal-conceptcheck`}>{text('answerInFullView')}</output>
+    );
+  }
+  return (
+    <ConceptCheckOverlay
+      conceptCheck={shown}
+      shapes={props.shapes ?? streamingShapes}
+      onAnswer={answer}
+      style={props.videoElementStyle}
+    />
+  );
+}
+
+function toSeconds(time: string | undefined): number {
+  return Utilities.convert24ToSeconds(time ?? '');
+}

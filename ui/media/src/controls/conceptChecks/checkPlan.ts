@@ -1,0 +1,76 @@
+import { Utilities } from '@velmora/framework/utilities';
+
+import type { ConceptCheck, InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
+import type { VideoMarker } from '../markup/sectionHandler.ts';
+import type { TimestampListener } from '../markup/timestampHandler.ts';
+
+export const CONCEPT_CHECK_ACTION_LIST = { launch: 'launch', jump: 'jump' } as const;
+
+/** What the questions of a film register under this name. */
+export const ACTIVITY = 'conceptcheck';
+
+export interface CheckData {
+  conceptCheck: ConceptCheck;
+  /** Asked in words, beside the picture. */
+  external: boolean;
+  /** Of a jump: where the film goes on, in seconds. */
+  timestamp?: number;
+  /** Of a jump: the answer looks back at what comes before the question, and there the film passes it unasked too. */
+  looksBack?: boolean;
+}
+
+interface CheckListener {
+  second: number;
+  action: keyof typeof CONCEPT_CHECK_ACTION_LIST;
+  listener: TimestampListener & { data: CheckData };
+}
+
+const toSeconds = (time: string | undefined) => Utilities.convert24ToSeconds(time ?? '');
+
+export function getConceptChecks(markup: InteractiveMarkup | null | undefined): ConceptCheck[] {
+  return markup?.navigation?.conceptchecks ?? [];
+}
+
+export function isExternalConceptCheck({ question }: ConceptCheck): boolean {
+  return Boolean(question);
+}
+
+/** When the questions are asked, where the stretches of their answers end, and their marks on the seek bar. */
+export function planChecks(checks: readonly ConceptCheck[]): {
+  listeners: CheckListener[];
+  markers: VideoMarker[];
+} {
+  return {
+    listeners: checks.flatMap(listen),
+    markers: checks.map((conceptcheck, index) => ({
+      markerClass: 'diamond',
+      title: conceptcheck.question,
+      time: toSeconds(conceptcheck.starttime),
+      id: `int_${index}`,
+      data: { conceptcheck, external: isExternalConceptCheck(conceptcheck), handler: () => undefined },
+    })),
+  };
+}
+
+function listen(conceptCheck: ConceptCheck): CheckListener[] {
+  const start = toSeconds(conceptCheck.starttime);
+  const data = { conceptCheck, external: isExternalConceptCheck(conceptCheck) };
+  const timestamp = findContinuation(conceptCheck);
+  const ends = (conceptCheck.answers ?? []).map(({ endtime }) => toSeconds(endtime));
+  return [
+    // A second before, so that the film can stop exactly at the start.
+    { second: Math.max(start - 1, 0), action: 'launch', listener: { activity: ACTIVITY, data } },
+    ...ends
+      .filter((end) => end < timestamp)
+      .map((second): CheckListener => {
+        const jump = { ...data, timestamp, looksBack: second <= start };
+        return { second, action: 'jump', listener: { activity: ACTIVITY, data: jump } };
+      }),
+  ];
+}
+
+/** Where the film goes on after a question, whatever the answer was. */
+function findContinuation({ jumptime, endtime, answers = [] }: ConceptCheck): number {
+  if (jumptime) return toSeconds(jumptime);
+  return Math.max(toSeconds(endtime), ...answers.map((answer) => toSeconds(answer.endtime)));
+}

@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { page, userEvent } from 'vitest/browser';
+
+import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
+import { MediaTexts } from '../core/MediaTexts.tsx';
+import { sampleFilms } from '../samples/films.ts';
+import { VideoJsPlayer } from './core/VideoJsPlayer.tsx';
+import type { VideoPlayerProps } from './core/videoPlayerProps.ts';
+import type { VideoViewProps } from './core/videoViewProps.ts';
+import { PlayerLayout } from './views/PlayerLayout.tsx';
+
+const { src, title, chapteringMarkup } = sampleFilms.lessonWithQuestions;
+
+async function open({ width = 640, ...props }: Partial<VideoPlayerProps> & { width?: number } = {}) {
+  const latest: { view?: VideoViewProps } = {};
+  const { container } = await render(
+    <MediaTexts>
+      <div style={{ width, height: 360 }}>
+        <VideoJsPlayer
+          url={src}
+          title={title}
+          chapteringMarkup={InteractiveMarkupParser.parse(chapteringMarkup)}
+          embeddedMode
+          fullScreenMode={false}
+          enableConceptCheckScreenButtons
+          {...props}
+        >
+          {(view) => {
+            latest.view = view;
+            return (
+              <PlayerLayout view={view}>
+                <p>Controls</p>
+              </PlayerLayout>
+            );
+          }}
+        </VideoJsPlayer>
+      </div>
+    </MediaTexts>,
+  );
+  await expect.poll(() => container.querySelector('video')?.readyState).toBeGreaterThan(0);
+  return { video: container.querySelector('video')!, readView: () => latest.view! };
+}
+
+const answers = page.getByRole('button', { name: /^Answer \d/ });
+
+test('a question on the picture stops the film, and is answered by keys with its own stretch', async () => {
+  const { video, readView } = await open();
+  readView().jumpToAndPlay(34.5);
+  await expect.element(answers.first()).toHaveFocus();
+  expect([video.paused, video.currentTime]).toEqual([true, 36]);
+  // It must be answered.
+  expect(page.getByText('Controls').query()).toBeNull();
+  readView().playVideo();
+  await expect.poll(() => video.paused).toBe(true);
+  readView().jumpTo(50);
+  await expect.poll(() => video.currentTime).toBe(36);
+
+  await userEvent.keyboard('{ArrowRight}{Enter}');
+  await expect.poll(() => video.paused).toBe(false);
+  expect(Math.floor(video.currentTime)).toBe(33);
+  await expect.element(page.getByText('Controls')).toBeVisible();
+  // After its own second the answer ends, and the film goes on behind the question.
+  await expect.poll(() => video.currentTime, { timeout: 4000 }).toBeGreaterThan(38);
+  expect(answers.query()).toBeNull();
+});
+
+test('a question at the very beginning is asked once', async () => {
+  const { video, readView } = await open({ skin: 'skin1' });
+  readView().playVideo();
+  await expect.poll(() => readView().quizMode).toBe('SIDEBYSIDE');
+  expect(video.currentTime).toBe(0);
+  readView().handleQuizCloseForEmbedded();
+  await expect.poll(() => video.currentTime).toBeGreaterThan(1.2);
+  expect(readView().quizMode).toBe('OFF');
+});
+
+test('a leap over a question leads to it, and a small player asks for the full view', async () => {
+  const { video, readView } = await open({ width: 400 });
+  readView().jumpTo(30);
+  readView().playForward();
+  await expect.element(page.getByText('Switch to fullscreen to answer the question')).toBeVisible();
+  expect(video.currentTime).toBe(36);
+  expect(answers.query()).toBeNull();
+});

@@ -1,0 +1,59 @@
+import { Utilities } from '@velmora/framework/utilities';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { pressable } from '../../controls/press.ts';
+import type { InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
+import { type CheckButton, findWayBack, isDue, listCheckButtons } from './checkButtons.ts';
+
+import css from './ConceptCheckScreenButtons.module.css';
+
+interface ConceptCheckScreenButtonsProps {
+  chapteringMarkup: InteractiveMarkup;
+  /** Plays on from a time, without the question on the picture. */
+  jumpToAndResetConceptCheck: (seconds: number) => void;
+  getCurrentTime: () => number;
+}
+
+/** The buttons that questions bring along, each at its time. */
+export function ConceptCheckScreenButtons(props: ConceptCheckScreenButtonsProps) {
+  const { chapteringMarkup, jumpToAndResetConceptCheck, getCurrentTime } = props;
+  const [due, setDue] = useState<readonly CheckButton[]>([]);
+  const readSecond = () => Math.floor(getCurrentTime());
+
+  const follow = useEffectEvent(() => {
+    const second = readSecond();
+    if (Number.isNaN(second)) return;
+    const next = listCheckButtons(chapteringMarkup).filter((button) => isDue(button, second));
+    const isSame =
+      next.length === due.length && next.every(({ value }, index) => value === due[index]!.value);
+    if (!isSame) setDue(next);
+  });
+  useEffect(() => {
+    const timer = setInterval(() => follow(), 1000);
+    return () => clearInterval(timer);
+  }, []);
+
+  const press = (button: CheckButton) => {
+    if (button.type === 'Back') {
+      const target = findWayBack(chapteringMarkup, readSecond());
+      if (target !== undefined) jumpToAndResetConceptCheck(target);
+    } else if (button.seektime) {
+      setDue(due.filter((one) => one !== button));
+      jumpToAndResetConceptCheck(Utilities.convert24ToSeconds(button.seektime));
+    }
+  };
+  return (
+    <div className={css.row}>
+      {due.map((button, index) => {
+        const label = button.type ?? button.value;
+        return (
+          label && (
+            <button key={index} type="button" className={css.button} {...pressable(() => press(button))}>
+              {label}
+            </button>
+          )
+        );
+      })}
+    </div>
+  );
+}
