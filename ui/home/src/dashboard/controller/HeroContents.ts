@@ -6,7 +6,8 @@ import type { ChannelChapter, ChannelChapters, ChannelTopic } from '@velmora/stu
 
 import { TOC_ID_SEPARATOR } from '../model/hero.table.ts';
 import type { TocEntry } from '../model/heroRecord.ts';
-import { getPageText, HeroRecords } from './HeroRecords.ts';
+import { HeroRecords } from './HeroRecords.ts';
+import { getPageText } from './pageText.ts';
 
 interface ContentsRoot {
   id?: string;

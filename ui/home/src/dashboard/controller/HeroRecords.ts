@@ -2,18 +2,15 @@ import { CommonUtils } from '@velmora/framework/answers';
 import type { ShelfBook } from '@velmora/framework/books';
 import { eventManager } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
-import { env } from '@velmora/framework/environment';
 import { getStore } from '@velmora/framework/stores';
 import { NetworkUtils } from '@velmora/network';
-import { type ChannelRecord, getStaticBaseUrl, getTavolinUrl } from '@velmora/study/services';
+import type { ChannelRecord } from '@velmora/study/services';
 
 import {
   AI_PROMO_PRIMARY,
-  CAMPAIGN,
   GO_TO_PAGE_MAX_LENGTH,
   HERO_CARD_VARIANT,
   ORVIX_LOCATION,
-  PLAN_ITEM,
 } from '../model/hero.table.ts';
 import { buildHeroConfig, type HeroConfig } from '../model/heroConfig.ts';
 import type {
@@ -22,12 +19,11 @@ import type {
   HeroContentCard,
   HeroRecord,
   HeroTitleInfo,
-  PlanStatus,
-  PromoCard,
-  RelatedChannelCard,
   TableOfContents,
 } from '../model/heroRecord.ts';
+import { HeroOffers } from './HeroOffers.ts';
 import { HeroTabs } from './HeroTabs.ts';
+import { getPageText } from './pageText.ts';
 
 interface ConfigOptions {
   channelId?: string | null;
@@ -41,16 +37,10 @@ interface BookCard extends HeroContentCard {
   tableOfContents?: TableOfContents;
 }
 
-const { BANNER_TYPE, CHANNEL_MAPPING_TYPE } = CONSTANTS;
-
-/** A text of the page in its language. */
-export const getPageText = (id: Parameters<NonNullable<PageStores['languages']>['getMessage']>[0]) =>
-  getStore('languages')?.getMessage(id) ?? '';
-
-const PLAIN_CONTENT = { headerText: null, list: [], footerText: null, isTavolinIconDisable: true };
+const { BANNER_TYPE } = CONSTANTS;
 
 /** What the hero says of its book or channel. Texts are ids where the hero's view looks them up. */
-export class HeroRecords extends HeroTabs {
+export class HeroRecords extends HeroOffers {
   getConfig(bannerType: string | null | undefined, options: ConfigOptions = {}): HeroConfig {
     const { channelId, showPopularVantrels = true, isScreenResBelow1024 = false } = options;
     const { herobanner } = this.context.props;
@@ -235,115 +225,6 @@ export class HeroRecords extends HeroTabs {
       : 'hero.heroBook.sectionSubHeadingV1';
   }
 
-  getRelatedChannelCardData(): RelatedChannelCard | undefined {
-    const book = this.getHeroBook();
-    if (!book?.channel_id || !isMapped(book, CHANNEL_MAPPING_TYPE.RELATED)) return undefined;
-    const channel = this.context.props.herobanner.getChannelData(book.channel_id);
-    if (!channel?.isMostRelated) return undefined;
-    return {
-      title: 'relatedChannelCard.title',
-      thumbnailUrl: channel.thumbnailUrl,
-      channelTitle: channel.title ?? '',
-      badgeText: 'relatedChannelCard.badgeText',
-    };
-  }
-
-  getPromoCardData(isMarketing = false): PromoCard | Record<string, never> {
-    const awardOf = (name: string, place: string, picture: string) => ({
-      name: `hero.tavolin.marketing.${name}`,
-      place: `hero.tavolin.marketing.${place}`,
-      imgSrc: `${env.PLUS_URL}/auth-home/media/images/${picture}.png`,
-    });
-    if (CommonUtils.isHEIUser()) {
-      return {
-        title: 'hero.tavolin.learnLang.title',
-        subTitle: 'hero.tavolin.subTitle',
-        description: 'hero.tavolin.description',
-        btnText: 'hero.tavolin.startLearningCTA',
-        imgSrc: `${getStaticBaseUrl(env.ENVIRONMENT)}components/tavolin/logo.png`,
-        startLearningCTAUrl: getTavolinUrl(env.ENVIRONMENT, 'offer', 'highered2'),
-        tavolinMarketingList: isMarketing
-          ? [
-              awardOf('bestApp', 'appStore', 'tavolinBestApp'),
-              awardOf('appYear', 'fbStart', 'tavolinEditorChoice'),
-              awardOf('editorChoice', 'googlePlay', 'tavolinAppYear'),
-            ]
-          : null,
-      };
-    }
-    if (!this.context.plugins.commonPlugin.isNestTestAccess()) return {};
-    return {
-      title: 'hero.nestest.title',
-      subTitle: 'hero.nestest.subTitle',
-      description: '',
-      btnText: 'hero.learnmore',
-      startLearningCTAUrl: env.NEST_TEST.START_LEARNING_CTA_URL,
-      content: PLAIN_CONTENT,
-    };
-  }
-
-  /** The AI tutor of the hero's channel. */
-  getHighlightPromoCard(): PromoCard | Record<string, never> {
-    const { herobanner } = this.context.props;
-    const { channelId } = herobanner;
-    if (!channelId) return {};
-    const address =
-      herobanner.getChannelData(channelId)?.aiTutorUrl ?? CommonUtils.getChannelLink(channelId, 'AI_TUTOR');
-    if (!address) return {};
-    const variant = this.context.state.flags.channelAIPromoVariant;
-    return {
-      title: 'hero.channelAI.title',
-      subTitle: 'hero.channelAI.desc',
-      description: '',
-      btnText: 'hero.channelAI.action',
-      startLearningCTAUrl: CommonUtils.getUrlWithUTMParams(address, CAMPAIGN.AI_TUTOR),
-      content: PLAIN_CONTENT,
-      badgeText: getPageText('new'),
-      isPrimaryCTA: variant === AI_PROMO_PRIMARY,
-      variant,
-      iconName: 'AIChatBotIcon',
-    };
-  }
-
-  getSubscriptionStatusData({ heroBook }: { heroBook?: ShelfBook }): PlanStatus {
-    const hasBook = !CommonUtils.isEmpty(heroBook) || CommonUtils.hasActiveBooks(this.listBooks());
-    return {
-      title: 'hero.subscriptionStatusTitle2',
-      listContent: [
-        { id: PLAN_ITEM.FENNICBOOK, text: 'hero.fennicbook', checked: hasBook, isClickable: !hasBook },
-        HeroTabs.isBundleUser
-          ? {
-              id: PLAN_ITEM.STUDY_EXAM_PREP_PACK,
-              text: 'hero.heroHeadingForBundleUser',
-              checked: true,
-              isClickable: true,
-            }
-          : {
-              id: PLAN_ITEM.STUDY_EXAM_PREP,
-              text: 'hero.studyandexamprep',
-              checked: HeroTabs.hasChannelSubscription,
-              isClickable: true,
-            },
-      ],
-    };
-  }
-
-  /** The plan is listed once for each hero, as soon as user and shelf are known. */
-  setSubscriptionStatusData({
-    subscriptionStatus,
-    config,
-  }: {
-    subscriptionStatus: PlanStatus;
-    config: HeroConfig;
-  }): void {
-    const isKnown = getStore('tarvikUsers')?.gpsSubscriptions && getStore('bookshelves')?.isFetched;
-    const isWanted = config.componentsToRender.showSubscriptionStatusCard;
-    if (!isKnown || !isWanted || subscriptionStatus.listContent.length > 0) return;
-    this.context.props.herobanner.setSubscriptionStatus(
-      this.getSubscriptionStatusData({ heroBook: this.getHeroBook() }),
-    );
-  }
-
   /** Pages can be looked up once the book is here. */
   showGoToPage({ heroBook }: { heroBook?: ShelfBook }): boolean {
     return CommonUtils.isBookDownloaded(heroBook);
@@ -388,8 +269,4 @@ export class HeroRecords extends HeroTabs {
       ...(showHeroContentCard ? { heroContentCard } : {}),
     };
   }
-}
-
-function isMapped(book: ShelfBook, type: string): boolean {
-  return CommonUtils.localStringCompare(book.channel_mapping_type, type);
 }
