@@ -1,0 +1,61 @@
+import './calendar.css';
+import { offset, shift } from '@floating-ui/react';
+import type { ReactNode } from 'react';
+import DatePicker, { type DatePickerProps } from 'react-datepicker';
+import { useIntl } from 'react-intl';
+
+import { CalendarHeader, type CalendarHeaderForm } from './CalendarHeader.tsx';
+import { CalendarLayer } from './CalendarLayer.tsx';
+import { registerDatePickerLocales, toCalendarLanguage } from './locales.ts';
+import { useText } from './texts/index.ts';
+
+export type CalendarPickerProps = DatePickerProps & { header?: CalendarHeaderForm };
+
+registerDatePickerLocales();
+
+/** The picker keeps 10 px from its field by itself; calendars stand at 8. */
+const PLACE = [offset(-2), shift({ padding: 10, crossAxis: true })];
+
+/** A date field with its calendar, or with `inline` the calendar alone, in the page's language. */
+export function CalendarPicker({ header = 'months', calendarClassName = '', ...props }: CalendarPickerProps) {
+  const { locale } = useIntl();
+  const say = useText();
+  return (
+    <DatePicker
+      locale={toCalendarLanguage(locale)}
+      dateFormat="P"
+      showPopperArrow={false}
+      popperPlacement="bottom-start"
+      popperProps={{ strategy: 'fixed' }}
+      popperModifiers={PLACE}
+      popperContainer={CalendarLayer}
+      calendarContainer={CalendarFrame}
+      chooseDayAriaLabelPrefix={say('choose')}
+      disabledDayAriaLabelPrefix={say('notAvailable')}
+      monthAriaLabelPrefix={say('month')}
+      {...props}
+      calendarClassName={`velmora-calendar velmora-calendar-${header} ${calendarClassName}`}
+      renderCustomHeader={(picker) => <CalendarHeader {...picker} form={header} />}
+    />
+  );
+}
+
+interface CalendarFrameProps {
+  className?: string;
+  children?: ReactNode;
+  inline?: boolean;
+}
+
+function CalendarFrame({ className, children, inline }: CalendarFrameProps) {
+  const say = useText();
+  return (
+    <div
+      className={className}
+      role={inline ? 'group' : 'dialog'}
+      aria-modal={inline ? undefined : true}
+      aria-label={say('calendar')}
+    >
+      {children}
+    </div>
+  );
+}

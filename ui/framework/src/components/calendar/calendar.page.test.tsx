@@ -1,0 +1,41 @@
+import Dialog from '@mui/material/Dialog';
+import { format } from 'date-fns';
+import { useState } from 'react';
+import { expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { renderPage } from '../../../../../tests/support/renderPage.tsx';
+import { CalendarPicker } from './CalendarPicker.tsx';
+
+test('is used by keyboard inside a dialog, which stays open', async () => {
+  await renderPage(<Exam />, { language: 'de' });
+  await page.getByRole('textbox', { name: 'Exam' }).click();
+  await expect.element(page.getByRole('dialog', { name: 'Datum wählen' })).toBeVisible();
+  await userEvent.keyboard('{ArrowDown}{ArrowRight}{Enter}');
+  await expect.element(page.getByRole('textbox', { name: 'Exam' })).toHaveValue('10.03.2026');
+  await expect.element(page.getByRole('status')).toHaveTextContent('2026-03-10');
+  await expect.element(page.getByRole('dialog', { name: 'Plan' })).toBeVisible();
+});
+
+test.each([
+  { language: 'de-de', text: '09.03.2026', first: 'Mo' },
+  { language: 'fr-ca', text: '26-03-09', first: 'di' },
+  { language: 'es-co', text: '09/03/2026', first: 'lu' },
+  { language: 'sv', text: '03/09/2026', first: 'Su' },
+])('writes days and begins weeks as in $language', async ({ language, text, first }) => {
+  await renderPage(<Exam />, { language });
+  const field = page.getByRole('textbox', { name: 'Exam' });
+  await expect.element(field).toHaveValue(text);
+  await field.click();
+  expect(document.querySelector('.react-datepicker__day-name [aria-hidden]')?.textContent).toBe(first);
+});
+
+function Exam() {
+  const [day, setDay] = useState<Date | null>(new Date(2026, 2, 9));
+  return (
+    <Dialog open slotProps={{ paper: { 'aria-label': 'Plan' } }}>
+      <CalendarPicker aria-label="Exam" selected={day} onChange={setDay} />
+      <output>{day && format(day, 'yyyy-MM-dd')}</output>
+    </Dialog>
+  );
+}

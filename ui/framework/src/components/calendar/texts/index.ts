@@ -1,0 +1,7 @@
+import { defineTexts } from '../../../texts/catalogue.tsx';
+import en from './en.json';
+
+export const { useText } = defineTexts(
+  en,
+  import.meta.glob<typeof en>(['./*.json', '!./en.json'], { import: 'default' }),
+);
