@@ -38,7 +38,7 @@ const PARTS = {
   'ui/study': { uses: [...LIBRARY.uses, 'ui/media'] },
   'ui/assignments': {
     uses: [...LIBRARY.uses, 'ui/media', 'ui/study'],
-    floors: 'foundation authoring insights',
+    floors: 'foundation classes authoring insights',
   },
   'ui/home': { ...SCREEN, floors: 'texts header login shelf classes dashboard screen' },
   'ui/reader': {

@@ -27,7 +27,7 @@ export function coursesFor(role: DemoRole, ids: readonly string[], now: Date): C
     course_created_date: dayFrom(now, -70),
     course_start_date: dayFrom(now, -40),
     course_end_date: dayFrom(now, 120),
-    registrationCounts: role === 'instructor' ? 24 : 0,
+    registrationCounts: role === 'instructor' ? 27 : 0,
     isCopyableByInstructors: role === 'instructor',
     organizationId: 'northfield-college',
   }));

@@ -38,12 +38,17 @@ export interface Assignment {
 
 /** One answer of a student. All figures of a class are counted from these. */
 export interface Attempt {
+  /** Made by whoever sends the answer. */
+  id: string;
   studentId: string;
-  assignmentId: string;
+  /** Null for practice that nobody has assigned. */
+  assignmentId: string | null;
   questionId: string;
   optionId: string;
   isCorrect: boolean;
   date: string;
+  helpOpened?: ('reading' | 'video' | 'ai')[];
+  confidence?: 'needsreview' | 'okay' | 'great';
 }
 
 /** What a course does with one of its books. */

@@ -12,11 +12,14 @@ beforeAll(async () => {
 
 afterAll(() => service.close());
 
-async function ask<Answer>(path: string, role: 'instructor' | 'student' = 'instructor') {
+async function ask<Answer>(path: string, role: 'instructor' | 'student' = 'instructor', sent?: object) {
   const { id } = service.identity.accounts.findByRole(role)!.profile;
   const token = service.identity.sessions.open(id).access_token;
   const headers = { authorization: `Bearer ${token}` };
-  const answer = await fetch(`${service.origin}/instructor/api${path}`, { headers });
+  const answer = await fetch(`${service.origin}/instructor/api${path}`, {
+    headers,
+    ...(sent && { method: 'PUT', body: JSON.stringify(sent) }),
+  });
   return { status: answer.status, body: (await answer.json()) as Answer };
 }
 
@@ -25,7 +28,7 @@ test.each(['1101-book', '1201-book'])(
   async (bookId) => {
     const { body } = await ask<ClassRecord>(`/classes/phys-110/${bookId}`);
     const { body: chapters } = await ask<ChapterQuestions[]>(`/books/${bookId}/questions`);
-    expect(body.students).toHaveLength(24);
+    expect(body.students).toHaveLength(27);
 
     const questions = new Map(
       chapters.flatMap((chapter) => chapter.questions).map((question) => [question.questionId, question]),
@@ -47,16 +50,39 @@ test.each(['1101-book', '1201-book'])(
 );
 
 test.each([
-  { name: 'another course with the book', path: 'sci-101/1101-book', student: 'Aisha Bello' },
-  { name: 'another book of the course', path: 'phys-110/1104-book', student: 'Amara Osei' },
+  { name: 'another course with the book', path: 'sci-101/1101-book', student: 'Zoe Anderson' },
+  { name: 'another book of the course', path: 'phys-110/1104-book', student: 'Yusuf Demir' },
 ])('$name has a class of its own', async ({ path, student }) => {
   const { body } = await ask<ClassRecord>(`/classes/${path}`);
   expect(body).toMatchObject({ assignments: [], attempts: [] });
-  expect(body.students[0]?.name).toBe(student);
+  expect(body.students.at(-1)?.name).toBe(student);
+});
+
+test('tells students of themselves alone, and takes their answers once', async () => {
+  const room = '/classes/phys-110/1101-book';
+  const own = (await ask<ClassRecord>(room, 'student')).body;
+  const id = own.students[0]!.id;
+  expect(own.students).toHaveLength(1);
+  expect(new Set(own.attempts.map(({ studentId }) => studentId))).toEqual(new Set([id]));
+
+  const [question] = (await ask<ChapterQuestions[]>('/books/1101-book/questions', 'student')).body[0]!
+    .questions;
+  const wrong = question!.options.find((option) => option.correct_choice === 'No')!;
+  const answer = { assignmentId: null, questionId: question!.questionId, optionId: wrong.id };
+  const send = (changes: object) => ask(`${room}/attempts/a1`, 'student', { ...answer, ...changes });
+  // Who answers, and whether it is right, is not for the sender to say.
+  await send({ studentId: 'somebody', isCorrect: true });
+  const { body } = await send({ confidence: 'okay', optionId: question!.options.at(-1)!.id });
+  expect(body).toMatchObject({ ...answer, id: 'a1', studentId: id, isCorrect: false, confidence: 'okay' });
+  const { attempts } = (await ask<ClassRecord>(room)).body;
+  expect(attempts.filter((attempt) => attempt.id === 'a1')).toEqual([body]);
+
+  expect((await send({ assignmentId: 'none' })).status).toBe(400);
+  expect((await send({ optionId: 'none' })).status).toBe(400);
 });
 
 test('tells nobody else', async () => {
-  expect((await ask('/classes/phys-110/1101-book', 'student')).status).toBe(403);
+  expect((await ask('/classes/phys-110/1101-book/attempts/a2', 'instructor', {})).status).toBe(403);
   expect((await ask('/classes/phys-110/1102-book')).status).toBe(404);
   expect((await fetch(`${service.origin}/instructor/api/books/1101-book/questions`)).status).toBe(401);
 });

@@ -1,10 +1,12 @@
 import { createHash } from 'node:crypto';
 
 import type { BookQuestion, ChapterQuestions, ContentsNode } from '../../library/index.ts';
+import type { Account } from '../identity/accounts.ts';
 import type { Assignment, Attempt, ClassRecord, Coverage, Student } from './classRecord.ts';
 import { STUDENTS } from './students.table.ts';
 
 const DAY = 86_400_000;
+const CONFIDENCES = ['needsreview', 'okay'] as const;
 
 interface AssignmentPlan {
   title: string;
@@ -14,14 +16,34 @@ interface AssignmentPlan {
   dueIn: number;
   /** How much of the class has begun. */
   begun: number;
+  /** How much of it the sample student has answered. */
+  own: number;
 }
 
 const PLANS: AssignmentPlan[] = [
-  { title: 'Waves on a rope', pages: ['ch1-what', 'ch1-kinds', 'ch1-anatomy'], dueIn: -20, begun: 1 },
-  { title: 'How fast, how tight', pages: ['ch1-speed', 'ch1-string', 'ch1-meeting'], dueIn: -6, begun: 0.85 },
-  { title: 'What sound is', pages: ['ch2-pressure', 'ch2-speed', 'ch2-pitch'], dueIn: 3, begun: 0.5 },
-  { title: 'Loudness and echoes', pages: ['ch2-loudness', 'ch2-echo'], dueIn: 10, begun: 0.1 },
-  { title: 'Strings and pipes', pages: ['ch3-standing', 'ch3-strings', 'ch3-pipes'], dueIn: 24, begun: 0 },
+  { title: 'Waves on a rope', pages: ['ch1-what', 'ch1-kinds', 'ch1-anatomy'], dueIn: -20, begun: 1, own: 1 },
+  {
+    title: 'How fast, how tight',
+    pages: ['ch1-speed', 'ch1-string', 'ch1-meeting'],
+    dueIn: -6,
+    begun: 0.85,
+    own: 0.5,
+  },
+  {
+    title: 'What sound is',
+    pages: ['ch2-pressure', 'ch2-speed', 'ch2-pitch'],
+    dueIn: 3,
+    begun: 0.5,
+    own: 0.4,
+  },
+  { title: 'Loudness and echoes', pages: ['ch2-loudness', 'ch2-echo'], dueIn: 10, begun: 0.1, own: 0 },
+  {
+    title: 'Strings and pipes',
+    pages: ['ch3-standing', 'ch3-strings', 'ch3-pipes'],
+    dueIn: 24,
+    begun: 0,
+    own: 0,
+  },
 ];
 
 /** The class as the instructor finds it. The course on waves has assignments; other classes have yet to begin. */
@@ -29,9 +51,10 @@ export function makeSampleClass(
   courseId: string,
   contents: readonly ContentsNode[],
   questions: readonly ChapterQuestions[],
+  members: readonly Account[],
   now: Date,
 ): ClassRecord {
-  const students = listStudents(courseId, now);
+  const students = [...members.map((account) => toStudent(account, now)), ...listStudents(courseId, now)];
   if (courseId !== 'phys-110' || questions.length === 0) return { students, assignments: [], attempts: [] };
   const planned = PLANS.map((plan, index) => ({
     plan,
@@ -42,6 +65,17 @@ export function makeSampleClass(
     students,
     assignments: planned.map(({ assignment }) => assignment),
     attempts: planned.flatMap(({ plan, assignment }) => answer(plan, assignment, all, students, now)),
+  };
+}
+
+function toStudent({ profile }: Account, now: Date): Student {
+  return {
+    id: profile.id,
+    name: `${String(profile.firstName)} ${String(profile.lastName)}`,
+    email: String(profile.email),
+    role: 'student',
+    status: 'active',
+    enrolledDate: toDay(new Date(now.getTime() - 39 * DAY)),
   };
 }
 
@@ -105,19 +139,19 @@ function cover(files: readonly string[], contents: readonly ContentsNode[]): Cov
 
 /** Some students are quick and some questions hard; the same ones in every new service. */
 function answer(
-  { begun, dueIn }: AssignmentPlan,
+  { begun, own, dueIn }: AssignmentPlan,
   assignment: Assignment,
   all: readonly BookQuestion[],
   students: readonly Student[],
   now: Date,
 ): Attempt[] {
   const questions = all.filter(({ pageId }) => assignment.textbookCoverage.pages.includes(pageId));
-  return students.flatMap(({ id: studentId }) => {
-    if (chance(studentId, assignment.id) >= begun) return [];
+  return students.flatMap(({ id: studentId }, position) => {
+    const isOwn = position === 0;
+    if (!isOwn && chance(studentId, assignment.id) >= begun) return [];
     const isDone = dueIn < 0 && chance(studentId, 'patience') > 0.12;
-    const answered = isDone
-      ? questions
-      : questions.slice(0, Math.ceil(questions.length * chance(studentId, 'pace')));
+    const share = isOwn ? own : isDone ? 1 : chance(studentId, 'pace');
+    const answered = questions.slice(0, Math.ceil(questions.length * share));
     const lastDay = Math.min(dueIn, -1) - 4 * chance(studentId, assignment.id, 'day');
     return answered.flatMap((question, index) => {
       const skill = chance(studentId) * 0.5 + 0.5;
@@ -131,12 +165,20 @@ function answer(
         ? [right]
         : [slip, ...(chance(question.questionId, studentId) > 0.15 ? [right] : [])];
       return choices.map((option, attempt) => ({
+        id: `${assignment.id}-${question.questionId}-${attempt + 1}`,
         studentId,
         assignmentId: assignment.id,
         questionId: question.questionId,
         optionId: option.id,
         isCorrect: option === right,
         date: new Date(now.getTime() + lastDay * DAY + (index * 3 + attempt) * 60_000).toISOString(),
+        // Whoever was wrong looks for help.
+        ...(attempt === 0 && choices.length > 1 && { helpOpened: ['reading' as const] }),
+        // Half of the answers were rated.
+        ...(attempt === choices.length - 1 &&
+          chance(studentId, question.questionId, 'rates') < 0.5 && {
+            confidence: isKnown ? ('great' as const) : CONFIDENCES[index % 2],
+          }),
       }));
     });
   });

@@ -38,6 +38,11 @@ export class Accounts {
     return this.accounts.find((account) => account.role === role);
   }
 
+  /** The students who take the courses of the sample library. */
+  listStudents(): Account[] {
+    return this.accounts.filter(({ role, hasNoBooks }) => role === 'student' && !hasNoBooks);
+  }
+
   signIn(username: string, password: string): Account | undefined {
     const wanted = username.trim().toLowerCase();
     return this.accounts.find((one) => one.username === wanted && one.password === password);

@@ -1,3 +1,4 @@
+import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
 import {
   BadgeTemplate,
   coverageDuplicationUtils,
@@ -12,8 +13,7 @@ import {
 import { useMemo } from 'react';
 import { useIntl } from 'react-intl';
 
-import { type AssignmentProgress, type ClassFacts, countAssignment } from './classProgress.ts';
-import type { ClassAssignment } from './classRecords.ts';
+import { type AssignmentProgress, countAssignment } from './classProgress.ts';
 import { ReviewTopics } from './ReviewTopics.tsx';
 import type { ClassTabProps } from './tabs.table.ts';
 import { useText } from './texts/index.ts';

@@ -1,3 +1,4 @@
+import { type ClassFacts, fetchClass, fetchQuestions } from '@velmora/assignments/classes';
 import { CommonUtils } from '@velmora/framework/answers';
 import { getFeatureFlags } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
@@ -5,8 +6,6 @@ import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 
 import { loadContents } from './bookContents.ts';
-import type { ClassFacts } from './classProgress.ts';
-import { fetchClass, fetchQuestions } from './classService.ts';
 
 /** What was told so short a time ago is not asked for again by the next part of the page. */
 const FRESH = 5000;

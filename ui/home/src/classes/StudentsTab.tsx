@@ -1,3 +1,4 @@
+import type { Student } from '@velmora/assignments/classes';
 import {
   BadgeTemplate,
   EmptyStateCard,
@@ -11,7 +12,6 @@ import { useMemo } from 'react';
 import { useIntl } from 'react-intl';
 
 import { countStudent, type Progress } from './classProgress.ts';
-import type { Student } from './classRecords.ts';
 import { ReviewTopics } from './ReviewTopics.tsx';
 import type { ClassTabProps } from './tabs.table.ts';
 import { useText } from './texts/index.ts';

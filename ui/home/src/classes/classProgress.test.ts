@@ -1,6 +1,7 @@
+import type { ClassFacts } from '@velmora/assignments/classes';
 import { expect, test } from 'vitest';
 
-import { type ClassFacts, countAssignment, countStudent } from './classProgress.ts';
+import { countAssignment, countStudent } from './classProgress.ts';
 
 const question = (questionId: string, pageId: string) => ({
   questionId,
@@ -9,6 +10,7 @@ const question = (questionId: string, pageId: string) => ({
   options: [],
 });
 const attempt = (studentId: string, questionId: string, isCorrect: boolean, minute: number) => ({
+  id: `${studentId}-${minute}`,
   studentId,
   assignmentId: 'one',
   questionId,

@@ -1,19 +1,12 @@
-import { coverageDuplicationUtils, type TocNode } from '@velmora/assignments/foundation';
-
-import type {
-  Attempt,
-  BookQuestion,
-  ChapterQuestions,
-  ClassAssignment,
-  ClassRecord,
-  Student,
-} from './classRecords.ts';
-
-/** All that is known of a class and its book. */
-export interface ClassFacts extends ClassRecord {
-  questions: ChapterQuestions[];
-  contents: TocNode[];
-}
+import {
+  type Attempt,
+  type BookQuestion,
+  type ClassAssignment,
+  type ClassFacts,
+  listQuestions,
+  type Student,
+} from '@velmora/assignments/classes';
+import { coverageDuplicationUtils } from '@velmora/assignments/foundation';
 
 export type ProgressStatus = 'notstarted' | 'inprogress' | 'completed';
 
@@ -34,20 +27,6 @@ export interface Progress {
 const WELL_ENOUGH = 60;
 /** One slip in a whole class says nothing. */
 const LEAST_ANSWERS = 3;
-
-/** The questions that an assignment asks: those of the pages that it covers. */
-export function listQuestions(
-  assignment: ClassAssignment,
-  { questions, contents }: ClassFacts,
-): BookQuestion[] {
-  const { collectLeafIds, findNodeById, toNodeId } = coverageDuplicationUtils;
-  const { pages = [], sectionIds = [] } = assignment.textbookCoverage ?? {};
-  // The coverage also names the chapters above its pages.
-  const covered = (pages ?? []).map(toNodeId).filter((id) => !findNodeById(contents, id)?.children?.length);
-  const below = (sectionIds ?? []).flatMap((id) => collectLeafIds(findNodeById(contents, id)));
-  const ids = new Set([...covered, ...below]);
-  return questions.flatMap((chapter) => chapter.questions).filter(({ pageId }) => ids.has(pageId));
-}
 
 /** How far one student is with all assignments. */
 export function countStudent(studentId: string, facts: ClassFacts): Progress {

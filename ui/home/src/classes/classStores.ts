@@ -1,8 +1,6 @@
+import { type ClassFacts, listQuestions, type Student } from '@velmora/assignments/classes';
 import { getStore, storeRegistry } from '@velmora/framework/stores';
 import { type Instance, types } from 'mobx-state-tree';
-
-import { type ClassFacts, listQuestions } from './classProgress.ts';
-import type { Student } from './classRecords.ts';
 
 declare global {
   interface PageStores {

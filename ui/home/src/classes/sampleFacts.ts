@@ -1,4 +1,4 @@
-import type { ClassFacts } from './classProgress.ts';
+import type { ClassFacts } from '@velmora/assignments/classes';
 
 const SECTIONS = ['1.1 Strings', '1.2 Pipes', '1.3 Bells'];
 
@@ -40,6 +40,7 @@ export const SAMPLE_FACTS: ClassFacts = {
     ['0', 'q1', false],
     ['1', 'q0', false],
   ].map(([studentId, questionId, isCorrect], minute) => ({
+    id: String(minute),
     studentId: String(studentId),
     questionId: String(questionId),
     isCorrect: Boolean(isCorrect),

@@ -1,6 +1,6 @@
+import type { ClassFacts } from '@velmora/assignments/classes';
 import { type ComponentType, lazy } from 'react';
 
-import type { ClassFacts } from './classProgress.ts';
 import type en from './texts/en.json';
 
 export interface ClassTabProps {

@@ -2,7 +2,7 @@ import { defineService } from '@velmora/framework/clients';
 import { env } from '@velmora/framework/environment';
 import { isRecord } from '@velmora/framework/values';
 
-import type { ChapterQuestions, ClassRecord } from './classRecords.ts';
+import type { Answer, Attempt, ChapterQuestions, ClassRecord } from './classRecords.ts';
 
 const service = defineService({
   address: () => env.IDC_API_BASE_URL,
@@ -10,9 +10,9 @@ const service = defineService({
   headers: ({ token = '' }) => ({ Authorization: `Bearer ${token}` }),
 });
 
+/** The whole class for its instructor; for a student the assignments and what the student has answered. */
 export async function fetchClass(courseId: string, bookId: string): Promise<ClassRecord> {
-  const path = `/classes/${encodeURIComponent(courseId)}/${encodeURIComponent(bookId)}`;
-  const { data } = await service().get<unknown>(path);
+  const { data } = await service().get<unknown>(pathOf(courseId, bookId));
   if (
     !isRecord(data) ||
     !['students', 'assignments', 'attempts'].every((name) => Array.isArray(data[name]))
@@ -27,4 +27,19 @@ export async function fetchQuestions(bookId: string): Promise<ChapterQuestions[]
   const { data } = await service().get<unknown>(`/books/${encodeURIComponent(bookId)}/questions`);
   if (!Array.isArray(data)) throw new Error(`The service sent no questions of the book ${bookId}.`);
   return data as ChapterQuestions[];
+}
+
+/**
+ * Keeps an answer of the signed-in student. Until it has arrived it can be sent again under the same id. Sent
+ * with other help or confidence later on, it takes these over; what was chosen stays as it was.
+ */
+export async function saveAnswer(courseId: string, bookId: string, answer: Answer): Promise<Attempt> {
+  const path = `${pathOf(courseId, bookId)}/attempts/${encodeURIComponent(answer.id)}`;
+  const { data } = await service().put<unknown>(path, answer);
+  if (!isRecord(data) || data.id !== answer.id) throw new Error('The service did not take the answer.');
+  return data as unknown as Attempt;
+}
+
+function pathOf(courseId: string, bookId: string): string {
+  return `/classes/${encodeURIComponent(courseId)}/${encodeURIComponent(bookId)}`;
 }

@@ -1,0 +1,77 @@
+import type { TextbookCoverage } from '../foundation/contents/coverage.ts';
+import type { TocNode } from '../foundation/contents/tocNode.ts';
+
+/** What the service of classes tells. Odd spellings are those of its records. */
+export interface Student {
+  id: string;
+  name: string;
+  email: string;
+  role: string;
+  status: string;
+  enrolledDate: string;
+}
+
+export interface ClassAssignment {
+  id: string;
+  title: string;
+  /** "yyyy-MM-dd" */
+  date: string;
+  /** "HH:mm", on clocks in `timeZone`. */
+  time?: string;
+  timeZone?: string;
+  textbookCoverage?: TextbookCoverage;
+}
+
+/** What can help with a question. */
+export type HelpKind = 'reading' | 'video' | 'ai';
+
+/** How sure a student is of a question: ids of the table of status colours. */
+export type Confidence = 'needsreview' | 'okay' | 'great';
+
+/** One answer of a student. All figures of a class are counted from these. */
+export interface Attempt {
+  /** Made by whoever sends the answer, so that one that is sent again counts once. */
+  id: string;
+  studentId: string;
+  /** Null for practice that nobody has assigned. */
+  assignmentId: string | null;
+  questionId: string;
+  optionId: string;
+  isCorrect: boolean;
+  date: string;
+  /** Help that was opened for the question since the answer before, or after this one where it is the last. */
+  helpOpened?: HelpKind[];
+  confidence?: Confidence;
+}
+
+/** What a student's page tells of an answer. The service knows the student, grades the answer and dates it. */
+export type Answer = Omit<Attempt, 'studentId' | 'isCorrect' | 'date'>;
+
+export interface BookQuestion {
+  questionId: string;
+  /** The entry of the contents that the question is about. */
+  pageId: string;
+  question_type?: string;
+  question_stem: string;
+  options: { id: string; distractor: string; correct_choice: string }[];
+  /** Why the right answer is right. */
+  explanation?: string;
+}
+
+export interface ChapterQuestions {
+  chapterId: string;
+  questions: BookQuestion[];
+}
+
+/** What a course does with one of its books. A student is told of nobody else. */
+export interface ClassRecord {
+  students: Student[];
+  assignments: ClassAssignment[];
+  attempts: Attempt[];
+}
+
+/** All that is known of a class and its book. */
+export interface ClassFacts extends ClassRecord {
+  questions: ChapterQuestions[];
+  contents: TocNode[];
+}

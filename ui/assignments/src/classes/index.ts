@@ -1,0 +1,3 @@
+export type * from './classRecords.ts';
+export { fetchClass, fetchQuestions, saveAnswer } from './classService.ts';
+export { listQuestions } from './listQuestions.ts';
