@@ -29,6 +29,7 @@ export const mediaComponents = {
   ShowMoreText: async () => (await import('./images/lightbox/ShowMoreText.tsx')).ShowMoreText,
   UCAPreview: async () => (await import('./sequences/UCAPreview.tsx')).UCAPreview,
   UCAPreviewComponent: async () => (await import('./sequences/UCAPreview.tsx')).UCAPreviewComponent,
+  VideoPlayer: async () => (await import('./classic-video/VideoPlayer.tsx')).VideoPlayer,
   VideoPlayerSmartLinkWrapper: async () =>
     (await import('./core/links/VideoPlayerSmartLinkWrapper.tsx')).VideoPlayerSmartLinkWrapper,
   VideoPlayerPreviewComponent: async () =>

@@ -17,8 +17,8 @@ import css from './controlBar.module.css';
 export function ControlBar({ view }: { view: VideoViewProps }) {
   const text = useMediaText();
   const isKeyPressed = useKeyboardMode();
-  const { video, player, showControlPanel, fullScreenMode, showOnlyPlayPause } = view;
-  if (!player || !video) return null;
+  const { video, showControlPanel, fullScreenMode, showOnlyPlayPause } = view;
+  if (!video) return null;
   const hidden = (view.showOnlyEssential || showOnlyPlayPause) && !fullScreenMode && 'hidden';
   const hasRoomFor = view.isControllerIconApplicable;
 

@@ -73,7 +73,11 @@ export function createPlayback(medium: PlaybackMedium, owner: PlaybackOwner): Pl
     // A medium that has ended begins at 0 by itself, whatever its clip is.
     if (medium.ended || isClipOver() || medium.currentTime < (readClip().startTime || 0)) goToStart();
     // A source that has failed before gets another chance.
-    if (medium.error) medium.load();
+    if (medium.error) {
+      const time = medium.currentTime;
+      medium.load();
+      medium.currentTime = time;
+    }
     medium.play().catch((error: unknown) => {
       // Paused before it could start.
       if ((error as Error).name === 'AbortError') return;

@@ -1,6 +1,6 @@
 import { createCastOperations } from './castOperations.ts';
 import { createControlDisplay, createMenuOperations } from './controlOperations.ts';
-import { Film, type FilmPlace } from './film.ts';
+import { Film, type FilmPlace, type LoadEngine } from './film.ts';
 import { createCaptionOperations, FilmCaptions } from './filmCaptions.ts';
 import { createMarkupOperations, FilmMarkup } from './filmMarkup.ts';
 import { createThumbnails } from './filmThumbnails.ts';
@@ -21,8 +21,8 @@ export interface FilmParts {
   thumbnails: ReturnType<typeof createThumbnails>;
 }
 
-export function createFilm(props: VideoPlayerProps, place: FilmPlace): FilmParts {
-  const film = new Film(props, place);
+export function createFilm(props: VideoPlayerProps, place: FilmPlace, loadEngine?: LoadEngine): FilmParts {
+  const film = new Film(props, place, loadEngine);
   const markup = new FilmMarkup(film);
   const captions = new FilmCaptions(film);
   const display = createControlDisplay(film);

@@ -13,7 +13,7 @@ export function createVideoState(props: VideoPlayerProps): VideoPlayerState {
     isVideoLoaded: false,
     showProgress: false,
     hasFailed: false,
-    currentPlaybackRate: 1,
+    currentPlaybackRate: props.playbackRate || 1,
     autoReplay: false,
     currentTimeForControlBar: 0,
     startTime: props.startTime,

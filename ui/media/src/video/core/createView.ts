@@ -40,7 +40,7 @@ export function createView({ film, captions }: FilmParts): VideoViewProps {
     fullScreenMode,
     sizeClass,
     audioDescriptions: listVersions(film),
-    player: film.engine?.player ?? null,
+    player: film.streaming?.player ?? null,
     video: film.element?.video ?? null,
     videoElementWrapper: film.elements.picture,
     timestampHandler: film.timestampHandler,

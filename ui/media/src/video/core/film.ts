@@ -4,7 +4,7 @@ import { Utilities } from '@velmora/framework/utilities';
 import type { SectionHandler } from '../../controls/markup/sectionHandler.ts';
 import { TimestampHandler } from '../../controls/markup/timestampHandler.ts';
 import { createPlayback } from '../../controls/playback/createPlayback.ts';
-import type { Playback } from '../../controls/playback/playback.ts';
+import type { Playback, PlaybackMedium } from '../../controls/playback/playback.ts';
 import { Watchable } from '../../controls/playback/watchable.ts';
 import { settleVolume } from '../../controls/volume/volumeRules.ts';
 import { VolumeStore } from '../../controls/volume/volumeStore.ts';
@@ -13,8 +13,8 @@ import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 import { setCookie, takeCookie } from '../../core/setCookie.ts';
 import { createVideoState } from './createVideoState.ts';
-import { createFilmElement, type FilmElement } from './filmElement.ts';
-import { FilmEngine, loadFramework } from './filmEngine.ts';
+import { createFilmElement, emptyElement, type FilmElement } from './filmElement.ts';
+import { type EngineOptions, FilmEngine, loadFramework } from './filmEngine.ts';
 import { chooseSource, type FilmSource, isStream } from './filmSource.ts';
 import { loadRoundView, showRound } from './roundView.ts';
 import { SecondReporter } from './secondReporter.ts';
@@ -42,6 +42,11 @@ export interface FilmElements {
   volumeControl: VolumeOperations | null;
 }
 
+/** Loads what is needed to play a film in its element: the streaming framework, or nothing. */
+export type LoadEngine = (
+  props: VideoPlayerProps,
+) => Promise<(element: FilmElement, options: EngineOptions) => PlaybackMedium>;
+
 interface FilmEvents {
   /** Length and tracks are known; also told for another source. */
   loaded: [];
@@ -51,9 +56,15 @@ interface FilmEvents {
 
 type FilmEvent = keyof FilmEvents;
 
+const loadStreaming: LoadEngine = async ({ videojs, enable360VideoSupport }) => {
+  const framework = typeof videojs === 'function' ? videojs : loadFramework();
+  const [createPlayer] = await Promise.all([framework, enable360VideoSupport && loadRoundView()]);
+  return (element, options) => new FilmEngine(element, createPlayer, options);
+};
+
 /**
- * One film and everything that is known of it. It plays while its page is shown: then the streaming framework
- * has an element of its own in the view. What else a film can do lies in the modules that act through this one.
+ * One film and everything that is known of it. It plays while its page is shown: then it has an element of its own
+ * in the view. What else a film can do lies in the modules that act through this one.
  */
 export class Film extends Watchable<VideoPlayerState> {
   props: VideoPlayerProps;
@@ -61,7 +72,7 @@ export class Film extends Watchable<VideoPlayerState> {
   source: FilmSource;
   timestampHandler = new TimestampHandler();
   sectionHandler: SectionHandler | false = false;
-  engine: FilmEngine | null = null;
+  engine: PlaybackMedium | null = null;
   element: FilmElement | null = null;
   readonly elements: FilmElements = {
     wrapper: null,
@@ -84,13 +95,21 @@ export class Film extends Watchable<VideoPlayerState> {
   #letGo: () => void = () => undefined;
   readonly #listeners = new Map<FilmEvent, Set<() => void>>();
 
-  constructor(props: VideoPlayerProps, place: FilmPlace) {
+  readonly #loadEngine: LoadEngine;
+
+  constructor(props: VideoPlayerProps, place: FilmPlace, loadEngine = loadStreaming) {
     setCookie(place.page, props.setCookie);
     takeCookie(place.page, props.setCookieFromQueryString);
     super(createVideoState(props));
     this.props = props;
     this.place = place;
     this.source = chooseSource(props);
+    this.#loadEngine = loadEngine;
+  }
+
+  /** The streaming framework, where it plays the film. */
+  get streaming(): FilmEngine | null {
+    return this.engine instanceof FilmEngine ? this.engine : null;
   }
 
   /** Makes the framework's player. Returns what takes it out of the page again. */
@@ -111,12 +130,9 @@ export class Film extends Watchable<VideoPlayerState> {
       isRound: Boolean(this.props.enable360VideoSupport),
       readType: () => this.source.type,
     };
-    const { videojs } = this.props;
-    const framework = typeof videojs === 'function' ? videojs : loadFramework();
-    const libraries = [framework, this.props.enable360VideoSupport && loadRoundView()] as const;
-    Promise.all([...libraries, this.#placed]).then(
-      ([createPlayer]) => {
-        if (!life.signal.aborted) this.#start(new FilmEngine(element, createPlayer, options), life.signal);
+    Promise.all([this.#loadEngine(this.props), this.#placed]).then(
+      ([createEngine]) => {
+        if (!life.signal.aborted) this.#start(createEngine(element, options), life.signal);
       },
       (error: unknown) => {
         console.error('The player for films can’t be loaded:', error);
@@ -126,7 +142,8 @@ export class Film extends Watchable<VideoPlayerState> {
     return () => {
       this.#position = this.getCurrentTime();
       life.abort();
-      this.engine?.dispose();
+      if (this.streaming) this.streaming.dispose();
+      else emptyElement(element);
       element.frame.remove();
       this.engine = null;
       this.element = null;
@@ -191,8 +208,8 @@ export class Film extends Watchable<VideoPlayerState> {
     const time = this.getCurrentTime();
     const isPlaying = !this.isPaused();
     this.source = source;
-    this.setState({ isVideoLoaded: false });
     if (!this.#playback?.load(source.src)) return;
+    this.setState({ isVideoLoaded: false });
     this.#playback.medium.currentTime = time;
     this.seconds.leapTo(time, true);
     if (isPlaying) this.play();
@@ -228,10 +245,12 @@ export class Film extends Watchable<VideoPlayerState> {
 
   /** Where the film begins: at its clip, or where the viewer left it. */
   #findStart(): number {
-    return this.state.startTime || this.props.currentTime || 0;
+    const { startTime = 0, endTime } = this.state;
+    const { currentTime = 0 } = this.props;
+    return currentTime > startTime && currentTime < (endTime || Infinity) ? currentTime : startTime;
   }
 
-  #start(engine: FilmEngine, signal: AbortSignal): void {
+  #start(engine: PlaybackMedium, signal: AbortSignal): void {
     this.engine = engine;
     const playback = createPlayback(engine, {
       readClip: () => this.state,
@@ -262,9 +281,11 @@ export class Film extends Watchable<VideoPlayerState> {
     engine.addEventListener('seeked', () => {
       this.setState({ currentTimeForControlBar: Math.floor(this.getCurrentTime()) });
     });
-    const { title, enable360VideoSupport } = this.props;
+    const { title } = this.props;
     if (title) this.element!.frame.ariaLabel = `Video Player - ${Utilities.stripHtml(title)}`;
-    if (enable360VideoSupport) showRound(engine, this.element!.frame, signal);
+    if (this.props.enable360VideoSupport && this.streaming) {
+      showRound(this.streaming, this.element!.frame, signal);
+    }
     const time = this.#position ?? this.#findStart();
     playback.load(this.source.src);
     engine.currentTime = time;

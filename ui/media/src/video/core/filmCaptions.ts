@@ -25,6 +25,8 @@ export class FilmCaptions {
   lastActive: string | null = null;
   readonly #film: Film;
   #sources: Record<'captions' | 'transcripts', CueSource | null> = { captions: null, transcripts: null };
+  /** What is chosen later holds, also when another quality loads. */
+  #hasBegun = false;
 
   constructor(film: Film) {
     this.#film = film;
@@ -56,6 +58,7 @@ export class FilmCaptions {
       closedCaptionAndTranscriptFromDataForHLS: isGiven && isStream(this.#film.source),
       ...NO_CHOICE,
     });
+    this.#hasBegun = false;
   }
 
   /** Of the version that plays. */
@@ -167,16 +170,19 @@ export class FilmCaptions {
 
   /** What the viewer chose last, once there are tracks to choose from. */
   #applyPreferences(): void {
-    const { preferenceStore, launchTranscriptsByDefault, miniPlayer } = this.#film.props;
+    const { preferenceStore, launchTranscriptsByDefault, miniPlayer, closedCaption } = this.#film.props;
     const { state } = this.#film;
-    const caption = preferenceStore?.get(CAPTION_KEY);
+    const tracks = this.listTranscripts();
+    if (this.#hasBegun || this.listCaptions().length + tracks.length === 0) return;
+    this.#hasBegun = true;
+    const caption = closedCaption || preferenceStore?.get(CAPTION_KEY);
     if (typeof caption === 'string' && state[this.#captionKey()] === 'none' && caption !== 'none') {
       this.updateClosedCaptions(caption);
     }
     if (miniPlayer || state.showTranscript) return;
     const wanted = preferenceStore?.get(TRANSCRIPT_KEY) || launchTranscriptsByDefault;
-    const tracks = this.listTranscripts();
-    const track = wanted === true ? tracks[0] : tracks.find(({ idkey }) => idkey === wanted);
+    const track =
+      wanted === true ? tracks[0] : tracks.find(({ idkey, label }) => idkey === wanted || label === wanted);
     if (track?.idkey) this.updateTranscript(track.idkey);
   }
 

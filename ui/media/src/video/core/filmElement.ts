@@ -26,6 +26,12 @@ export function createFilmElement(page: Document, props: VideoPlayerProps, isSaf
   return { frame, video };
 }
 
+/** Lets go of what it loads. */
+export function emptyElement({ video }: FilmElement): void {
+  video.removeAttribute('src');
+  video.load();
+}
+
 export function readPreload(preload: VideoPlayerProps['preload']): 'auto' | 'metadata' | 'none' {
   if (preload === false) return 'none';
   return preload === 'metadata' || preload === 'none' ? preload : 'auto';

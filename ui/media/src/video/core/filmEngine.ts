@@ -16,7 +16,7 @@ interface QualityLevel {
   enabled: boolean;
 }
 
-interface EngineOptions {
+export interface EngineOptions {
   source: FilmSource;
   hasNativeTracks: boolean;
   /** The film shows 360 degrees. */

@@ -54,7 +54,7 @@ function takeFilm({ film, captions, markup }: FilmParts): void {
     internalConceptCheck: false,
     mandatoryToAnswer: false,
   });
-  if (!persistSelectedPlaybackRate) film.setRate(1);
+  if (!persistSelectedPlaybackRate) film.setRate(film.props.playbackRate || 1);
   markup.prepare();
   captions.prepare();
   takeRenditions(film);

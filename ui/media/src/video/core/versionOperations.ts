@@ -24,9 +24,10 @@ export function listVersions(film: Film): AudioDescription[] {
 /** Begins with the quality that the host prefers, of those that are there. */
 export function setUpVersions(film: Film): void {
   film.on('loaded', () => {
-    if (!isStream(film.source) || !film.engine) return;
-    const resolutionList = film.engine.listRenditions();
-    const audioLanguages = film.engine.listLanguages();
+    const { streaming } = film;
+    if (!isStream(film.source) || !streaming) return;
+    const resolutionList = streaming.listRenditions();
+    const audioLanguages = streaming.listLanguages();
     const { preferredAudioLanguage } = film.props;
     const { selectedAudioLanguage, currentResolutionSelected } = film.state;
     film.setState({
@@ -35,8 +36,8 @@ export function setUpVersions(film: Film): void {
       audioLanguages: audioLanguages.length > 0 ? audioLanguages : null,
     });
     const language = selectedAudioLanguage ?? (preferredAudioLanguage || null);
-    if (language) film.engine.chooseLanguage(language);
-    film.setState({ selectedAudioLanguage: film.engine.readLanguage() });
+    if (language) streaming.chooseLanguage(language);
+    film.setState({ selectedAudioLanguage: streaming.readLanguage() });
   });
   takeRenditions(film);
 }
@@ -62,7 +63,7 @@ export function createVersionOperations(
   const chooseRendition = (rendition: Rendition) => {
     film.setState({ currentResolutionSelected: rendition });
     if (rendition.src) film.changeSource(readSource(rendition.src, rendition.srcType ?? film.source.type));
-    else film.engine?.chooseRendition(rendition.resolutionInPixel ?? AUTO);
+    else film.streaming?.chooseRendition(rendition.resolutionInPixel ?? AUTO);
   };
 
   return {
@@ -104,7 +105,7 @@ export function createVersionOperations(
       return selectedAudioDescObj !== null && !selectedAudioDescObj.default;
     },
     onAudioLanguageSelect(language) {
-      film.engine?.chooseLanguage(language);
+      film.streaming?.chooseLanguage(language);
       film.setState({ selectedAudioLanguage: language });
     },
     handleMultiLangOptionsSelect: (code, option) => film.props.onMultiLangOptionsSelect?.(code, option),

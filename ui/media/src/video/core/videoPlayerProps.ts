@@ -42,6 +42,9 @@ interface FilmProps {
   endTime?: number;
   duration?: number;
   currentTime?: number;
+  /** The speed, and the key of the captions, that a film begins with: as it was left. */
+  playbackRate?: number;
+  closedCaption?: string;
   frameRate?: string;
   contentURN?: string;
   anonymous?: boolean;

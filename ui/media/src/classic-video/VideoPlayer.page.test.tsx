@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { page } from 'vitest/browser';
+
+import { sampleFilms } from '../samples/films.ts';
+import type { ClassicPlayback } from './classicPlayback.ts';
+import type { ClassicPlayerProps } from './classicPlayerProps.ts';
+import { VideoPlayer } from './VideoPlayer.tsx';
+
+const { src, title, transcript, resolutions } = sampleFilms.lesson;
+
+async function open(props: Partial<ClassicPlayerProps> = {}) {
+  const events: string[] = [];
+  const times: number[] = [];
+  let player: ClassicPlayback | undefined;
+  const screen = await render(
+    <div style={{ width: 640, height: 360 }}>
+      <VideoPlayer
+        url={src}
+        title={title}
+        transcript={[...transcript!]}
+        resolutions={[...resolutions!]}
+        embeddedMode
+        fullScreenMode={false}
+        getRef={(given) => (player = given)}
+        playCbk={(event, _video, { currentTime }) => {
+          events.push(event);
+          times.push(currentTime);
+        }}
+        {...props}
+      />
+    </div>,
+  );
+  await expect.poll(() => screen.container.querySelector('video')?.readyState).toBeGreaterThan(0);
+  await expect.poll(() => player).toBeDefined();
+  const video = screen.container.querySelector('video')!;
+  video.muted = true;
+  return { events, times, video, getPlayer: () => player, screen };
+}
+
+test('goes on as it was left: at its place, with its speed and its captions', async () => {
+  const { video, getPlayer, events, screen } = await open({
+    currentTime: 40,
+    playbackRate: 1.5,
+    closedCaption: 'transcript-0',
+  });
+  expect([Math.round(video.currentTime), video.playbackRate]).toEqual([40, 1.5]);
+  await page.getByRole('button', { name: `Play ${title}` }).click();
+  await expect.poll(() => getPlayer()!.isPlaying()).toBe(true);
+  await expect.element(page.getByText(/^What happens when two notes/)).toBeVisible();
+  expect(getPlayer()!.getClosedCaption()).toBe('transcript-0');
+  getPlayer()!.pause();
+  await expect.poll(() => events).toEqual(['canplay', 'playClicked', 'play', 'pause']);
+  await screen.unmount();
+  expect(getPlayer()).toBeUndefined();
+});
+
+test('counts a clip’s times from its start, for its host too', async () => {
+  const { video, getPlayer, times } = await open({ startTime: 60, endTime: 90 });
+  const player = getPlayer()!;
+  player.seekTo(10);
+  expect([video.currentTime, player.getCurrentTime(), player.getRawCurrentTime()]).toEqual([70, 10, 70]);
+  player.jumpTo(80);
+  player.invokeEventCallback('seek');
+  expect(times.at(-1)).toBe(20);
+  player.stop();
+  expect(video.currentTime).toBe(60);
+});

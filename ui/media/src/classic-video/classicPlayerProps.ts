@@ -1,0 +1,68 @@
+import type { AudioDescription, Rendition } from '../controls/settings/filmVersions.ts';
+import { type Clip, toClipTime, toMediaTime } from '../controls/timeline/clip.ts';
+import type { VideoHostCallbacks, VideoPlayerProps } from '../video/core/videoPlayerProps.ts';
+import type { ClassicPlayback } from './classicPlayback.ts';
+
+/** A film with a voice that describes the picture, and its qualities. */
+interface ClassicDescription extends AudioDescription {
+  resolutions?: Rendition[];
+}
+
+/** What only the streaming player has. */
+type StreamingOnly =
+  | 'videojs'
+  | 'skin'
+  | 'srcType'
+  | 'hlsVideoSrc'
+  | 'isAudioTrackAvailable'
+  | 'enable360VideoSupport'
+  | 'enableFrameNavigation'
+  | 'frameRate'
+  | 'childrenElement';
+
+/** All that a host can say to the classic player. Times count from the clip's start. */
+export interface ClassicPlayerProps extends Omit<
+  VideoPlayerProps,
+  StreamingOnly | 'getRef' | 'duration' | 'audioDescriptions'
+> {
+  /** Milliseconds, unlike all other times. */
+  duration?: number;
+  audioDescriptions?: ClassicDescription[];
+  progressInterval?: number;
+  /** The host draws this player into a page of a book, and its tooltips around it. */
+  isInsideIframe?: boolean;
+  /** The player itself while it is there, else nothing. */
+  getRef?: (player?: ClassicPlayback) => void;
+}
+
+/** The same in the words of the film's core, whose times are the film's own. */
+export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): VideoPlayerProps {
+  const { duration, audioDescriptions, currentTime, playCbk, handleTimeUpdate, ...rest } = props;
+  const clip: Clip = props;
+  return {
+    ...rest,
+    useCredentials: props.useCredentials ?? true,
+    duration: duration && duration / 1000,
+    currentTime: currentTime && toMediaTime(currentTime, clip),
+    audioDescriptions: audioDescriptions?.map(({ resolutions, ...description }) => ({
+      resolutionsList: resolutions,
+      ...description,
+    })),
+    playCbk: tellClipTime(playCbk, clip),
+    handleTimeUpdate:
+      handleTimeUpdate && ((time, length) => handleTimeUpdate(toClipTime(time, clip), length)),
+  };
+}
+
+function tellClipTime(playCbk: VideoHostCallbacks['playCbk'], clip: Clip): VideoHostCallbacks['playCbk'] {
+  return (
+    playCbk &&
+    ((event, video, times) => {
+      try {
+        playCbk(event, video, { ...times, currentTime: toClipTime(times.currentTime, clip) });
+      } catch (error) {
+        console.error('The host of a film failed:', error);
+      }
+    })
+  );
+}
