@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { renderPage } from '../../../../../tests/support/renderPage.tsx';
+import { SegmentedTimeField } from './SegmentedTimeField.tsx';
+
+const hour = page.getByRole('textbox', { name: 'Hour' });
+const minute = page.getByRole('textbox', { name: 'Minute' });
+
+test.each([
+  { name: 'clamps what is typed', start: '', type: '13', next: '90{Tab}', time: '12:09' },
+  { name: 'an hour of 00 becomes 01 once it is left', start: '', type: '00', next: '30', time: '13:30' },
+  { name: 'an empty hour steps from 1', start: '', type: '{ArrowUp}', next: '5{Tab}', time: '14:05' },
+  {
+    name: 'an empty minute steps back from 0',
+    start: '09:00',
+    type: '9',
+    next: '{Delete}{ArrowDown}',
+    time: '09:59',
+  },
+  { name: 'a missing minute leaves no time', start: '17:05', type: '5', next: '{Delete}', time: '' },
+])('$name', async ({ start, type, next, time }) => {
+  await renderPage(<Time start={start} />);
+  await hour.click();
+  await userEvent.keyboard(type);
+  await minute.click();
+  await userEvent.keyboard(next);
+  await expect.element(page.getByRole('status')).toHaveTextContent(`(${time})`);
+});
+
+test('shows a time that the host sets once nobody is typing', async () => {
+  await renderPage(<Time start="10:00" />);
+  await hour.click();
+  await page.getByRole('button', { name: 'Set' }).click();
+  await expect.element(hour).toHaveValue('08');
+  await expect.element(minute).toHaveValue('15');
+  await expect.element(page.getByRole('status')).toHaveTextContent('(08:15) after 0');
+});
+
+function Time({ start }: { start: string }) {
+  const [value, setValue] = useState(start);
+  const [changes, setChanges] = useState(0);
+  return (
+    <>
+      <SegmentedTimeField
+        label="Due time"
+        value={value}
+        onChange={({ target }) => {
+          setValue(target.value);
+          setChanges(changes + 1);
+        }}
+      />
+      <button onClick={() => setValue('08:15')}>Set</button>
+      <output>
+        ({value}) after {changes}
+      </output>
+    </>
+  );
+}
