@@ -51,8 +51,16 @@ export interface Attempt {
   confidence?: 'needsreview' | 'okay' | 'great';
 }
 
+/** What the instructor has set for all assignments of a class; the service itself reads these two. */
+export interface ClassSettings {
+  /** Since when students see an assignment: "IMMEDIATE", else how long before it is due. */
+  assignmentAvailability?: string;
+  courseTimeZone?: string;
+}
+
 /** What a course does with one of its books. */
 export interface ClassRecord {
+  settings?: ClassSettings;
   students: Student[];
   assignments: Assignment[];
   attempts: Attempt[];

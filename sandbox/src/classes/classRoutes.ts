@@ -1,7 +1,9 @@
 import { openLibrary, readBookQuestions } from '../../library/index.ts';
 import type { Route } from '../http.ts';
 import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
+import { assignmentRoutes } from './assignmentRoutes.ts';
 import { attemptRoutes } from './attemptRoutes.ts';
+import { listOpenAssignments } from './availability.ts';
 import { ClassRooms } from './ClassRooms.ts';
 
 /** What instructors know of their classes, and students of themselves in them. */
@@ -14,12 +16,13 @@ export function classRoutes(dataFolder: string, identity: Identity): Route[] {
       return {
         body: {
           students: record.students.filter((student) => student.id === id),
-          assignments: record.assignments,
+          assignments: listOpenAssignments(record, new Date()),
           attempts: record.attempts.filter(({ studentId }) => studentId === id),
         },
       };
     }),
     ...attemptRoutes(rooms),
+    ...assignmentRoutes(rooms),
     {
       method: 'GET',
       path: '/instructor/api/books/:bookId/questions',

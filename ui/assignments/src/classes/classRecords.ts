@@ -63,8 +63,25 @@ export interface ChapterQuestions {
   questions: BookQuestion[];
 }
 
+/** What holds for all assignments of a class. Numbers are kept as texts; an empty one is not filled in. */
+export interface ClassSettings {
+  gradebookDisplayMode: string;
+  equalWeightingBaseValue: string;
+  /** "HH:mm" */
+  defaultDueTime: string;
+  courseTimeZone: string;
+  allowLateWork: boolean;
+  lateWorkPercent: string;
+  lateWorkDeadlineType: string;
+  /** A storage date, for the deadline "CUSTOM". */
+  lateWorkCustomDate: string;
+  assignmentAvailability: string;
+}
+
 /** What a course does with one of its books. A student is told of nobody else. */
 export interface ClassRecord {
+  /** Absent until the instructor has saved some. */
+  settings?: ClassSettings;
   students: Student[];
   assignments: ClassAssignment[];
   attempts: Attempt[];

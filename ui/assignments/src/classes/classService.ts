@@ -1,14 +1,7 @@
-import { defineService } from '@velmora/framework/clients';
-import { env } from '@velmora/framework/environment';
 import { isRecord } from '@velmora/framework/values';
 
+import { pathOf, service } from './classClient.ts';
 import type { Answer, Attempt, ChapterQuestions, ClassRecord } from './classRecords.ts';
-
-const service = defineService({
-  address: () => env.IDC_API_BASE_URL,
-  timeout: () => env.IDC_API_TIMEOUT,
-  headers: ({ token = '' }) => ({ Authorization: `Bearer ${token}` }),
-});
 
 /** The whole class for its instructor; for a student the assignments and what the student has answered. */
 export async function fetchClass(courseId: string, bookId: string): Promise<ClassRecord> {
@@ -38,8 +31,4 @@ export async function saveAnswer(courseId: string, bookId: string, answer: Answe
   const { data } = await service().put<unknown>(path, answer);
   if (!isRecord(data) || data.id !== answer.id) throw new Error('The service did not take the answer.');
   return data as unknown as Attempt;
-}
-
-function pathOf(courseId: string, bookId: string): string {
-  return `/classes/${encodeURIComponent(courseId)}/${encodeURIComponent(bookId)}`;
 }

@@ -10,6 +10,7 @@ export { HtmlTooltip } from './blocks/tooltips.tsx';
 export { ConfirmationCard } from './cards/ConfirmationCard.tsx';
 export { CustomModal, CustomModal as PreferenceSettingModal } from './cards/CustomModal.tsx';
 export { DashboardCard } from './cards/DashboardCard.tsx';
+export { InfoDialog } from './cards/InfoDialog.tsx';
 export { EmptyStateCard, EmptyStateCard as WelcomeCard } from './cards/EmptyStateCard.tsx';
 export type { TextbookCoverage } from './contents/coverage.ts';
 export { coverageDuplicationUtils } from './contents/coverageDuplicationUtils.ts';

@@ -1,4 +1,12 @@
-import { type ClassFacts, fetchClass, fetchQuestions } from '@velmora/assignments/classes';
+import {
+  type AssignmentChanges,
+  changeAssignments,
+  type ClassFacts,
+  type ClassSettings,
+  fetchClass,
+  fetchQuestions,
+  saveClassSettings,
+} from '@velmora/assignments/classes';
 import { CommonUtils } from '@velmora/framework/answers';
 import { getFeatureFlags } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
@@ -55,6 +63,23 @@ export class ClassRoom {
       console.warn('A class did not load:', withoutSecrets(error));
       if (request === this.lastRequest) this.settle();
     }
+  }
+
+  /** Makes all of the changes or none of them, and shows what has become of the class. */
+  async changeAssignments(changes: AssignmentChanges): Promise<void> {
+    const { course_id: courseId = '', bookId = '' } = this.book;
+    this.take({ assignments: await changeAssignments(courseId, bookId, changes) });
+  }
+
+  async saveSettings(settings: ClassSettings): Promise<void> {
+    const { course_id: courseId = '', bookId = '' } = this.book;
+    this.take({ settings: await saveClassSettings(courseId, bookId, settings) });
+  }
+
+  private take(changed: Partial<ClassFacts>): void {
+    runInAction(() => (this.facts &&= { ...this.facts, ...changed }));
+    // What is on its way may have been told before the change.
+    if (this.isLoading) void this.refresh();
   }
 
   private settle(facts?: ClassFacts): void {

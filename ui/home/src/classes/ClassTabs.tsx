@@ -83,7 +83,9 @@ const Tabs = observer(function Tabs({ room, tab }: { room: ClassRoom; tab?: stri
       selectedTab={shown.id}
       onTabChange={(id) => void navigate(`/classes/${classKey(book)}/${id}`, { replace: Boolean(tab) })}
     >
-      {() => <Suspense fallback={waiting}>{facts ? <shown.Panel facts={facts} /> : waiting}</Suspense>}
+      {() => (
+        <Suspense fallback={waiting}>{facts ? <shown.Panel room={room} facts={facts} /> : waiting}</Suspense>
+      )}
     </CustomTabs>
   );
 });

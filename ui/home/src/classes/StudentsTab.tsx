@@ -21,7 +21,7 @@ interface StudentRow extends Omit<Student, 'status'>, Progress {
 }
 
 /** Who takes the course, and how far each of them is. */
-export function StudentsTab({ facts }: ClassTabProps) {
+export function StudentsTab({ facts }: Pick<ClassTabProps, 'facts'>) {
   const say = useText();
   const { locale } = useIntl();
   const rows: StudentRow[] = useMemo(() => {

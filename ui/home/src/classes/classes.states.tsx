@@ -1,6 +1,10 @@
+import type { ClassFacts } from '@velmora/assignments/classes';
 import type { ComponentStates } from '@velmora/framework/components';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { MemoryRouter } from 'react-router';
 
-import { AssignmentsTab } from './AssignmentsTab.tsx';
+import { AssignmentsTab } from './assignments/AssignmentsTab.tsx';
+import { ClassRoom } from './ClassRoom.ts';
 import { SAMPLE_FACTS } from './sampleFacts.ts';
 import { StudentsTab } from './StudentsTab.tsx';
 
@@ -10,8 +14,8 @@ export const componentStates: ComponentStates[] = [
   {
     component: 'AssignmentsTab',
     states: {
-      'a class at work': () => <AssignmentsTab facts={SAMPLE_FACTS} />,
-      'nothing assigned': () => <AssignmentsTab facts={NEW_CLASS} />,
+      'a class at work': () => <Assignments facts={SAMPLE_FACTS} />,
+      'nothing assigned': () => <Assignments facts={NEW_CLASS} />,
     },
   },
   {
@@ -23,3 +27,11 @@ export const componentStates: ComponentStates[] = [
     },
   },
 ];
+
+function Assignments({ facts }: { facts: ClassFacts }) {
+  return (
+    <MemoryRouter>
+      <AssignmentsTab room={new ClassRoom({ bookId: 'book' } as CourseEntry)} facts={facts} />
+    </MemoryRouter>
+  );
+}

@@ -1,9 +1,12 @@
 import type { ClassFacts } from '@velmora/assignments/classes';
 import { type ComponentType, lazy } from 'react';
 
+import type { ClassRoom } from './ClassRoom.ts';
 import type en from './texts/en.json';
 
 export interface ClassTabProps {
+  /** Where changes go. */
+  room: ClassRoom;
   facts: ClassFacts;
 }
 
@@ -20,7 +23,7 @@ export const CLASS_TABS: ClassTab[] = [
     id: 'assignments',
     text: 'assignments',
     for: 'instructor',
-    Panel: lazy(async () => ({ default: (await import('./AssignmentsTab.tsx')).AssignmentsTab })),
+    Panel: lazy(async () => ({ default: (await import('./assignments/AssignmentsTab.tsx')).AssignmentsTab })),
   },
   {
     id: 'students',

@@ -3,6 +3,7 @@ export {
   ONBOARDING_ACTION_IDS,
   ONBOARDING_SPLASH_DEMO_CONFIG,
   ONBOARDING_SPLASH_VARIANT,
+  type OnboardingActionCard,
   type OnboardingActionId,
   type OnboardingContent,
 } from './onboarding.table.ts';

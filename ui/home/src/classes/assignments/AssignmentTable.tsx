@@ -13,10 +13,10 @@ import {
 import { useMemo } from 'react';
 import { useIntl } from 'react-intl';
 
-import { type AssignmentProgress, countAssignment } from './classProgress.ts';
-import { ReviewTopics } from './ReviewTopics.tsx';
-import type { ClassTabProps } from './tabs.table.ts';
-import { useText } from './texts/index.ts';
+import { type AssignmentProgress, countAssignment } from '../classProgress.ts';
+import { ReviewTopics } from '../ReviewTopics.tsx';
+import type { ClassTabProps } from '../tabs.table.ts';
+import { useText } from '../texts/index.ts';
 
 interface AssignmentRow extends AssignmentProgress {
   id: string;
@@ -30,7 +30,7 @@ interface AssignmentRow extends AssignmentProgress {
 }
 
 /** The assignments of a class, and how it is doing with them. */
-export function AssignmentsTab({ facts }: ClassTabProps) {
+export function AssignmentTable({ facts }: Pick<ClassTabProps, 'facts'>) {
   const say = useText();
   const { locale } = useIntl();
   const rows = useMemo(() => {

@@ -1,0 +1,18 @@
+import type { OnboardingActionId } from '@velmora/assignments/onboarding';
+import type { ComponentType } from 'react';
+
+import type { ClassTabProps } from '../tabs.table.ts';
+
+export interface WayProps extends ClassTabProps {
+  /** Leads back to the list of assignments. */
+  onClose: () => void;
+}
+
+export interface Way {
+  id: Exclude<OnboardingActionId, 'learn-more'>;
+  /** Takes the place of the list until it is closed; loaded when it is wanted. */
+  Screen: ComponentType<WayProps>;
+}
+
+/** How instructors make assignments, in the order in which they are offered. */
+export const WAYS: Way[] = [];
