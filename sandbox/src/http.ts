@@ -12,6 +12,7 @@ export interface ServiceRequest {
   cookies: Record<string, string>;
   /** The address at which this service is reached, for the addresses that answers hold. */
   origin: string;
+  bytes(): Promise<Buffer>;
   text(): Promise<string>;
   json<Body>(): Promise<Body>;
   form(): Promise<URLSearchParams>;
@@ -53,11 +54,12 @@ export function toServiceRequest(
   url: URL,
   params: Record<string, string>,
 ): ServiceRequest {
-  const text = async () => {
+  const bytes = async () => {
     const chunks: Buffer[] = [];
     for await (const chunk of request) chunks.push(chunk as Buffer);
-    return Buffer.concat(chunks).toString('utf8');
+    return Buffer.concat(chunks);
   };
+  const text = async () => (await bytes()).toString('utf8');
   return {
     method: request.method ?? 'GET',
     path: url.pathname,
@@ -66,6 +68,7 @@ export function toServiceRequest(
     headers: request.headers,
     cookies: readCookies(request.headers.cookie ?? ''),
     origin: url.origin,
+    bytes,
     text,
     json: async <Body>() => JSON.parse(await text()) as Body,
     form: async () => new URLSearchParams(await text()),

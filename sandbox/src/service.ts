@@ -129,7 +129,7 @@ function allowOrigin(response: ServerResponse, origin = '*'): void {
   response.setHeader('access-control-allow-methods', 'GET, POST, PUT, DELETE, HEAD');
   response.setHeader(
     'access-control-allow-headers',
-    'content-type, authorization, x-authorization, apikey, x-tenantkey, x-tenantid, userid, isdeeplink, correlation-id',
+    'content-type, authorization, x-authorization, apikey, x-tenantkey, x-tenantid, userid, isdeeplink, correlation-id, x-tenant-id',
   );
 }
 

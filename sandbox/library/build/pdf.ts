@@ -7,11 +7,12 @@ export interface SheetLine {
 const LINE_HEIGHT = 20;
 const TOP = 780;
 
-/** A one-page PDF document, set in the typeface that every PDF reader brings along. */
-export function writePdf(lines: SheetLine[]): Buffer {
+/** A one-page PDF document, set in the typeface that every PDF reader brings along. A scan has no words to read. */
+export function writePdf(lines: SheetLine[], { isScan = false } = {}): Buffer {
   let y = TOP;
   const content = lines.map(({ text, isHeading }) => {
     y -= isHeading ? LINE_HEIGHT * 1.7 : LINE_HEIGHT;
+    if (isScan) return `0.45 g 64 ${y} ${text.length * 5} ${isHeading ? 9 : 5} re f`;
     const style = isHeading ? '/F2 16 Tf 0.08 0.25 0.42 rg' : '/F1 11.5 Tf 0.1 0.14 0.19 rg';
     return `BT ${style} 64 ${y} Td (${text.replaceAll(/[\\()]/g, '\\$&')}) Tj ET`;
   });

@@ -41,6 +41,13 @@ const document = (name: string, more: Partial<BookResource> = {}): Facts => ({
   ...more,
 });
 
+/** Written when it is asked for, since its dates are to come. */
+function syllabus(file: string, name: string): BookResource {
+  const address = `{service}/syllabus/samples/${file}`;
+  const fileType = file.replace(/^.*\./, '');
+  return { ...resource(file, document(name, { fileType })), url: address, downloadLink: address };
+}
+
 /** Resources of every kind that the panel knows; `pageId` is the printed number of the page they belong to. */
 export const WAVES_RESOURCES: ResourceTopic[] = [
   {
@@ -92,6 +99,15 @@ export const WAVES_RESOURCES: ResourceTopic[] = [
         isDownloadable: false,
         sizeInMB: 0.2,
       }),
+    ],
+  },
+  {
+    name: 'Syllabus',
+    subtopic: [
+      syllabus('phys-110-syllabus.pdf', 'Syllabus of PHYS 110'),
+      syllabus('phys-110-syllabus.docx', 'Syllabus of PHYS 110, to edit'),
+      syllabus('phys-110-without-exams.pdf', 'Syllabus of PHYS 110, without exams'),
+      syllabus('phys-110-scanned.pdf', 'Syllabus of PHYS 110, scanned'),
     ],
   },
   {

@@ -15,6 +15,7 @@ import {
 import { type Channel, POPULAR } from './channels.table.ts';
 import { outsideRoutes } from './outsideRoutes.ts';
 import { pictureRoutes } from './pictureRoutes.ts';
+import { SyllabusDesk, syllabusRoutes } from './syllabus/syllabusRoutes.ts';
 
 /** Who has taken a study-video course without a book, until it is removed. */
 const TAKEN_AT_FIRST = ['calculus'];
@@ -24,6 +25,7 @@ const GONE: ServiceReply = { status: 404, body: { message: 'No such channel' } }
 
 /** The study-video service: its courses, and what of them goes with the user's books. */
 export function studyRoutes(dataFolder: string, identity: Identity): Route[] {
+  const desk = new SyllabusDesk();
   const removed = new State<Record<string, string[]>>(dataFolder, 'removed-channels', {});
 
   const forUser =
@@ -116,6 +118,7 @@ export function studyRoutes(dataFolder: string, identity: Identity): Route[] {
         isIA: true,
       })),
     },
+    ...syllabusRoutes(identity, desk),
     ...pictureRoutes(),
     ...outsideRoutes(),
   ];

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+
+import { readSyllabus } from './readSyllabus.ts';
+import { readWords } from './readWords.ts';
+import { SAMPLE_SYLLABI } from './sampleSyllabi.ts';
+
+const read = async (name: string) =>
+  readSyllabus(await readWords(await SAMPLE_SYLLABI[name]!(new Date(2026, 11, 28))));
+
+const EXAMS = [
+  { title: 'Exam 1', date: '2027-01-06', chapters: [1] },
+  { title: 'Midterm exam', date: '2027-02-03', chapters: [1, 2] },
+  { title: 'Final exam', date: '2027-03-10', chapters: [1, 2, 3] },
+];
+
+test.each(['phys-110-syllabus.pdf', 'phys-110-syllabus.docx'])(
+  'reads class and exams in %s',
+  async (name) => {
+    const { data } = (await read(name))!;
+    expect(data).toMatchObject({
+      school: { id: 'northfield' },
+      course: { code: 'PHYS 110', title: 'Waves and Sound' },
+      professor: [{ lastName: 'Lindqvist' }],
+      lecture_time: [{ time: 'MWF 9:05 am to 9:55 am' }],
+      textbook: { isbn: '9780000001101' },
+    });
+    const exams = data.schedule
+      .filter(({ type }) => type === 'exam')
+      .map(({ title, date, textbookCoverage }) => ({
+        title,
+        date,
+        chapters: textbookCoverage.chapters.map(({ num }) => num),
+      }));
+    expect(exams).toEqual(EXAMS);
+  },
+);
+
+test('tells a syllabus without exams from a file without words', async () => {
+  const { data } = (await read('phys-110-without-exams.pdf'))!;
+  expect(data.schedule.map(({ type }) => type)).toEqual(['reading', 'homework', 'project']);
+  expect(await read('phys-110-scanned.pdf')).toBeNull();
+  expect(await readWords(Buffer.from('nothing of the kind'))).toEqual([]);
+});
