@@ -1,0 +1,53 @@
+import Dialog from '@mui/material/Dialog';
+import { X } from 'lucide-react';
+import { type CSSProperties, type ReactNode, useId } from 'react';
+
+import { TertiaryButton } from './controls.tsx';
+import { useText } from './texts/index.ts';
+
+import css from './PlanDialog.module.css';
+
+interface PlanDialogProps {
+  id?: string;
+  open: boolean;
+  title: ReactNode;
+  onClose?: () => void;
+  /** Its content stays while it is closed. */
+  keepMounted?: boolean;
+  isSmall?: boolean;
+  styles?: { modalDialog?: CSSProperties; header?: CSSProperties; modalTitle?: CSSProperties };
+  children: ReactNode;
+}
+
+/** A dialog with a title and a cross, around forms on exams. */
+export function PlanDialog(props: PlanDialogProps) {
+  const { id, open, title, onClose, keepMounted, isSmall = false, styles = {}, children } = props;
+  const say = useText();
+  const titleId = useId();
+  return (
+    <Dialog
+      open={open}
+      onClose={onClose}
+      fullWidth
+      maxWidth={isSmall ? 'xs' : 'md'}
+      keepMounted={keepMounted}
+      aria-labelledby={titleId}
+      slotProps={{ paper: { id, style: styles.modalDialog } }}
+      // A widget's card may be a link or take keys of its own.
+      onClick={(event) => event.stopPropagation()}
+      onKeyDown={(event) => event.stopPropagation()}
+    >
+      <div className={css.header} style={styles.header}>
+        <h2 id={titleId} style={styles.modalTitle}>
+          {title}
+        </h2>
+        {onClose && (
+          <TertiaryButton aria-label={say('Close')} onClick={onClose}>
+            <X aria-hidden />
+          </TertiaryButton>
+        )}
+      </div>
+      {children}
+    </Dialog>
+  );
+}

@@ -1,0 +1,38 @@
+import type { ComponentProps } from 'react';
+
+import css from './controls.module.css';
+
+type ButtonProps = ComponentProps<'button'>;
+
+const styledButton = (look: string | undefined) =>
+  function StyledButton({ className = '', type = 'button', ...props }: ButtonProps) {
+    // oxlint-disable-next-line react/button-has-type
+    return <button type={type} {...props} className={`${css.button} ${look} ${className}`} />;
+  };
+
+export const PrimaryButton = styledButton(css.primary);
+export const OutlineButton = styledButton(css.outline);
+/** Holds an icon alone. */
+export const TertiaryButton = styledButton(css.tertiary);
+
+interface InputContainerProps extends ComponentProps<'div'> {
+  /** The field draws its own frame and takes the rest of the row. */
+  noBorder?: boolean;
+  /** Something is still missing here. */
+  withError?: boolean;
+}
+
+/** The frame of one input. */
+export function InputContainer({ noBorder = false, withError = false, ...props }: InputContainerProps) {
+  return (
+    <div
+      {...props}
+      data-error={withError || undefined}
+      className={`${noBorder ? css.roomForInput : css.inputFrame} ${props.className ?? ''}`}
+    />
+  );
+}
+
+export function Input({ className = '', ...props }: ComponentProps<'input'>) {
+  return <input {...props} className={`${css.input} ${className}`} />;
+}
