@@ -22,6 +22,7 @@ export interface MessageDialogProps {
   confirmText?: string;
   onConfirm?: (() => void) | null;
   showCloseButton?: boolean;
+  closeLabel?: string;
   className?: string;
   titleClassName?: string;
   contentClassName?: string;
@@ -60,7 +61,7 @@ export function MessageDialog({ slots, onClose, showCloseButton = true, ...props
       </DialogContent>
       <DialogActions className={join(slots.actions, props.actionsClassName)}>{props.children}</DialogActions>
       {showCloseButton && onClose && (
-        <IconButton className={slots.closeButton} aria-label={text('close')} onClick={onClose}>
+        <IconButton className={slots.closeButton} aria-label={props.closeLabel || text('close')} onClick={onClose}>
           <LibraryIcon name="CloseIcon" />
         </IconButton>
       )}
