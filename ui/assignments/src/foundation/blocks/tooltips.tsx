@@ -46,10 +46,12 @@ export function TextTooltip({
   popperProps,
 }: TextTooltipProps) {
   const { classes } = useTextStyles();
-  if (!tooltip || !showTooltip) return children;
+  const title = (showTooltip && tooltip) || '';
+  // Without a text there is a tooltip, too: an anchor that had to move in the tree would lose the focus.
   return (
     <Tooltip
-      title={tooltip}
+      title={title}
+      disableHoverListener={!title}
       arrow
       describeChild
       placement={placement}
