@@ -61,7 +61,11 @@ export function MessageDialog({ slots, onClose, showCloseButton = true, ...props
       </DialogContent>
       <DialogActions className={join(slots.actions, props.actionsClassName)}>{props.children}</DialogActions>
       {showCloseButton && onClose && (
-        <IconButton className={slots.closeButton} aria-label={props.closeLabel || text('close')} onClick={onClose}>
+        <IconButton
+          className={slots.closeButton}
+          aria-label={props.closeLabel || text('close')}
+          onClick={onClose}
+        >
           <LibraryIcon name="CloseIcon" />
         </IconButton>
       )}

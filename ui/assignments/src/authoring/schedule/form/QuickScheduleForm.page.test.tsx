@@ -17,7 +17,9 @@ test('says what is missing, takes days by keys, and gives them as they are on cl
   await userEvent.click(button('Continue'));
   const days = page.getByRole('combobox', { name: 'Due days' });
   await expect.element(days).toHaveAccessibleDescription(/Choose at least one day/);
-  await expect.element(page.getByRole('textbox', { name: 'End date' })).toHaveAttribute('aria-invalid', 'true');
+  await expect
+    .element(page.getByRole('textbox', { name: 'End date' }))
+    .toHaveAttribute('aria-invalid', 'true');
 
   days.element().focus();
   const option = (name: string) => page.getByRole('option', { name });

@@ -108,6 +108,8 @@ export function QuickScheduleForm({
     name: 'timeZone',
     rules: { required: texts.timeZoneRequiredError || true },
   });
+  const checkStart = buildStartDateRule(course, texts.startDateOutOfRangeError);
+  const checkEnd = buildEndDateRule(course, texts.endDateOutOfRangeError);
   const save = handleSubmit((values) => {
     if (hasQuickScheduleSlots(values)) callback.onSave?.(values);
     else setHasNoDays(true);
@@ -185,7 +187,7 @@ export function QuickScheduleForm({
           label={texts.startDateLabel}
           rules={{
             required: texts.startDateRequiredError,
-            validate: buildStartDateRule(course, texts.startDateOutOfRangeError),
+            validate: (day) => checkStart(String(day)),
           }}
           minDate={getEarliestStartDay(course)}
           maxDate={getLatestStartDay(course)}
@@ -197,16 +199,16 @@ export function QuickScheduleForm({
           label={texts.endDateLabel}
           rules={{
             required: texts.endDateRequiredError,
-            validate: buildEndDateRule(course, texts.endDateOutOfRangeError),
+            validate: (day) => checkEnd(String(day)),
           }}
           minDate={startDay ?? getEarliestStartDay(course)}
           maxDate={getLatestEndDay(course)}
           onDateChange={callback.onEndDateChange}
         />
       </div>
-      <div role="status" style={visuallyHidden}>
+      <output style={visuallyHidden}>
         {formState.isSubmitted && !formState.isValid && texts.formValidationLiveRegion}
-      </div>
+      </output>
       <div className={classes.actions}>
         <PillButton look="outlined" className={classes.button} onClick={() => callback.onCancel?.()}>
           {texts.cancelLabel}
