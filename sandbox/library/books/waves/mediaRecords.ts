@@ -25,6 +25,8 @@ const LESSON = {
 const film = (data: object): MediaRecord => ({
   component: 'VideoPlayerPreviewComponent',
   videojs: true,
+  enableThumbnailInProgressBar: true,
+  enableTranscriptDownload: true,
   data,
 });
 
