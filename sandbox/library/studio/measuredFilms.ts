@@ -8,8 +8,8 @@ const SIGN = 'drawtext=font=DejaVu Sans:fontcolor=0xffd166';
 
 /** Films that tell what they show, so that one can see whether a player is where it says. */
 export function filmMeasures(media: string): void {
-  // The first frame is number 1.
-  const number = `${WRITE}:text='%{eif\\:n+1\\:d}':fontsize=120:x=(w-tw)/2:y=(h-th)/2`;
+  // The first frame is number 0, as in the field that leads to a frame.
+  const number = `${WRITE}:text='%{eif\\:n\\:d}':fontsize=120:x=(w-tw)/2:y=(h-th)/2`;
   const hand = `${SIGN}:text=●:x=mod(n\\,25)*12+6:y=16:fontsize=18`;
   draw('0x0d2f52:s=320x180:r=25:d=24', [number, hand], ['-crf', '32', '-g', '25'], join(media, 'frames.mp4'));
 
