@@ -9,6 +9,8 @@ import type { VideoViewProps } from '../video/core/videoViewProps.ts';
 import { CaptionsButton, PlayButton, SettingsButton, SkipButton, SpeedButton } from './barButtons.tsx';
 import { BarTime, CurrentTime } from './BarTime.tsx';
 import { FilmSeekBar } from './FilmSeekBar.tsx';
+import { FrameNavigation } from './frames/FrameNavigation.tsx';
+import { hasFrames, hasSections } from './navigation.ts';
 import { SectionSkipControl } from './SectionSkipControl.tsx';
 
 import css from './controlBar.module.css';
@@ -45,8 +47,16 @@ export function ControlBar({ view }: { view: VideoViewProps }) {
           <div className={`${css.time} current-duration-only`}>
             <CurrentTime view={view} />
           </div>
-          {!view.clipID && view.enableSectionNavigation && view.sections && (
-            <SectionSkipControl {...view} hide={Boolean(hidden) || !hasRoomFor('SectionNavControl')} />
+          {hasFrames(view) ? (
+            <FrameNavigation
+              key={view.frameRate}
+              view={view}
+              hide={Boolean(hidden) || !hasRoomFor('FrameNavControl')}
+            />
+          ) : (
+            hasSections(view) && (
+              <SectionSkipControl {...view} hide={Boolean(hidden) || !hasRoomFor('SectionNavControl')} />
+            )
           )}
         </div>
         <div className={joinClasses(css.section, 'controlpanel-container__middle-section', hidden)}>

@@ -7,6 +7,9 @@ import type { VideoViewProps } from '../video/core/videoViewProps.ts';
 import { CaptionsButton, PlayButton, SettingsButton, SkipButton, SpeedButton } from './barButtons.tsx';
 import { BarTime } from './BarTime.tsx';
 import { FilmSeekBar } from './FilmSeekBar.tsx';
+import { FrameNavigation } from './frames/FrameNavigation.tsx';
+import { hasFrames, hasSections } from './navigation.ts';
+import { Skin1SectionNavControl } from './Skin1SectionNavControl.tsx';
 
 import css from './controlBar.module.css';
 
@@ -43,6 +46,11 @@ export function Skin1ControlBar({ view, children }: Skin1ControlBarProps) {
             <SkipButton {...part} isForward={false} />
             <SkipButton {...part} isForward />
           </>
+        )}
+        {hasFrames(view) ? (
+          <FrameNavigation key={view.frameRate} {...part} hide={isCompact} />
+        ) : (
+          hasSections(view) && <Skin1SectionNavControl {...part} hide={isCompact} />
         )}
         <div className={css.time}>
           <BarTime view={view} />

@@ -10,6 +10,8 @@ import { ControlBar } from './ControlBar.tsx';
 import { Skin1ControlBar } from './Skin1ControlBar.tsx';
 
 const { src, title, chapteringMarkup, transcript } = sampleFilms.lessonWithQuestions;
+const { src: framesSrc, frameRate } = sampleFilms.frames;
+const FRAMES = { url: framesSrc, frameRate, chapteringMarkup: undefined, enableFrameNavigation: true };
 
 function Film({ width = 720, ...props }: Partial<VideoPlayerProps> & { width?: number }) {
   const Bar = props.skin === 'skin1' ? Skin1ControlBar : ControlBar;
@@ -52,6 +54,7 @@ export const componentStates: ComponentStates[] = [
       narrow: () => <Film controlBarType="narrow" width={300} />,
       'of a clip': () => <Film startTime={60} endTime={90} />,
       'with what is essential': () => <Film showOnlyEssential width={300} />,
+      'from frame to frame': () => <Film {...FRAMES} debugModeApplicable />,
     },
   },
   {
@@ -60,6 +63,7 @@ export const componentStates: ComponentStates[] = [
       wide: () => <Film skin="skin1" />,
       'at 480 pixels': () => <Film skin="skin1" width={480} />,
       'at 300 pixels': () => <Film skin="skin1" width={300} />,
+      'from frame to frame': () => <Film skin="skin1" {...FRAMES} />,
     },
   },
 ];

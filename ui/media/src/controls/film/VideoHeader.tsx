@@ -91,7 +91,7 @@ export function Skin1VideoHeader(props: VideoHeaderProps) {
     !fullScreenMode &&
     props.checkIfInternalConceptCheckShouldNotBeShownInNormal?.();
   const isWayOutShown =
-    (quizMode && props.isExternalConceptQuizOpen) ||
+    (quizMode && props.isExternalConceptQuizOpen && !mandatoryToAnswer) ||
     miniPlayer ||
     (!quizMode && Boolean(onFullScreen)) ||
     isQuestionHidden;

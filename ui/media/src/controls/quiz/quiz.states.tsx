@@ -2,6 +2,7 @@ import type { ComponentStates } from '@velmora/framework/components';
 import { useState } from 'react';
 
 import { MediaTexts } from '../../core/MediaTexts.tsx';
+import { ExternalQuizDialog } from './ExternalQuizDialog.tsx';
 import { QuizPanel } from './QuizPanel.tsx';
 import { DEFAULT_MODE, type QuizData, type QuizMode } from './quizRecords.ts';
 
@@ -30,7 +31,33 @@ function Question({ isMandatory }: { isMandatory?: boolean }) {
   );
 }
 
-export const componentStates: ComponentStates = {
-  component: 'QuizPanel',
-  states: { 'a question': () => <Question />, 'one that must be answered': () => <Question isMandatory /> },
-};
+/** The same question in the look of study films. */
+function StudyQuestion({ isFull }: { isFull?: boolean }) {
+  return (
+    <MediaTexts>
+      <div style={{ maxWidth: isFull ? 360 : 680, height: isFull ? 600 : undefined }}>
+        <ExternalQuizDialog
+          quizData={question}
+          chapteringMarkup={{ navigation: { conceptchecks: [question.conceptcheck] } }}
+          onSubmit={() => undefined}
+          onClose={() => undefined}
+          isFull={isFull}
+        />
+      </div>
+    </MediaTexts>
+  );
+}
+
+export const componentStates: ComponentStates[] = [
+  {
+    component: 'QuizPanel',
+    states: { 'a question': () => <Question />, 'one that must be answered': () => <Question isMandatory /> },
+  },
+  {
+    component: 'ExternalQuizDialog',
+    states: {
+      'below the film': () => <StudyQuestion />,
+      'beside a film that fills the screen': () => <StudyQuestion isFull />,
+    },
+  },
+];

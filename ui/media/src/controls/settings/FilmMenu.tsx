@@ -17,7 +17,7 @@ export interface FilmMenuProps {
   isDimmed?: boolean;
   /** Names what is shown: the keys go to its first control whenever it changes. */
   shown?: string;
-  /** Whether that is its first entry, and not the first button above the list. */
+  /** Whether that is its selected or first entry, and not the first button above the list. */
   startsInList?: boolean;
   /** Leads out of a list that was opened from another. */
   onBack?: () => void;
@@ -32,7 +32,8 @@ export function FilmMenu(props: FilmMenuProps) {
   const box = useRef<HTMLDivElement>(null);
   useFocusReturn(box);
   useEffect(() => {
-    const [first] = startsInList ? findItems(box.current) : [];
+    const items = startsInList ? findItems(box.current) : [];
+    const first = items.find(({ ariaSelected }) => ariaSelected === 'true') ?? items[0];
     (first ?? box.current?.querySelector('button'))?.focus({ preventScroll: true });
   }, [shown, startsInList]);
 

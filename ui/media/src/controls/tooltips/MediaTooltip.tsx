@@ -73,11 +73,15 @@ export function MediaTooltip(props: MediaTooltipProps) {
 
   return (
     <Tooltip
-      // As an element: a text would become the control's name.
+      // As an element: a text would become the control's name. Without one there is no bubble.
       title={
-        <span aria-hidden={isHiddenFromScreenReaders} className={textClassName} style={textStyle}>
-          {value}
-        </span>
+        value === '' ? (
+          ''
+        ) : (
+          <span aria-hidden={isHiddenFromScreenReaders} className={textClassName} style={textStyle}>
+            {value}
+          </span>
+        )
       }
       describeChild
       arrow={arrow}

@@ -34,8 +34,9 @@ export function createControlDisplay(film: Film) {
     );
   };
   const isHeldOpen = () => {
-    const { showSelections, showSettings, showSpeed, newVolumeBarState, isKeyNavigation } = film.state;
-    return showSelections || showSettings || showSpeed || newVolumeBarState || isKeyNavigation;
+    const { state } = film;
+    const isMenuOpen = state.showSelections || state.showSettings || state.showSpeed;
+    return isMenuOpen || state.isChapterListOpen || state.newVolumeBarState || state.isKeyNavigation;
   };
   const hide = (isLeft: boolean) => {
     const { isPlaying, notYetPlayed, controlOverlay } = film.state;
@@ -110,11 +111,13 @@ export function followActivity(film: Film, display: ControlDisplay, wrapper: HTM
 }
 
 export function createMenuOperations(film: Film, display: ControlDisplay): MenuOperations {
-  const close = () => film.setState({ showSettings: false, showSpeed: false });
+  const closed = { showSettings: false, showSpeed: false, showSelections: false };
+  const close = () => film.setState(closed);
+  const toggle = (menu: keyof typeof closed) => () => film.setState({ ...closed, [menu]: !film.state[menu] });
   return {
-    handleSettings: () => film.setState({ showSettings: !film.state.showSettings, showSpeed: false }),
-    handleSpeed: () => film.setState({ showSpeed: !film.state.showSpeed, showSettings: false }),
-    handleSelections: () => film.setState({ showSelections: !film.state.showSelections }),
+    handleSettings: toggle('showSettings'),
+    handleSpeed: toggle('showSpeed'),
+    handleSelections: toggle('showSelections'),
     clickAwaySettings: close,
     handleVideoSettingsClose: close,
     handleNewSpeedMenuClose: () => film.setState({ showSpeed: false }),

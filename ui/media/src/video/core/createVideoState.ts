@@ -62,6 +62,8 @@ export function createVideoState(props: VideoPlayerProps): VideoPlayerState {
     showSettings: false,
     showSpeed: false,
     showSelections: false,
+    isChapterListOpen: false,
+    hideChapterMenuList: false,
     newVolumeBarState: false,
     showProgressDuration: false,
     justMounted: true,

@@ -58,7 +58,7 @@ export function createView({ film, captions }: FilmParts): VideoViewProps {
     showClosedCaption: hasCaption,
     lastActiveCaptionTrack: captions.lastActive,
     rwdFwdInProgress: false,
-    hideChapterMenuList: state.isPlaying,
+    hideChapterMenuList: state.hideChapterMenuList || state.isPlaying,
     transcriptProps: {
       enableTranscripts: Boolean(props.enableTranscripts),
       selectedTranscript: state.selectedTranscript,

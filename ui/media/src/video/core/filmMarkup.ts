@@ -93,7 +93,8 @@ export class FilmMarkup {
 export function createMarkupOperations(film: Film, markup: FilmMarkup): MarkupOperations {
   const closed = new Set<string>();
   const jumpTo = (time: number | string) => film.operations.jumpTo(time);
-  const openMenu = (showSelections: boolean) => film.setState({ showSelections });
+  const openMenu = (isChapterListOpen: boolean) =>
+    film.setState({ isChapterListOpen, hideChapterMenuList: false });
   return {
     pauseTimeHandler: (time) => markup.addPause(readTime(time)),
     goToTimestampHandler: jumpTo,
@@ -103,7 +104,7 @@ export function createMarkupOperations(film: Film, markup: FilmMarkup): MarkupOp
     onAfterMenuCloseWithoutChapterSelection: () => openMenu(false),
     onAfterChapterMenuOpen: () => openMenu(true),
     onAfterChapterMenuClose: () => openMenu(false),
-    handleChapterMenuList: openMenu,
+    handleChapterMenuList: (hideChapterMenuList) => film.setState({ hideChapterMenuList }),
     onUpdateMarkers: (changed) => film.setState({ markers: mergeMarkers(film.state.markers, changed) }),
     onCloseNotations: () => film.setState({ notations: {} }),
     setAnnotateOverlayCloseStatue(id, isClosed) {

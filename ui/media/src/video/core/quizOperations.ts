@@ -26,7 +26,10 @@ export function createQuizOperations(film: Film): QuizOperations {
     timer = setTimeout(() => {
       if (film.state.quizMode === 'OFF') return;
       film.setState({ isAnimated: true });
-      film.elements.wrapper?.querySelector<HTMLElement>('.quiz_close')?.focus();
+      const { wrapper } = film.elements;
+      // The film's own header may have one, too.
+      const close = wrapper?.querySelector('.externalQuizWrapper .quiz_close, .externalQuizWrapper legend');
+      ((close ?? wrapper?.querySelector('.quiz_close')) as HTMLElement | null)?.focus();
     }, ANIMATION_DELAY);
   };
 

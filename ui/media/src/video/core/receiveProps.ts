@@ -49,6 +49,7 @@ function takeFilm({ film, captions, markup }: FilmParts): void {
     selectedAudioLanguage: null,
     showSettings: false,
     showSpeed: false,
+    showSelections: false,
     quizMode: 'OFF',
     quizData: null,
     internalConceptCheck: false,

@@ -38,6 +38,7 @@ export function createTimeOperations(film: Film, lookAt: (seconds: number) => vo
     getDuration: film.getDuration,
     jumpTo,
     jumpToAndPlay(time) {
+      film.setState({ showSelections: false });
       jumpTo(time);
       film.play();
     },
@@ -69,7 +70,7 @@ export function createTimeOperations(film: Film, lookAt: (seconds: number) => vo
       film.setState({ highlightSectionMarker });
     },
     onClickingInProgressbar() {
-      film.setState({ showSettings: false, showSpeed: false });
+      film.setState({ showSettings: false, showSpeed: false, showSelections: false });
     },
     onMarkerClick({ time }) {
       const now = film.getCurrentTime();

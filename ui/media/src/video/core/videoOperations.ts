@@ -135,7 +135,8 @@ export interface MarkupOperations {
   onAfterMenuCloseWithoutChapterSelection: () => void;
   onAfterChapterMenuOpen: () => void;
   onAfterChapterMenuClose: () => void;
-  handleChapterMenuList: (isOpen: boolean) => void;
+  /** Told after a leap to another section, which closes the list of chapters. */
+  handleChapterMenuList: (isHidden: boolean) => void;
   /** All marks of one kind, concept checks or sections; those of the other kind stay. */
   onUpdateMarkers: (markers: VideoMarker[]) => void;
   onCloseNotations: OnPress;

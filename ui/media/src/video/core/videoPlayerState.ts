@@ -90,8 +90,12 @@ interface ControlState {
   isPlayIconHidden: boolean;
   showSettings: boolean;
   showSpeed: boolean;
-  /** A list of chapters over the picture is open. */
+  /** The list of sections above the bar is open. */
   showSelections: boolean;
+  /** The list of chapters at the top of the picture is open. */
+  isChapterListOpen: boolean;
+  /** It closes when this turns on. */
+  hideChapterMenuList: boolean;
   newVolumeBarState: boolean;
   showProgressDuration: boolean;
   justMounted: boolean;

@@ -46,8 +46,6 @@ interface VideoViewValues {
   lastActiveCaptionTrack: string | null;
   /** A leap of the forward or rewind button is under way. */
   rwdFwdInProgress: boolean;
-  /** The list of chapters closes when this turns on. */
-  hideChapterMenuList: boolean;
   transcriptProps: TranscriptProps;
 }
 

@@ -24,12 +24,14 @@ interface PlayerLayoutProps {
   view: VideoViewProps;
   /** What the skin puts on the picture, below its controls. */
   overlays?: ReactNode;
+  /** The skin's own look of a question: beside a picture that fills the screen, else below it. */
+  question?: ReactNode;
   /** The skin's controls, which lie over the picture or below it. */
   children: ReactNode;
 }
 
 /** All of a player but its controls: the picture, what lies on it, and what stands beside it. */
-export function PlayerLayout({ view, overlays, children }: PlayerLayoutProps) {
+export function PlayerLayout({ view, overlays, question, children }: PlayerLayoutProps) {
   const { skin, quizMode, fullScreenMode, showProgress } = view;
   const isAsked = quizMode !== 'OFF' && skin === 'skin0';
   const Indicator = skin === 'skin1' ? LoadingIndicatorV2 : LoadingIndicator;
@@ -90,8 +92,12 @@ export function PlayerLayout({ view, overlays, children }: PlayerLayoutProps) {
             />
           </div>
         )}
+        {question && fullScreenMode && <div className={`${css.beside} ${css.question}`}>{question}</div>}
         <Transcript view={view} />
       </div>
+      {question && !fullScreenMode && (
+        <div className={joinClasses(view.fitToParent ? css.inside : css.below)}>{question}</div>
+      )}
     </PlayerWrapper>
   );
 }

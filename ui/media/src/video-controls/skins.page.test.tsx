@@ -1,0 +1,87 @@
+import { expect, test } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { page, userEvent } from 'vitest/browser';
+
+import type { MediaItem } from '../core/links/mediaItem.ts';
+import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
+import { sampleFilms } from '../samples/films.ts';
+import type { VideoPlayerProps } from '../video/core/videoPlayerProps.ts';
+import { VideoJsPlayerSkins } from '../video/VideoJsPlayerSkins.tsx';
+
+async function open(film: MediaItem, props: Partial<VideoPlayerProps>) {
+  const { container } = await render(
+    <div style={{ width: 720, height: 405, marginBottom: 380 }}>
+      <VideoJsPlayerSkins
+        url={film.src}
+        title={film.title}
+        frameRate={film.frameRate}
+        chapteringMarkup={InteractiveMarkupParser.parse(film.chapteringMarkup)}
+        embeddedMode
+        fullScreenMode={false}
+        enableControlsOnPause
+        {...props}
+      />
+    </div>,
+  );
+  await expect.poll(() => container.querySelector('video')?.readyState).toBeGreaterThan(0);
+  return container.querySelector('video')!;
+}
+
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+test.each(['skin0', 'skin1'] as const)('%s shows the frame that is asked for', async (skin) => {
+  const video = await open(sampleFilms.frames, { skin, enableFrameNavigation: true });
+  const field = page.getByRole('spinbutton', { name: 'Enter Frame Number to View' });
+  const next = button(/Next Frame/i);
+  await next.click();
+  await expect.element(field).toHaveValue(0);
+  await next.click();
+  await expect.element(field).toHaveValue(1);
+  // Farther away than a film goes between two reports of its time.
+  await field.fill('400');
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(() => video.currentTime).toBe(16.038);
+  await expect.element(field).toHaveValue(400);
+  await userEvent.keyboard('{ArrowLeft}');
+  await expect.element(field).toHaveValue(399);
+
+  // A step out of a film that plays is one step, too.
+  await button('Play').click();
+  await expect.poll(() => video.currentTime).toBeGreaterThan(16.5);
+  await next.click();
+  await expect.poll(() => video.paused && !video.seeking).toBe(true);
+  const frame = Number((field.element() as HTMLInputElement).value);
+  expect(video.currentTime).toBeCloseTo((frame + 1) / 25 - 0.002, 3);
+});
+
+test('the list of sections begins at the one that plays, and leads to another by keys', async () => {
+  const video = await open(sampleFilms.lesson, { skin: 'skin1', enableSectionNavigation: true });
+  const list = page.getByRole('combobox', { name: /Open List/ });
+  await page.getByRole('presentation').first().hover();
+  await button('Next Two notes that beat').click();
+  await expect.poll(() => Math.round(video.currentTime)).toBe(36);
+  (list.element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByRole('option', { name: /Two notes that beat/ })).toHaveFocus();
+  expect(Math.round(video.currentTime)).toBe(36);
+  await userEvent.keyboard('{Escape}');
+  await expect.element(list).toHaveFocus();
+  await userEvent.keyboard('{Enter}{ArrowDown}{Enter}');
+  await expect.poll(() => Math.round(video.currentTime)).toBe(79);
+  await expect.poll(() => video.paused).toBe(false);
+  await expect.element(list).toHaveFocus();
+});
+
+test('a question stands below its film, and plays the stretch of its answer', async () => {
+  const video = await open(sampleFilms.lessonWithQuestions, { skin: 'skin1', currentTime: 56 });
+  await button(/^Play Four/).click();
+  const submit = button('Submit');
+  await expect.element(page.getByRole('heading', { name: 'Question 3' })).toBeVisible();
+  await expect.element(submit).toBeDisabled();
+  expect([video.paused, video.currentTime]).toEqual([true, 58]);
+  await page.getByRole('radio', { name: 'One' }).click();
+  await submit.click();
+  await expect.poll(() => video.paused).toBe(false);
+  expect(Math.floor(video.currentTime)).toBe(43);
+  expect(submit.query()).toBeNull();
+});
