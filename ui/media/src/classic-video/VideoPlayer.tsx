@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 
 import { withMediaTexts } from '../core/MediaTexts.tsx';
 import { createView } from '../video/core/createView.ts';
+import { addNativeTracks } from '../video/core/filmElement.ts';
 import { useFilm } from '../video/core/useFilm.ts';
 import { createClassicPlayback } from './classicPlayback.ts';
 import { type ClassicPlayerProps, readClassicProps } from './classicPlayerProps.ts';
@@ -16,6 +17,7 @@ interface VideoPlayerProps extends ClassicPlayerProps {
 export const VideoPlayer = withMediaTexts(function VideoPlayer({
   children,
   getRef,
+  isInsideIframe,
   ...props
 }: VideoPlayerProps) {
   const parts = useFilm(readClassicProps(props), {
@@ -26,5 +28,27 @@ export const VideoPlayer = withMediaTexts(function VideoPlayer({
     createHandle: createClassicPlayback,
     getRef,
   });
-  return <ClassicView {...createView(parts)} childrenElement={children} />;
+  const { film } = parts;
+  const view = createView(parts);
+  const { video, closedCaptionsForNormal, closedCaptionsForAD } = view;
+
+  const { enableControlsOnPause = false } = props;
+  const showControls = useEffectEvent((isShown: boolean) => {
+    if (isShown || film.state.isPlaying) film.setState({ showControlPanel: isShown });
+  });
+  useEffect(() => showControls(enableControlsOnPause), [enableControlsOnPause]);
+
+  const open = useEffectEvent(() => {
+    if (props.standAloneMode) film.operations.dispatchEvent('Open Video Player');
+  });
+  useEffect(() => open(), []);
+
+  // The view draws the captions; the element's own tracks are there for who looks for them.
+  useEffect(() => {
+    if (!video) return undefined;
+    addNativeTracks(video, [...closedCaptionsForNormal, ...closedCaptionsForAD]);
+    return () => video.replaceChildren();
+  }, [video, closedCaptionsForNormal, closedCaptionsForAD]);
+
+  return <ClassicView view={{ ...view, childrenElement: children }} isInsideIframe={isInsideIframe} />;
 });

@@ -38,10 +38,16 @@ export interface ClassicPlayerProps extends Omit<
 /** The same in the words of the film's core, whose times are the film's own. */
 export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): VideoPlayerProps {
   const { duration, audioDescriptions, currentTime, playCbk, handleTimeUpdate, ...rest } = props;
+  const { embeddedMode, onClose, onFullScreen } = props;
   const clip: Clip = props;
   return {
     ...rest,
     useCredentials: props.useCredentials ?? true,
+    // A paused film keeps its controls as they are.
+    hideOverlayOnMouseOutForPausedVideo: false,
+    enableChapteringNotation: false,
+    isOpeningReported: true,
+    onFullScreen: onFullScreen ?? (embeddedMode ? undefined : () => onClose?.()),
     duration: duration && duration / 1000,
     currentTime: currentTime && toMediaTime(currentTime, clip),
     audioDescriptions: audioDescriptions?.map(({ resolutions, ...description }) => ({

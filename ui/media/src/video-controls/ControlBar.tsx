@@ -84,6 +84,7 @@ export function ControlBar({ view }: { view: VideoViewProps }) {
             <VideoVolumeControl
               {...view}
               media={video}
+              namePrefix={view.look?.volumeName}
               onAnalyticsDispatchCall={view.dispatchEvent}
               getRef={view.getVolumeControlRef}
               showToggleOnly={!hasRoomFor('VolumeController')}

@@ -8,6 +8,7 @@ export function FilmSeekBar({ view }: { view: VideoViewProps }) {
     <ProgressBarController
       {...view}
       media={view.video}
+      skin={view.look?.seekBar ?? view.skin}
       seek={view.jumpTo}
       interactive
       sectioned={view.skin === 'skin1'}

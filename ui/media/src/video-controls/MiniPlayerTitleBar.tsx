@@ -27,7 +27,11 @@ export function MiniPlayerTitleBar({ view }: { view: VideoViewProps }) {
             <BarTime view={view} />
           </div>
         )}
-        {video && <FilmSeekBar view={view} />}
+        {video && (
+          <div className={css.seek}>
+            <FilmSeekBar view={view} />
+          </div>
+        )}
       </div>
       <Heading className={`${css.title} mini-player-title-style-skin1`}>
         {Utilities.textFromContent(name)}

@@ -86,7 +86,8 @@ export function CaptionsButton({ view, isKeyPressed }: BarButtonProps) {
 export function SpeedButton({ view, isKeyPressed }: BarButtonProps) {
   const text = useMediaText();
   const { skin, showSpeed, fullScreenMode } = view;
-  const rate = view.currentPlaybackRate || 1;
+  const { speedUnit } = view.look ?? {};
+  const speed = `${view.currentPlaybackRate || 1}${speedUnit ?? 'x'}`;
   if (!view.showPlaybackSpeed || !view.isControllerIconApplicable('PlaybackSpeed')) return null;
   return (
     <VideoTooltip value={text('PlaybackSpeed')} skin={skin}>
@@ -95,7 +96,7 @@ export function SpeedButton({ view, isKeyPressed }: BarButtonProps) {
         type="button"
         aria-haspopup
         aria-expanded={showSpeed}
-        aria-label={`Speed is ${rate}x`}
+        aria-label={speedUnit ? `${text('PlaybackSpeed')} ${speed}` : `Speed is ${speed}`}
         className={joinClasses(
           css.speed,
           'new-speed-ui-icon',
@@ -105,7 +106,7 @@ export function SpeedButton({ view, isKeyPressed }: BarButtonProps) {
         )}
         {...pressable(view.handleSpeed)}
       >
-        {rate}x
+        {speed}
       </button>
     </VideoTooltip>
   );

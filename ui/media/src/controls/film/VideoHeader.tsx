@@ -31,6 +31,8 @@ export interface VideoHeaderProps {
   miniPlayer?: boolean;
   exitMiniPlayer?: Act;
   playing?: boolean;
+  /** The way back from the mini player is there while it is paused, too. */
+  hasSteadyExit?: boolean;
   /** That site's player shows its own title. */
   isFromYoutube?: boolean;
   video360Playing?: boolean;
@@ -65,7 +67,7 @@ export function Skin0VideoHeader(props: VideoHeaderProps) {
   const { miniPlayer, playing, enableChromeCast, enableAirPlay, mandatoryToAnswer, quizMode } = props;
   return (
     <Bar {...props}>
-      {miniPlayer && playing && <ExitButton {...props} name="ExitMiniPlayer" />}
+      {miniPlayer && (playing || props.hasSteadyExit) && <ExitButton {...props} name="ExitMiniPlayer" />}
       <Title {...props} isShown={props.fullScreenMode || props.showVideoTitle} />
       <div className={`${css.controls} video-player-header-control-wrapper`}>
         {enableChromeCast && <CastButton {...props} />}

@@ -7,6 +7,9 @@ import { joinClasses } from '../place/themes.ts';
 
 import css from './MediaTooltip.module.css';
 
+/** What stands for an element where something else is to be pointed at. */
+export type VirtualElement = Pick<Element, 'getBoundingClientRect'>;
+
 /** How a tooltip looks; what is absent is the plain dark bubble's. */
 export interface TooltipSkin {
   paper?: string;
@@ -36,6 +39,8 @@ export interface MediaTooltipProps {
   disableHoverListener?: boolean;
   /** Whether it stays open while the pointer is over it; otherwise it lets what lies below be used. */
   isInteractive?: boolean;
+  /** What the bubble points at in place of the control, and the page that it lies in then. */
+  anchorEl?: VirtualElement;
   /** What the bubble stays within; none for `null`. */
   boundary?: Element | null;
   popperClassName?: string;
@@ -57,7 +62,7 @@ export function MediaTooltip(props: MediaTooltipProps) {
     isHiddenFromScreenReaders = true,
   } = props;
   const { arrow = true, placement, enterDelay, leaveDelay, disableHoverListener } = props;
-  const { popperClassName, textClassName, textStyle, isInteractive = false } = props;
+  const { popperClassName, textClassName, textStyle, isInteractive = false, anchorEl } = props;
   const { page, layer } = useMediaPlace();
   const [isOpen, setIsOpen] = useState(false);
 
@@ -91,7 +96,8 @@ export function MediaTooltip(props: MediaTooltipProps) {
       onClose={() => setIsOpen(false)}
       slotProps={{
         popper: {
-          container: layer ?? page.body,
+          ...(anchorEl && { anchorEl }),
+          container: anchorEl ? document.body : (layer ?? page.body),
           disablePortal: false,
           className: joinClasses(css.popper, popperClassName),
           style: { ...toVariables(skin), zIndex },

@@ -1,6 +1,14 @@
-import type { CSSProperties, ReactElement } from 'react';
+import {
+  cloneElement,
+  createContext,
+  type CSSProperties,
+  type ReactElement,
+  type Ref,
+  useContext,
+} from 'react';
 
 import { joinClasses } from '../place/themes.ts';
+import { FrameAwareTooltip } from './FrameAwareTooltip.tsx';
 import { MediaTooltip, type MediaTooltipProps } from './MediaTooltip.tsx';
 
 export interface VideoTooltipProps {
@@ -14,9 +22,22 @@ export interface VideoTooltipProps {
   disableHoverListener?: boolean;
 }
 
+/** Whether the tooltips of a player in a book's page are drawn by the page around it. */
+export const TooltipsAroundFrame = createContext(false);
+
 /** What every button of a film player wears. It lies within the player while that fills the screen. */
 export function VideoTooltip({ children, value, position = 'bottom', ...props }: VideoTooltipProps) {
   const isSkin1 = props.skin === 'skin1';
+  if (useContext(TooltipsAroundFrame)) {
+    const button = children as ReactElement<{ ref?: Ref<HTMLElement> }>;
+    return (
+      <FrameAwareTooltip
+        value={value}
+        isInsideIframe
+        renderChildren={(anchor) => cloneElement(button, { ref: joinRefs(anchor, button.props.ref) })}
+      />
+    );
+  }
   return (
     <MediaTooltip
       value={value}
@@ -29,4 +50,13 @@ export function VideoTooltip({ children, value, position = 'bottom', ...props }:
       {children}
     </MediaTooltip>
   );
+}
+
+function joinRefs(...refs: (Ref<HTMLElement> | undefined)[]) {
+  return (element: HTMLElement | null) => {
+    for (const ref of refs) {
+      if (typeof ref === 'function') ref(element);
+      else if (ref) ref.current = element;
+    }
+  };
 }

@@ -74,7 +74,13 @@ export function createControlDisplay(film: Film) {
   film.on('play', () => noticeActivity());
   film.on('ended', () => {
     clearTimeout(timer);
-    film.setState({ isHeaderHidden: false, isPlayIconHidden: false });
+    const { hideOverlayOnMouseOutForPausedVideo = true } = film.props;
+    film.setState({
+      isHeaderHidden: false,
+      isPlayIconHidden: false,
+      // Else nobody could bring it back.
+      ...(!hideOverlayOnMouseOutForPausedVideo && { showControlPanel: true }),
+    });
   });
   return { noticeActivity };
 }

@@ -282,7 +282,8 @@ export class Film extends Watchable<VideoPlayerState> {
       this.setState({ currentTimeForControlBar: Math.floor(this.getCurrentTime()) });
     });
     const { title } = this.props;
-    if (title) this.element!.frame.ariaLabel = `Video Player - ${Utilities.stripHtml(title)}`;
+    const ariaLabel = title && `Video Player - ${Utilities.stripHtml(title)}`;
+    if (ariaLabel) Object.assign(this.element!.frame, { role: 'region', ariaLabel });
     if (this.props.enable360VideoSupport && this.streaming) {
       showRound(this.streaming, this.element!.frame, signal);
     }

@@ -12,7 +12,7 @@ export function createFilmElement(page: Document, props: VideoPlayerProps, isSaf
   const frame = page.createElement('div');
   frame.dataset.vjsPlayer = '';
   const video = page.createElement('video');
-  video.className = isSafari ? 'video-js safari' : 'video-js';
+  if (isSafari) video.className = 'safari';
   video.disablePictureInPicture = true;
   video.playsInline = true;
   video.preload = readPreload(props.preload);

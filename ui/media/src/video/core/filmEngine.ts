@@ -48,6 +48,7 @@ export class FilmEngine implements PlaybackMedium {
   constructor({ video }: FilmElement, createPlayer: typeof videojs, options: EngineOptions) {
     this.#video = video;
     this.#readType = options.readType;
+    video.classList.add('video-js');
     this.player = createPlayer(video, {
       // The views draw all that is seen; this leaves the bare video. Looking around asks for a bar, which is hidden.
       children: options.isRound ? ['mediaLoader', 'controlBar'] : ['mediaLoader'],

@@ -1,5 +1,6 @@
 import { DEFAULT_MODE } from '../../controls/quiz/quizRecords.ts';
 import type { Film } from './film.ts';
+import { reportOpening } from './reportOperations.ts';
 import type { FullViewOperations } from './videoOperations.ts';
 
 /** Widths below which an open question has no room outside of the full view. */
@@ -26,13 +27,13 @@ export function createFullViewOperations(film: Film): FullViewOperations {
       const isFull = props.fullScreenMode !== false;
       if (isFull) leaveQuestions();
       else widthBefore = film.elements.picture?.clientWidth || Infinity;
-      if (!props.embeddedMode) film.operations.dispatchEvent('Close Video Player');
+      if (!props.embeddedMode) reportOpening(film, 'Close Video Player');
       else if (!isFull) {
         if (props.skin === 'skin1' && state.isExternalConceptQuizOpen) {
           if (typeof reason === 'function') reason();
           else film.operations.handleQuizMode(DEFAULT_MODE);
         }
-        film.operations.dispatchEvent('Open Full Screen');
+        reportOpening(film, 'Open Full Screen');
       }
       props.onFullScreen?.(state.markers, reason, skip);
       film.invokeEventCallback(isFull ? 'fullscreenClose' : 'fullscreenOpen');
@@ -48,7 +49,12 @@ export function createFullViewOperations(film: Film): FullViewOperations {
     },
     launchMiniPlayer: (event) => film.props.launchMiniPlayer?.(event),
     exitMiniPlayer: (skipScroll, seconds) => film.props.exitMiniPlayer?.(skipScroll === true, seconds),
-    exitMiniPlayerToLaunchQuiz: (...quiz) => film.props.exitMiniPlayerToLaunchQuiz?.(...quiz),
+    exitMiniPlayerToLaunchQuiz(skipScroll, seconds, quiz) {
+      const { exitMiniPlayer, exitMiniPlayerToLaunchQuiz } = film.props;
+      if (exitMiniPlayerToLaunchQuiz) exitMiniPlayerToLaunchQuiz(skipScroll, seconds, quiz);
+      // The larger player asks by itself, if it comes by the second before.
+      else exitMiniPlayer?.(skipScroll, Math.max(seconds - 1, 0));
+    },
     closeMiniPlayer: () => film.props.closeMiniPlayer?.(),
     onClose: (event) => film.props.onClose?.(event),
     checkIfFocusSetInThisPlayer() {

@@ -2,6 +2,7 @@ import type { FilmParts } from './createFilm.ts';
 import { hasThumbnails, placeControls } from './createVideoState.ts';
 import type { FilmPlace } from './film.ts';
 import { chooseSource } from './filmSource.ts';
+import { reportOpening } from './reportOperations.ts';
 import { takeRenditions } from './versionOperations.ts';
 import type { VideoPlayerProps } from './videoPlayerProps.ts';
 
@@ -22,7 +23,7 @@ export function receiveProps(parts: FilmParts, props: VideoPlayerProps, place: F
   if (changed('forcePause') && props.forcePause) film.pause();
   if (changed('miniPlayer') && props.autoPlay) film.play();
   if (changed('fullScreenMode') && props.fullScreenMode !== false && !props.embeddedMode) {
-    film.operations.dispatchEvent('Open Video Player');
+    reportOpening(film, 'Open Video Player');
   }
   if (changed('enableFrameNavigation', 'frameRate')) film.setState(placeControls(props));
   if (changed('enableChromeCast', 'enableAirPlay')) parts.cast.connectCast();

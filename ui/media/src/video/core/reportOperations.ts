@@ -33,6 +33,11 @@ export function dispatchEvent(film: Film, action: string, fields: Record<string,
   else place.dispatch(event);
 }
 
+/** Tells that the player was opened or closed, unless its host does. */
+export function reportOpening(film: Film, action: string): void {
+  if (!film.props.isOpeningReported) film.operations.dispatchEvent(action);
+}
+
 /** "2024-03-02T09:05:03.007", in the user's own time. */
 export function writeLocalTime(date: Date): string {
   const local = new Date(date.getTime() - date.getTimezoneOffset() * 60_000);

@@ -94,6 +94,8 @@ interface PlacementProps {
   numberOfTranscriptSearchCharaters?: number;
   volumeScope?: string;
   preferenceStore?: PreferenceStore;
+  /** The host reports by itself when the player is opened and closed. */
+  isOpeningReported?: boolean;
   /** These three join every analytics event, the later ones winning. */
   additionalGaDataFromData?: Record<string, unknown> | false;
   additionalGaData?: Record<string, unknown>;

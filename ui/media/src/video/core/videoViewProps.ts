@@ -4,6 +4,7 @@ import type { SectionHandler } from '../../controls/markup/sectionHandler.ts';
 import type { TimestampHandler } from '../../controls/markup/timestampHandler.ts';
 import type { TranscriptCue } from '../../controls/transcript/cue.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
+import type { FilmLook } from '../views/filmLook.ts';
 import type { VideoOperations } from './videoOperations.ts';
 import type { VideoHostCallbacks, VideoPlayerProps } from './videoPlayerProps.ts';
 import type { VideoPlayerState } from './videoPlayerState.ts';
@@ -12,6 +13,8 @@ import type { FilmPlayer, VideoSkin } from './videoRecords.ts';
 /** What follows from the host's properties and the state, and the objects behind them. */
 interface VideoViewValues {
   skin: VideoSkin;
+  /** Of a player that only shares these views. */
+  look?: FilmLook;
   fullScreenMode: boolean;
   /** The framework's player; there is none until it has loaded. */
   player: FilmPlayer | null;

@@ -11,6 +11,7 @@ export function ConceptChecks({ view }: { view: VideoViewProps }) {
       <ConceptCheckHandler
         {...view}
         media={video}
+        shapes={view.look?.shapes}
         pauseHandler={view.pauseVideo}
         playHandler={view.playVideo}
         // The layer around it has the size of the picture already.

@@ -48,7 +48,7 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
           mandatoryToAnswer={view.mandatoryToAnswer}
         />
       )}
-      <div className={css.columns}>
+      <div className={joinClasses(css.columns, isAsked && css.asked)}>
         <PlayerBox view={view}>
           <PicturePlace view={view} />
           <VideoOverlay view={view} />
@@ -80,7 +80,9 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
           </span>
         </PlayerBox>
         {isAsked && (
-          <div className={joinClasses(css.beside, quizMode === 'OVERLAY' && css.over)}>
+          <div
+            className={view.look?.quizClass ?? joinClasses(css.beside, quizMode === 'OVERLAY' && css.over)}
+          >
             <QuizPanel
               // Another question begins without an answer.
               key={view.quizData?.quizTime}

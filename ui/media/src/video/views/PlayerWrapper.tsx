@@ -24,6 +24,7 @@ export function PlayerWrapper({ view, children }: PlayerPartProps) {
       data-componentversion={view.version}
       className={joinClasses(
         css.wrapper,
+        view.look?.className,
         'video-player-wrapper-v3 video-highlighter video-player-wrapper-v3-positioning',
         view.isSafari && 'safari',
         view.smallScreenMode && 'video-in-small-width-screen',

@@ -87,6 +87,7 @@ function TitleBox({ view }: { view: VideoViewProps }) {
           onClose={
             quizMode === 'OFF' ? (miniPlayer ? view.closeMiniPlayer : view.onClose) : view.handleQuizClose
           }
+          {...view.look?.readHeader?.(view)}
         />
       )}
       {hasCaption && view.caption && !titleOverlay && <VideoCaption caption={view.caption} />}

@@ -1,0 +1,19 @@
+import type { ShapeRules } from '../../controls/conceptChecks/answerShapes.ts';
+import type { VideoHeaderProps } from '../../controls/film/VideoHeader.tsx';
+import type { SeekBarSkin } from '../../controls/seekBar/ProgressBarController.tsx';
+import type { VideoViewProps } from '../core/videoViewProps.ts';
+
+/** In what another player differs that draws its films with these views; what is absent is as in "skin0". */
+export interface FilmLook {
+  /** Of the player, and of the place of its questions. */
+  className?: string;
+  quizClass?: string;
+  seekBar?: SeekBarSkin;
+  /** What the name of the volume button begins with. */
+  volumeName?: string;
+  /** What follows the number on the button of the speed. */
+  speedUnit?: string;
+  /** How answers lie on the picture. */
+  shapes?: ShapeRules;
+  readHeader?: (view: VideoViewProps) => Partial<VideoHeaderProps>;
+}
