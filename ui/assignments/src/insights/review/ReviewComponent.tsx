@@ -1,0 +1,134 @@
+import Popover from '@mui/material/Popover';
+import useMediaQuery from '@mui/material/useMediaQuery';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { makeStyles } from 'tss-react/mui';
+
+import { DashboardCard } from '../../foundation/cards/DashboardCard.tsx';
+import { tokens } from '../../foundation/styles/tokens.ts';
+import { withLibraryTexts } from '../../foundation/texts/LibraryTexts.tsx';
+import { useText } from '../texts/index.ts';
+import { LeftAccordionList } from './LeftAccordionList.tsx';
+import {
+  buildTopicKey,
+  findFirstSelection,
+  findNextSelection,
+  findTopic,
+  type ReviewSection,
+  type TopicSelection,
+} from './reviewRecords.ts';
+import { TopicQuestions, type TopicQuestionsProps } from './TopicQuestions.tsx';
+
+interface ReviewComponentProps extends Omit<TopicQuestionsProps, 'topic' | 'selection' | 'data'> {
+  headerTitle?: string;
+  data?: readonly ReviewSection[];
+  /** Told of the topic that is shown, whoever chose it. */
+  onSelect?: (selection: TopicSelection) => void;
+  /** In place of the topic's questions. */
+  rightContent?: ReactNode;
+}
+
+const useStyles = makeStyles({ name: 'ReviewComponent' })({
+  card: { background: 'light-dark(#EFEEF7, #262438)' },
+  content: {
+    display: 'flex',
+    flexDirection: 'column',
+    gap: 16,
+    [tokens['mlg-min']]: { flexDirection: 'row' },
+  },
+  left: { flex: '0 0 280px', minWidth: 0 },
+  right: { flex: 1, minWidth: 0 },
+  menu: {
+    minWidth: 'min(342px, calc(100vw - 32px))',
+    maxHeight: 500,
+    padding: 8,
+    borderRadius: 12,
+    scrollbarWidth: 'thin',
+  },
+});
+
+/** A student's questions by topic, and the topics by how sure the student is of them. */
+export const ReviewComponent = withLibraryTexts(ReviewView);
+
+interface Choice {
+  selection: TopicSelection;
+  /** In its section, where another topic follows it. */
+  position: number;
+}
+
+function ReviewView({
+  headerTitle = '',
+  data = [],
+  onSelect,
+  rightContent,
+  ...questions
+}: ReviewComponentProps) {
+  const { classes } = useStyles();
+  const say = useText();
+  const isWide = useMediaQuery(tokens['mlg-min-media'], { noSsr: true });
+  const [anchor, setAnchor] = useState<Element | null>(null);
+  const [choice, setChoice] = useState<Choice>(() => choose(findFirstSelection(data)));
+  const found = findTopic(data, choice.selection);
+  // A rating can have taken the topic to another section.
+  const next = found ? choice.selection : findNextSelection(data, choice.selection, choice.position);
+  const key = buildTopicKey(next);
+  if (key !== buildTopicKey(choice.selection)) setChoice(choose(next));
+
+  const report = useEffectEvent(() => onSelect?.(choice.selection));
+  useEffect(() => report(), [key]);
+
+  function choose(selection: TopicSelection): Choice {
+    return { selection, position: findTopic(data, selection)?.position ?? 0 };
+  }
+  const list = (
+    <LeftAccordionList
+      data={data}
+      selected={choice.selection}
+      onSelect={(selection) => {
+        setChoice(choose(selection));
+        setAnchor(null);
+      }}
+    />
+  );
+  return (
+    <DashboardCard
+      title={headerTitle}
+      classes={{ root: classes.card }}
+      actions={
+        isWide
+          ? undefined
+          : {
+              right: [
+                {
+                  iconName: 'ThreeDotMenuIcon',
+                  tooltip: say('topics'),
+                  callback: (_action, event) => setAnchor(event?.currentTarget ?? null),
+                },
+              ],
+            }
+      }
+    >
+      <div className={classes.content}>
+        {isWide ? (
+          <div className={classes.left}>{list}</div>
+        ) : (
+          <Popover
+            keepMounted
+            open={anchor !== null}
+            anchorEl={anchor}
+            onClose={() => setAnchor(null)}
+            anchorOrigin={{ vertical: 'bottom', horizontal: 'right' }}
+            transformOrigin={{ vertical: 'top', horizontal: 'right' }}
+            slotProps={{ paper: { className: classes.menu, role: 'dialog', 'aria-label': say('topics') } }}
+          >
+            {list}
+          </Popover>
+        )}
+        <div className={classes.right}>
+          {rightContent ?? (
+            <TopicQuestions {...questions} data={data} topic={found?.topic} selection={choice.selection} />
+          )}
+        </div>
+      </div>
+    </DashboardCard>
+  );
+}
