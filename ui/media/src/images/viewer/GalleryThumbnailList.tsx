@@ -1,6 +1,6 @@
 import type { Content } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
-import { memo, useLayoutEffect, useRef } from 'react';
+import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { hasContent } from '../contentTexts.ts';
@@ -13,6 +13,7 @@ import css from './ThumbnailScroller.module.css';
 export function GalleryThumbnailList(choice: GalleryChoice) {
   const { items, currentImageIndex, setCurrentIndex } = choice;
   const list = useRef<HTMLUListElement>(null);
+  const drawn = useDrawnCount(currentImageIndex);
   // The focus goes along when the keys have moved on.
   useLayoutEffect(() => {
     const buttons = list.current!.querySelectorAll('button');
@@ -28,7 +29,7 @@ export function GalleryThumbnailList(choice: GalleryChoice) {
       }}
     >
       <ul ref={list} className={joinClasses(css.thumbnails, 'gallery-scroll-inner-list-items-container')}>
-        {items.map((item, index) => (
+        {items.slice(0, drawn).map((item, index) => (
           // A gallery doesn't change, and may show a picture twice.
           // oxlint-disable-next-line react/no-array-index-key
           <GalleryThumbnail key={index} item={item} index={index} isCurrent={index === currentImageIndex} />
@@ -36,6 +37,19 @@ export function GalleryThumbnailList(choice: GalleryChoice) {
       </ul>
     </div>
   );
+}
+
+/** More than any window shows. */
+const FIRST = 24;
+
+/** The picture itself comes first; thumbnails that are out of sight follow when there is nothing else to do. */
+function useDrawnCount(currentImageIndex: number): number {
+  const [isWhole, setWhole] = useState(false);
+  useEffect(() => {
+    const waiting = requestIdleCallback(() => setWhole(true), { timeout: 1000 });
+    return () => cancelIdleCallback(waiting);
+  }, []);
+  return isWhole ? Infinity : currentImageIndex + FIRST;
 }
 
 interface GalleryThumbnailProps {

@@ -61,10 +61,12 @@ export function ZoomArea(props: ZoomAreaProps) {
   );
 
   const handleLoaded = () => {
-    const { naturalWidth, naturalHeight } = image.current!;
+    const { naturalWidth, naturalHeight, style } = image.current!;
     // Drawings can be without a size of their own.
     const size = { width: naturalWidth || 1, height: naturalHeight || 1 };
     zoom.measure({ picture: size });
+    // A frame earlier than it would be drawn.
+    style.opacity = '1';
     setSettled({ src: record.src, size });
   };
 

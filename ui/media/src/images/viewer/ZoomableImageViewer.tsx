@@ -189,20 +189,25 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
           </div>
         </div>
       </ViewerDialog>
-      <ViewerDialog
-        {...dialog}
-        isSecond
-        open={open && isReading}
-        onClose={() => setReading(undefined)}
-        className={joinClasses('image-viewer-dialog-long-alt-text image-viewer3-long-desc', dialog.className)}
-        onKeyDown={scrollLongDescription}
-      >
-        <ImageViewerHeader {...header} longDescriptionHeader openedByKey={reading?.key} />
-        <div className={css.reading}>
-          <LongDescriptionPanel longDescription={record.longDescription} />
-        </div>
-        {strip && <ThumbnailScroller {...strip} type="dotted" />}
-      </ViewerDialog>
+      {open && isReading && (
+        <ViewerDialog
+          {...dialog}
+          isSecond
+          open
+          onClose={() => setReading(undefined)}
+          className={joinClasses(
+            'image-viewer-dialog-long-alt-text image-viewer3-long-desc',
+            dialog.className,
+          )}
+          onKeyDown={scrollLongDescription}
+        >
+          <ImageViewerHeader {...header} longDescriptionHeader openedByKey={reading?.key} />
+          <div className={css.reading}>
+            <LongDescriptionPanel longDescription={record.longDescription} />
+          </div>
+          {strip && <ThumbnailScroller {...strip} type="dotted" />}
+        </ViewerDialog>
+      )}
     </>
   );
 }
