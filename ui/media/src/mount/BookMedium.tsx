@@ -23,6 +23,8 @@ interface BookMediumProps {
 /** Stands in place of an element's own content, which comes back when the player goes. */
 export function BookMedium({ place, kind, children }: BookMediumProps) {
   const [box] = useState(() => place.ownerDocument.createElement('div'));
+  // Players ask for the attribute, and books may write from right to left by their styles alone.
+  const [direction] = useState(() => getComputedStyle(place).direction);
   useLayoutEffect(() => {
     const content = [...place.childNodes];
     place.replaceChildren(box);
@@ -32,6 +34,7 @@ export function BookMedium({ place, kind, children }: BookMediumProps) {
   return createPortal(
     <div
       role="presentation"
+      dir={direction}
       className={['velmora-component', kind].filter(Boolean).join(' ')}
       onKeyDown={keepPageKeys}
       onClick={keepLinks}

@@ -1,6 +1,7 @@
 import Dialog from '@mui/material/Dialog';
 import type { KeyboardEvent, ReactNode } from 'react';
 
+import { useMediaPlace } from '../controls/place/mediaPlace.ts';
 import { OverWindow } from '../controls/place/OverWindow.tsx';
 import { getThemeColors, joinClasses, type MediaTheme } from '../controls/place/themes.ts';
 import { scrollLongDescription } from '../images/LongDescriptionPanel.tsx';
@@ -17,28 +18,36 @@ interface SequenceDialogProps {
 }
 
 /** A sequence, or a text of it, as large as the window. Only its own buttons close it. */
-export function SequenceDialog({ label, theme, className, id, onKeyDown, children }: SequenceDialogProps) {
+export function SequenceDialog(props: SequenceDialogProps) {
   return (
     <OverWindow>
-      <Dialog
-        open
-        fullScreen
-        className={joinClasses('uca-light-box-modal-v3', className)}
-        slotProps={{
-          paper: {
-            id,
-            'aria-label': label,
-            'aria-labelledby': undefined,
-            className: joinClasses(css.dialog, getThemeColors(theme)),
-            onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
-              scrollLongDescription(event);
-              onKeyDown?.(event);
-            },
-          },
-        }}
-      >
-        {children}
-      </Dialog>
+      <Surface {...props} />
     </OverWindow>
+  );
+}
+
+function Surface({ label, theme, className, id, onKeyDown, children }: SequenceDialogProps) {
+  const { direction } = useMediaPlace();
+  return (
+    <Dialog
+      open
+      fullScreen
+      dir={direction}
+      className={joinClasses('uca-light-box-modal-v3', className)}
+      slotProps={{
+        paper: {
+          id,
+          'aria-label': label,
+          'aria-labelledby': undefined,
+          className: joinClasses(css.dialog, getThemeColors(theme), theme === 'default' && css.window),
+          onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
+            scrollLongDescription(event);
+            onKeyDown?.(event);
+          },
+        },
+      }}
+    >
+      {children}
+    </Dialog>
   );
 }

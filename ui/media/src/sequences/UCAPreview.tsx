@@ -4,7 +4,7 @@ import { joinClasses } from '../controls/place/themes.ts';
 import { getScopeClass, MEDIA_VERSION } from '../core/build.ts';
 import { useMediaText, withMediaTexts } from '../core/MediaTexts.tsx';
 import { useReport } from '../core/useReport.ts';
-import { useViewerState, type ViewerSwitches } from '../images/cards/useViewerState.ts';
+import { useViewerState, type ViewerSwitches } from '../images/cards/useViewerState.tsx';
 import { plainText } from '../images/contentTexts.ts';
 import type { ImageSequenceData } from './sequenceData.ts';
 import { UCADefaultPlayer } from './UCADefaultPlayer.tsx';
@@ -38,6 +38,7 @@ export function UCAPreview(props: UCAPreviewProps) {
   const viewer = useViewerState(props, () => tell('Open'));
   const Player = skin === 'drisk' ? UCAPlayer : UCADefaultPlayer;
   if (data.gallery.length === 0) return null;
+  const callToAction = text('UCACallToAction');
   const title = `${text('UcaPreview')} ${plainText(data.title)}`.trim();
 
   return (
@@ -63,6 +64,7 @@ export function UCAPreview(props: UCAPreviewProps) {
           analyticsEventData={props.analyticsEventData}
         />
       </div>
+      {!embeddedMode && node && <Overlay callToAction={callToAction} cbk={() => viewer.open()} />}
       {!embeddedMode && !node && (
         <div className={joinClasses(css.card, 'ferrow-image-viewer-v1 velmora-component', getScopeClass())}>
           <div
@@ -80,7 +82,7 @@ export function UCAPreview(props: UCAPreviewProps) {
               imgCls={joinClasses('thumbnail', cls)}
               contentURN={contentURN}
             />
-            <Overlay ariaHidden="true" callToAction={text('UCACallToAction')} />
+            <Overlay ariaHidden="true" callToAction={callToAction} />
           </div>
         </div>
       )}

@@ -57,6 +57,7 @@ function GalleryOverPages({ name, data, frame, onClose }: Gallery & { onClose: (
   return GALLERY_LAUNCHERS[name]?.(data, {
     embeddedLightBoxReferenceDimensions: usePlaceOfPages(frame),
     handleCloseImageVideoGallery: onClose,
+    isRightToLeft: useBookSession().book.isRightToLeft,
   });
 }
 

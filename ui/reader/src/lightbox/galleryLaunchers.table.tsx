@@ -12,6 +12,8 @@ export interface GalleryPlace {
 interface LauncherProps {
   embeddedLightBoxReferenceDimensions?: Partial<GalleryPlace>;
   handleCloseImageVideoGallery?: () => void;
+  /** As the book is read. */
+  isRightToLeft?: boolean;
 }
 
 interface GalleryProps {
@@ -20,6 +22,7 @@ interface GalleryProps {
   standAloneMode?: boolean;
   embeddedLightBoxReferenceDimensions?: Partial<Record<keyof GalleryPlace, string>>;
   onClose?: () => void;
+  isRightToLeft?: boolean;
 }
 
 /** Opens a gallery over the pages, with the reader's bars in reach. */
@@ -34,6 +37,7 @@ function LaunchedGallery(props: LauncherProps & { Gallery: ComponentType<Gallery
         standAloneMode
         embeddedLightBoxReferenceDimensions={(place.width ?? 0) > 0 ? Object.fromEntries(lengths) : {}}
         onClose={props.handleCloseImageVideoGallery}
+        isRightToLeft={props.isRightToLeft}
       />
     </Suspense>
   );

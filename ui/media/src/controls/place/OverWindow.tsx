@@ -1,7 +1,7 @@
 import { WindowRoot } from '@velmora/framework/theme';
-import { type ReactNode, useLayoutEffect } from 'react';
+import { type ReactNode, useLayoutEffect, useMemo } from 'react';
 
-import { MediaPlaceProvider, useMediaPlace } from './mediaPlace.ts';
+import { type MediaPlace, MediaPlaceProvider, useMediaPlace } from './mediaPlace.ts';
 
 /**
  * Takes what covers the window out of the page of a book in which its card stands. Dialogs give the keys back to the
@@ -14,9 +14,14 @@ export function OverWindow({ children }: { children: ReactNode }) {
     const opener = page.activeElement as HTMLElement | null;
     return () => opener?.focus({ preventScroll: true });
   }, [page]);
+  const place = useMemo(() => {
+    if (page === document) return undefined;
+    const direction = getComputedStyle(page.body).direction as MediaPlace['direction'];
+    return { page: document, isShown: true, direction };
+  }, [page]);
   return (
     <WindowRoot>
-      <MediaPlaceProvider value={undefined}>{children}</MediaPlaceProvider>
+      <MediaPlaceProvider value={place}>{children}</MediaPlaceProvider>
     </WindowRoot>
   );
 }

@@ -7,6 +7,8 @@ export interface MediaPlace {
   layer?: HTMLElement;
   /** A page that waits behind the shown one loads no media and takes no focus. */
   isShown: boolean;
+  /** Over the window: which way the lines run on the page from which it was opened. */
+  direction?: 'ltr' | 'rtl';
 }
 
 const MediaPlaceContext = createContext<MediaPlace | undefined>(undefined);

@@ -2,6 +2,7 @@ import CircularProgress from '@mui/material/CircularProgress';
 import { Overlay, Thumbnail } from '@velmora/framework/components';
 import { type MouseEvent, useEffect, useEffectEvent } from 'react';
 
+import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { OverWindow } from '../../controls/place/OverWindow.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { getScopeClass, MEDIA_VERSION, useMediaBuild } from '../../core/build.ts';
@@ -17,7 +18,7 @@ import type { PlaceInWindow } from '../viewer/ViewerDialog.tsx';
 import { ZoomableImageViewer } from '../viewer/ZoomableImageViewer.tsx';
 import { EmbeddedGalleryView } from './EmbeddedGalleryView.tsx';
 import { useCroppedRecord } from './useCroppedRecord.ts';
-import { useViewerState, type ViewerSwitches } from './useViewerState.ts';
+import { useViewerState, type ViewerSwitches } from './useViewerState.tsx';
 
 import css from './cards.module.css';
 
@@ -46,6 +47,8 @@ export interface NewImageViewerPreviewProps extends ViewerSwitches {
   enableAIButton?: boolean;
   onAIButtonClick?: (event: MouseEvent) => void;
   centerIcon?: boolean;
+  /** Goes through a gallery from right to left. */
+  isRightToLeft?: boolean;
   /** How the host was asked to open the viewer. */
   openedByKey?: OpeningKey;
 }
@@ -121,6 +124,7 @@ interface CardProps extends NewImageViewerPreviewProps {
 function Card(props: CardProps) {
   const { data, picture, embeddedMode, slideshow, contentURN, useCredentials, anonymous, onClick } = props;
   const text = useMediaText();
+  const { isShown } = useMediaPlace();
   const record = isGallery(data) ? undefined : data;
   const isWaiting = record && !picture;
   const { src = '', alt, width, height } = picture ?? {};
@@ -165,6 +169,8 @@ function Card(props: CardProps) {
       {embeddedMode && record && (record.longDescription || record.scaleImage) && (
         <div className={css.icons}>
           <ImageTitleHeader data={record} icons={['longDescription', 'scaleMarker']} embeddedMode />
+          {/* There before somebody asks for it. */}
+          {record.scaleImage && isShown && <img hidden src={record.scaleImage.resourcePath} alt="" />}
         </div>
       )}
     </div>

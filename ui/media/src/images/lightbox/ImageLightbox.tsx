@@ -28,6 +28,13 @@ import { LightboxHeader, UCALightboxHeader } from './LightboxHeader.tsx';
 import { LightboxNavigation } from './LightboxNavigation.tsx';
 import { ViewerLightbox } from './ViewerLightbox.tsx';
 
+/** What is shown, in its own size and in that in which all of it fits. */
+interface ActiveImageInfo extends Size {
+  src: string;
+  targetWidth: number;
+  targetHeight: number;
+}
+
 export interface ImageLightboxProps {
   title?: Content;
   displayTitle?: Content;
@@ -39,7 +46,7 @@ export interface ImageLightboxProps {
   parentSelector?: () => HTMLElement;
   onResize?: () => void;
   wrapperClassName?: string;
-  getActiveImageInfo?: (picture: (Size & { src: string }) | undefined) => void;
+  getActiveImageInfo?: (picture: ActiveImageInfo) => void;
   /** Opens one step closer. */
   zoomType?: string;
   showMinimize?: boolean;
@@ -117,6 +124,7 @@ export function ImageLightbox(props: ImageLightboxProps) {
     const limit = isCloser ? now === 300 && 'Maximum' : now === 0 && 'Minimum';
     // English in every language.
     if (zoom.getLevel() !== before) {
+      props.onZoomChange?.(now);
       announce(`Zoom ${isCloser ? 'in' : 'out'} to ${now}% ${limit ? `Reached ${limit} Zoom` : ''}`);
     }
     tellZoom(isCloser ? 'Zoom In' : 'Zoom Out');
@@ -158,6 +166,7 @@ export function ImageLightbox(props: ImageLightboxProps) {
       )}
       style={{ ...(isUCA && { background: '#000000', color: '#ffffff' }), ...props.customStyles }}
       parent={props.parentSelector?.()}
+      isRightToLeft={isRightToLeft}
       wrapperId="elmDtgDoNotDelete"
       header={
         <div ref={surface}>
@@ -221,7 +230,7 @@ export function ImageLightbox(props: ImageLightboxProps) {
       showLongAltText={isReading}
       drawHotspots={(size) => (
         <>
-          <ActivePicture size={size} src={picture.src} onKnown={props.getActiveImageInfo} />
+          <ActivePicture {...size} src={picture.src} zoom={zoom} onKnown={props.getActiveImageInfo} />
           {hasPins(item) && (
             <HotspotImage key={index} data={item} picture={size} showLongAltText={isReading} {...gaData} />
           )}
@@ -268,15 +277,17 @@ function useFocusLater(surface: React.RefObject<HTMLElement | null>) {
     });
 }
 
-interface ActivePictureProps {
-  size: Size;
+interface ActivePictureProps extends Size {
   src: string;
+  zoom: PictureZoom;
   onKnown: ImageLightboxProps['getActiveImageInfo'];
 }
 
 /** Tells the host what is shown. */
-function ActivePicture({ size, src, onKnown }: ActivePictureProps) {
-  const tell = useEffectEvent(() => onKnown?.({ ...size, src }));
-  useLayoutEffect(() => tell(), [size, src]);
+function ActivePicture({ zoom, onKnown, ...picture }: ActivePictureProps) {
+  useLayoutEffect(() => {
+    const { width, height } = zoom.getFittedSize();
+    onKnown?.({ ...picture, targetWidth: width, targetHeight: height });
+  });
   return null;
 }

@@ -75,6 +75,11 @@ function LightboxThumbnailStrip({ imageList, imageIndex, onImageChange }: Lightb
                 className={joinClasses(css.tile, isCurrent ? 'thumb-image-box-active' : 'thumb-image-box')}
                 aria-label={isCurrent ? `Selected ${alt}` : alt || String(index + 1)}
                 onClick={() => onImageChange(index)}
+                onKeyUp={({ key, currentTarget }) => {
+                  // After the last one the keys come round to the way out.
+                  if (key !== 'Enter' || index < imageList.length - 1) return;
+                  currentTarget.closest('[role="dialog"]')?.querySelector<HTMLElement>('.close-btn')?.focus();
+                }}
               >
                 <span className="img-overlay">
                   <img

@@ -2,7 +2,7 @@ import type { Content } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
 
 import { joinClasses } from '../../controls/place/themes.ts';
-import { HeaderButton } from '../viewer/HeaderButton.tsx';
+import { HeaderButton, type HeaderButtonProps } from '../viewer/HeaderButton.tsx';
 import { headerButtons, lightboxButtons } from '../viewer/headerButtons.table.ts';
 
 import css from './lightbox.module.css';
@@ -36,35 +36,35 @@ export function LightboxHeader(props: LightboxHeaderProps) {
   const hasHeading = typeof title === 'string' && title.includes('<h');
   const Title = hasHeading ? 'div' : 'h2';
   const buttons = [
-    <HeaderButton key="close" look={headerButtons.close} enableNewUI={false} onClick={props.onClose} />,
-    <HeaderButton
+    <LightboxButton key="close" look={headerButtons.close} onClick={props.onClose} />,
+    <LightboxButton
       key="in"
       look={headerButtons.zoomIn}
       isDisabled={!showZoomControls}
       onClick={props.onZoomIn}
     />,
-    <HeaderButton
+    <LightboxButton
       key="out"
       look={headerButtons.zoomOut}
       isDisabled={!showZoomControls}
       onClick={props.onZoomOut}
     />,
     props.showCaption && (
-      <HeaderButton
+      <LightboxButton
         key="caption"
         look={hideCaption ? lightboxButtons.showCaption : lightboxButtons.hideCaption}
         onClick={props.onCaptonToggle}
       />
     ),
     props.hasLongAltText && (
-      <HeaderButton
+      <LightboxButton
         key="text"
         look={hideLongAltText ? lightboxButtons.showLongAltText : lightboxButtons.hideLongAltText}
         onClick={props.onLongAltTextToggle}
       />
     ),
     props.showMinimize && (
-      <HeaderButton key="minimize" look={lightboxButtons.minimize} onClick={props.onScreenMinimize} />
+      <LightboxButton key="minimize" look={lightboxButtons.minimize} onClick={props.onScreenMinimize} />
     ),
   ].filter((button) => button !== false && button !== undefined);
 
@@ -107,16 +107,18 @@ export function UCALightboxHeader({
         </h2>
         <ul className={joinClasses(css.controls, 'image-controls')}>
           <li>
-            <HeaderButton look={headerButtons.close} onClick={onClose} />
+            <LightboxButton look={headerButtons.close} onClick={onClose} />
           </li>
           <li>
-            <HeaderButton look={headerButtons.zoomIn} onClick={onZoomIn} />
+            <LightboxButton look={headerButtons.zoomIn} onClick={onZoomIn} />
           </li>
           <li>
-            <HeaderButton look={headerButtons.zoomOut} onClick={onZoomOut} />
+            <LightboxButton look={headerButtons.zoomOut} onClick={onZoomOut} />
           </li>
         </ul>
       </div>
     </section>
   );
 }
+
+const LightboxButton = (props: HeaderButtonProps) => <HeaderButton {...props} hasTooltip />;

@@ -6,6 +6,7 @@ import type { ImageRecord } from '../imageRecord.ts';
 import { LongDescriptionPanel, scrollLongDescription } from '../LongDescriptionPanel.tsx';
 import { lookAround } from '../viewer/lookAround.ts';
 import type { PictureZoom } from '../viewer/PictureZoom.ts';
+import { readStep } from '../viewer/readStep.ts';
 import { ViewerDialog } from '../viewer/ViewerDialog.tsx';
 import { ZoomArea } from '../viewer/ZoomArea.tsx';
 import type { Size } from '../viewer/zoomView.ts';
@@ -22,6 +23,7 @@ interface ViewerLightboxProps {
   /** Of the ground behind the picture. */
   style?: CSSProperties;
   parent?: HTMLElement;
+  isRightToLeft?: boolean;
   wrapperId?: string;
   header: ReactNode;
   imageNavigation?: ReactNode;
@@ -40,10 +42,10 @@ interface ViewerLightboxProps {
 export function ViewerLightbox(props: ViewerLightboxProps) {
   const { picture, zoom, showLongAltText = false, transitionItem = (item) => item } = props;
 
-  const pressKey = (event: KeyboardEvent) => {
-    const isSideways = event.key === 'ArrowLeft' || event.key === 'ArrowRight';
-    if (lookAround(event, zoom) || !isSideways || event.ctrlKey || event.metaKey || event.altKey) return;
-    props.onMove(event.key === 'ArrowRight');
+  const pressKey = (event: KeyboardEvent<Element>) => {
+    const direction = readStep(event);
+    if (lookAround(event, zoom) || !direction || event.ctrlKey || event.metaKey || event.altKey) return;
+    props.onMove(direction === 'next');
     event.preventDefault();
     event.stopPropagation();
   };
@@ -54,6 +56,7 @@ export function ViewerLightbox(props: ViewerLightboxProps) {
       onClose={props.onCloseRequest}
       label={props.label}
       parent={props.parent}
+      isRightToLeft={props.isRightToLeft}
       style={props.style}
       className={joinClasses('AnimatedDialogPortal', props.className)}
       // Before what lies inside and around hears them.

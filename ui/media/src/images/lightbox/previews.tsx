@@ -9,7 +9,7 @@ import type { GalleryData } from '../../core/galleryData.ts';
 import { useMediaText, withMediaTexts } from '../../core/MediaTexts.tsx';
 import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 import { useReport } from '../../core/useReport.ts';
-import { useViewerState, type ViewerSwitches } from '../cards/useViewerState.ts';
+import { useViewerState, type ViewerSwitches } from '../cards/useViewerState.tsx';
 import { plainText } from '../contentTexts.ts';
 import { type LightboxItem, pictureOf } from '../hotspots/hotspotRecord.ts';
 import { reportId } from '../reportId.ts';
@@ -79,7 +79,7 @@ export function ImageViewerPreview(props: ImageViewerPreviewProps) {
 export function ImageSlideshowPreview(props: ImageSlideshowPreviewProps) {
   const { data, cls } = props;
   const text = useMediaText();
-  const { viewer, close } = usePreview(props, 'ImageSlideShow');
+  const { viewer, close } = usePreview(props, 'ImageSlideShow', text('SlideshowCallToAction'));
   return (
     <Preview
       {...props}
@@ -97,13 +97,14 @@ export function ImageSlideshowPreview(props: ImageSlideshowPreviewProps) {
 function usePreview(
   props: SharedProps & { data: Pick<LightboxItem, 'id' | 'title' | 'additionalGaData'> },
   category: string,
+  callToAction?: string,
 ) {
   const { data, additionalGaData, analyticsEventData, onClose } = props;
   const report = useReport(data.additionalGaData, additionalGaData, analyticsEventData);
   const contentId = reportId(data);
   const tell = (action: 'Open' | 'Close') =>
     report({ category, action, data: { Title: data.title, ID: contentId }, contentId });
-  const viewer = useViewerState(props, () => tell('Open'));
+  const viewer = useViewerState(props, () => tell('Open'), callToAction);
   const close = () => {
     viewer.close();
     tell('Close');

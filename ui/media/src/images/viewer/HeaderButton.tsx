@@ -7,10 +7,11 @@ import type { HeaderButtonLook } from './headerButtons.table.ts';
 
 import css from './viewer.module.css';
 
-interface HeaderButtonProps {
+export interface HeaderButtonProps {
   look: HeaderButtonLook;
   onClick?: (event: MouseEvent) => void;
   enableNewUI?: boolean;
+  hasTooltip?: boolean;
   isDisabled?: boolean;
   isMobile?: boolean;
   tabIndex?: number;
@@ -18,7 +19,15 @@ interface HeaderButtonProps {
 }
 
 export function HeaderButton(props: HeaderButtonProps) {
-  const { onClick, enableNewUI = false, isDisabled = false, isMobile, tabIndex = 0, className } = props;
+  const {
+    onClick,
+    enableNewUI = false,
+    hasTooltip = enableNewUI,
+    isDisabled = false,
+    isMobile,
+    tabIndex = 0,
+    className,
+  } = props;
   const text = useMediaText();
   const { classNames, label, tooltip, Glyph } = props.look;
   const button = (
@@ -41,7 +50,7 @@ export function HeaderButton(props: HeaderButtonProps) {
       <Glyph size={20} />
     </button>
   );
-  if (!enableNewUI) return button;
+  if (!hasTooltip) return button;
   return (
     <MediaTooltip value={text(tooltip)} placement="bottom" zIndex={15_000}>
       {button}

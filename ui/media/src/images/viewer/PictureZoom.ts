@@ -44,6 +44,9 @@ export class PictureZoom {
 
   getLevel = (): number => this.#view.level;
 
+  /** Of the whole picture in its area. */
+  getFittedSize = (): Size => fitPicture(this.#stage);
+
   attach(elements: ZoomElements): () => void {
     this.#elements = elements;
     this.#draw(0);

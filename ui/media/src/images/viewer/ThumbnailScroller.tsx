@@ -14,6 +14,7 @@ import { useReport } from '../../core/useReport.ts';
 import type { ImageRecord } from '../imageRecord.ts';
 import { DottedNavigation } from './DottedNavigation.tsx';
 import { GalleryThumbnailList } from './GalleryThumbnailList.tsx';
+import { readStep } from './readStep.ts';
 import { type Direction, moveStrip } from './thumbnailStrip.ts';
 
 import css from './ThumbnailScroller.module.css';
@@ -172,8 +173,8 @@ interface ArrowProps {
 function Arrow({ direction, label, isAlone, isZoomed, onPress }: ArrowProps) {
   const isNext = direction === 'next';
   const Glyph = isNext ? ChevronRight : ChevronLeft;
-  const pressKey = (event: KeyboardEvent) => {
-    if (event.key !== (isNext ? 'ArrowRight' : 'ArrowLeft')) return;
+  const pressKey = (event: KeyboardEvent<Element>) => {
+    if (readStep(event) !== direction) return;
     event.stopPropagation();
     onPress();
   };

@@ -1,6 +1,7 @@
 import Dialog from '@mui/material/Dialog';
 import { type CSSProperties, type KeyboardEvent, type ReactNode, useEffect, useState } from 'react';
 
+import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaBuild } from '../../core/build.ts';
 import { tabToClose } from './tabRing.ts';
@@ -19,6 +20,8 @@ interface ViewerDialogProps {
   /** Opens over another one. */
   isSecond?: boolean;
   isMobile?: boolean;
+  /** Else it has the direction of the page from which it was opened. */
+  isRightToLeft?: boolean;
   className: string;
   /** Where the dialog is put in place of the window's body. */
   parent?: HTMLElement;
@@ -33,6 +36,7 @@ interface ViewerDialogProps {
 export function ViewerDialog(props: ViewerDialogProps) {
   const { open, onClose, label, place = false, isSecond = false, isMobile, className, children } = props;
   const { onKeyDown, onKeyDownCapture } = props;
+  const { direction } = useMediaPlace();
   const position = toStyle(place);
   const { viewersShareKeys } = useMediaBuild();
   const isLoose = place !== false;
@@ -49,6 +53,7 @@ export function ViewerDialog(props: ViewerDialogProps) {
       disableScrollLock={isLoose}
       container={props.parent ?? container}
       style={position}
+      dir={props.isRightToLeft ? 'rtl' : direction}
       className={joinClasses(className, isSecond && position && 'light-box-resize')}
       onKeyDownCapture={onKeyDownCapture}
       slotProps={{

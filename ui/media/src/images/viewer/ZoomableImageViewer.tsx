@@ -47,6 +47,7 @@ export interface ZoomableImageViewerProps {
   onAIButtonClick?: (event: MouseEvent) => void;
   centerIcon?: boolean;
   isMobile?: boolean;
+  isRightToLeft?: boolean;
   openedByKey?: OpeningKey;
 }
 
@@ -125,6 +126,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
     label: plainText(title) || record.alt || text('ImageViewerPreview'),
     place: props.embeddedLightBoxReferenceDimensions,
     isMobile,
+    isRightToLeft: props.isRightToLeft,
     className: joinClasses(
       'image-viewer3',
       props.namespace ?? getScopeClass(),

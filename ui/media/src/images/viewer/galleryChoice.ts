@@ -1,6 +1,7 @@
 import type { KeyboardEvent } from 'react';
 
 import type { ImageRecord } from '../imageRecord.ts';
+import { readStep } from './readStep.ts';
 
 /** How thumbnails and dots learn what is shown, and tell what is wanted. */
 export interface GalleryChoice {
@@ -13,11 +14,12 @@ export interface GalleryChoice {
 
 /** The arrow keys go through the gallery from wherever the focus is in it. */
 export function stepByKeys({ previousImage, nextImage }: GalleryChoice) {
-  return (event: KeyboardEvent) => {
-    if (event.key !== 'ArrowLeft' && event.key !== 'ArrowRight') return;
+  return (event: KeyboardEvent<Element>) => {
+    const direction = readStep(event);
+    if (!direction) return;
     event.stopPropagation();
     event.preventDefault();
-    if (event.key === 'ArrowLeft') previousImage();
+    if (direction === 'prev') previousImage();
     else nextImage();
   };
 }

@@ -1,5 +1,6 @@
+import { Overlay } from '@velmora/framework/components';
 import { Utilities } from '@velmora/framework/utilities';
-import { type MouseEvent, useEffect, useEffectEvent, useState } from 'react';
+import { type MouseEvent, type SyntheticEvent, useEffect, useEffectEvent, useState } from 'react';
 
 import { keyOf, type OpeningKey } from '../viewer/ImageViewerHeader.tsx';
 
@@ -17,8 +18,11 @@ interface ViewerState {
   openedByKey?: OpeningKey;
 }
 
-/** Whether the viewer of a card is open, and how it was opened. `onOpen` hears of the user's openings only. */
-export function useViewerState(props: ViewerSwitches, onOpen: () => void) {
+/**
+ * Whether the viewer of a card is open, and how it was opened. `onOpen` hears of the user's openings only. A host's own
+ * element can get a call to action, which is drawn into it.
+ */
+export function useViewerState(props: ViewerSwitches, onOpen: () => void, callToAction?: string) {
   const isWanted = Boolean(props.standAloneMode || props.isOpen);
   const [state, setState] = useState<ViewerState>({ isOpen: isWanted });
   const [seen, setSeen] = useState(props);
@@ -35,7 +39,15 @@ export function useViewerState(props: ViewerSwitches, onOpen: () => void) {
     open(event instanceof KeyboardEvent ? { shiftKey: event.shiftKey } : undefined),
   );
   const { node } = props;
-  useEffect(() => Utilities.attachHandler(node, answerNode), [node]);
+  useEffect(() => {
+    const press = (event: SyntheticEvent) => {
+      // The element around it would open the viewer again.
+      event.stopPropagation();
+      answerNode(event.nativeEvent as globalThis.MouseEvent);
+    };
+    const overlay = callToAction && <Overlay ariaHidden="true" callToAction={callToAction} cbk={press} />;
+    return Utilities.attachHandler(node, answerNode, overlay);
+  }, [node, callToAction]);
 
   return {
     ...state,
