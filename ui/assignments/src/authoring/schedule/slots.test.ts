@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 
 import type { TocNode } from '../../foundation/contents/tocNode.ts';
 import { buildQuickScheduleAssignments } from '../../foundation/schedule/quickSchedule.ts';
+import { coverSlot } from './coverSlot.ts';
+import { rescheduleSlots } from './rescheduleSlots.ts';
 import { buildUnscheduledNodeCopy, findTakenIds } from './scheduledContent.ts';
 import { addContentNodeToSlot, addNodeCopy, removeSection } from './slotContent.ts';
 import { hasAnyQuickScheduleSlotWithQuestions, hasQuickScheduleSlotZeroQuestions } from './slotQuestions.ts';
@@ -62,7 +64,7 @@ test('a chapter comes without what other slots have, and gives free what they lo
   expect(buildUnscheduledNodeCopy(CHAPTER, CONTENTS, [withSection, withChapter])).toBeNull();
 
   const emptied = removeSection(withSection, 'a');
-  expect([...findTakenIds([emptied, withChapter], CONTENTS)].toSorted()).toEqual(['b', 'c', 'd', 'm']);
+  expect([...findTakenIds([emptied, withChapter], CONTENTS)].toSorted()).toEqual(['b', 'c', 'ch3', 'd', 'm']);
   const freed = buildUnscheduledNodeCopy(CHAPTER, CONTENTS, [emptied, withChapter])!;
   expect(freed.children!.map(({ id }) => id)).toEqual(['a']);
   // The slot that has the other sections gets this one back in its place.
@@ -77,6 +79,31 @@ test('moves what is due to a free day, and changes days with an empty slot', () 
   expect(toDays(moveSlot(slots, filled.id, '2025-09-04'))).toEqual(['2 03', '1 04', '3 08', '4 10']);
   expect(toDays(moveSlot(slots, filled.id, '2025-09-08'))).toEqual(['3 01', '2 03', '1 08', '4 10']);
   expect(moveSlot(slots, second.id, '2025-09-01')).toBe(slots);
+});
+
+test('keeps what is due on days of the new term, and tells what has none', () => {
+  const fill = (slot: typeof first, id: string) => addContentNodeToSlot(slot, { id }, CONTENTS);
+  const byHand = { ...fill(SLOTS[2]!, 'c'), date: '2025-09-05' };
+  const slots = [{ ...fill(first, 'a'), title: 'Strings' }, fill(second, 'b'), byHand, SLOTS[3]!];
+  const next = rescheduleSlots({ values: VALUES, slots }, { ...VALUES, dueDays: ['M', 'T'] });
+  expect(next.slots.map(({ date, title, sections }) => [date, title, sections[0]?.label])).toEqual([
+    ['2025-09-01', 'Strings', '3.1'],
+    ['2025-09-02', 'Assignment 2', undefined],
+    ['2025-09-05', 'Assignment 3', 'Bells'],
+    ['2025-09-08', 'Assignment 3', undefined],
+    ['2025-09-09', 'Assignment 4', undefined],
+  ]);
+  expect(next.lost.map(({ date }) => date)).toEqual(['2025-09-03']);
+  expect(new Set(next.slots.map(({ id }) => id)).size).toBe(5);
+});
+
+test('stores a chapter of which a part lies elsewhere by its pages', () => {
+  const rest = buildUnscheduledNodeCopy(CHAPTER, CONTENTS, [
+    addContentNodeToSlot(first, { id: 'a' }, CONTENTS),
+  ])!;
+  const coverage = coverSlot(addNodeCopy(second, rest, CONTENTS), CONTENTS);
+  expect(new Set(coverage.pages)).toEqual(new Set(['b', 'c', 'd', 'm', 'ch3']));
+  expect(coverage.chapters).toMatchObject([{ chapterId: 'ch3', selectedNodeId: 'b' }]);
 });
 
 test('counts what students will be asked', () => {
