@@ -107,6 +107,7 @@ export const WAVES_RESOURCES: ResourceTopic[] = [
       syllabus('phys-110-syllabus.pdf', 'Syllabus of PHYS 110'),
       syllabus('phys-110-syllabus.docx', 'Syllabus of PHYS 110, to edit'),
       syllabus('phys-110-without-exams.pdf', 'Syllabus of PHYS 110, without exams'),
+      syllabus('phys-110-reading.pdf', 'Reading list of PHYS 110'),
       syllabus('phys-110-scanned.pdf', 'Syllabus of PHYS 110, scanned'),
     ],
   },

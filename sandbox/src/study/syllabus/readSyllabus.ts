@@ -44,15 +44,18 @@ export function readSyllabus(lines: readonly string[]) {
 function readEntry(line: string) {
   const found = DATE.exec(line);
   const type = KINDS.find(({ words }) => words.test(line))?.type;
-  if (!found || !type) return undefined;
-  const [date, month = '', day = '', year = ''] = found;
-  const chapters = /\bchapters? ([\d ,–-]+(?:and \d+)?)/i.exec(line)?.[1] ?? '';
+  const [coverage, chapters = ''] = /\bchapters? ([\d ,–-]+(?:and \d+)?)/i.exec(line) ?? [];
+  // What names neither a day nor a chapter is a sentence.
+  const end = found?.[0] ?? coverage;
+  if (!end || !type) return undefined;
+  const [, month = '', day = '', year = ''] = found ?? [];
+  const date = [year, MONTHS.split('|').indexOf(month) + 1, day]
+    .map((part) => String(part).padStart(2, '0'))
+    .join('-');
   return {
     type,
-    title: line.slice(0, line.indexOf(date)).replace(/[:,.\s]+$/, ''),
-    date: [year, MONTHS.split('|').indexOf(month) + 1, day]
-      .map((part) => String(part).padStart(2, '0'))
-      .join('-'),
+    title: line.slice(0, line.indexOf(end)).replace(/[:,.\s]+$/, ''),
+    date: found ? date : '',
     textbookCoverage: { chapters: expandNumbers(chapters).map((num) => ({ num })) },
   };
 }

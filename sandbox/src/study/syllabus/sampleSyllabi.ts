@@ -7,8 +7,14 @@ import { WAVES_ISBN } from './schools.table.ts';
 const heading = (text: string): SheetLine => ({ text, isHeading: true });
 const lines = (...texts: string[]): SheetLine[] => texts.map((text) => ({ text }));
 
+interface Plan {
+  name: string;
+  day?: number;
+  chapters: string;
+}
+
 /** Days from today, so that a syllabus is of use whenever it is saved. */
-const SCHEDULE = [
+const SCHEDULE: Plan[] = [
   { name: 'Reading: A rope and a clock', day: 3, chapters: 'chapter 1' },
   { name: 'Exam 1', day: 9, chapters: 'chapter 1' },
   { name: 'Homework 2: How far is the storm?', day: 23, chapters: 'chapter 2' },
@@ -17,16 +23,27 @@ const SCHEDULE = [
   { name: 'Final exam', day: 72, chapters: 'chapters 1-3' },
 ];
 
+const WITHOUT_EXAMS = SCHEDULE.filter(({ name }) => !/exam/i.test(name));
+
+/** Reading as syllabi have it: without a day, of a chapter that the book lacks, and twice. */
+const READING: Plan[] = [
+  { name: 'Reading 1: Waves on a rope', day: 5, chapters: 'chapter 1' },
+  { name: 'Reading 2: What sound is', chapters: 'chapter 2' },
+  { name: 'Reading 3: Light', day: 33, chapters: 'chapter 9' },
+  { name: 'Reading 4: Back to the rope', day: 40, chapters: 'chapter 1' },
+  { name: 'Reading 5: From rope to music', day: 47, chapters: 'chapters 1 and 3' },
+  { name: 'Final exam', day: 72, chapters: 'chapters 1-3' },
+];
+
 const WHEN = new Intl.DateTimeFormat('en-US', { dateStyle: 'full' });
 
 /** The syllabus of the sample course on waves. */
-function writeCourse(now: Date, isWithExams = true): SheetLine[] {
-  const entries = SCHEDULE.filter(({ name }) => isWithExams || !/exam/i.test(name)).map(
-    ({ name, day, chapters }) => {
-      const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() + day);
-      return `${name}: ${WHEN.format(date)}, ${chapters}`;
-    },
-  );
+function writeCourse(now: Date, schedule: Plan[] = SCHEDULE): SheetLine[] {
+  const entries = schedule.map(({ name, day, chapters }) => {
+    if (day === undefined) return `${name}: ${chapters}`;
+    const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() + day);
+    return `${name}: ${WHEN.format(date)}, ${chapters}`;
+  });
   return [
     heading('PHYS 110: Waves and Sound'),
     ...lines('Northfield College', 'Professor Jonas Lindqvist', 'Meets MWF 9:05 am to 9:55 am'),
@@ -45,7 +62,8 @@ function writeCourse(now: Date, isWithExams = true): SheetLine[] {
 export const SAMPLE_SYLLABI: Record<string, (now: Date) => Promise<Buffer>> = {
   'phys-110-syllabus.pdf': async (now) => writePdf(writeCourse(now)),
   'phys-110-syllabus.docx': (now) => writeDocx(writeCourse(now)),
-  'phys-110-without-exams.pdf': async (now) => writePdf(writeCourse(now, false)),
+  'phys-110-without-exams.pdf': async (now) => writePdf(writeCourse(now, WITHOUT_EXAMS)),
+  'phys-110-reading.pdf': async (now) => writePdf(writeCourse(now, READING)),
   'phys-110-scanned.pdf': async (now) => writePdf(writeCourse(now), { isScan: true }),
 };
 

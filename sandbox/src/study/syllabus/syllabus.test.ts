@@ -41,3 +41,17 @@ test('tells a syllabus without exams from a file without words', async () => {
   expect(await read('phys-110-scanned.pdf')).toBeNull();
   expect(await readWords(Buffer.from('nothing of the kind'))).toEqual([]);
 });
+
+test('reads entries without a day', async () => {
+  const { data } = (await read('phys-110-reading.pdf'))!;
+  const entries = data.schedule.map(({ title, date, textbookCoverage: { chapters } }) => [
+    title,
+    date,
+    chapters.map(({ num }) => num),
+  ]);
+  expect(entries.slice(0, 2)).toEqual([
+    ['Reading 1: Waves on a rope', '2027-01-02', [1]],
+    ['Reading 2: What sound is', '', [2]],
+  ]);
+  expect(entries).toHaveLength(6);
+});

@@ -1,0 +1,54 @@
+import type { TextbookCoverage } from '../../foundation/contents/coverage.ts';
+import { getAssignmentChaptersNumbers } from '../../foundation/contents/numbers.ts';
+import { createTextbookCoverage } from '../../foundation/contents/selection.ts';
+import { type TocNode, walkNodes } from '../../foundation/contents/tocNode.ts';
+
+/** What a syllabus asks students to read by a day. */
+export interface ReadingEntry {
+  referenceId: string;
+  title: string;
+  date: string;
+  time?: string | null;
+  textbookCoverage: TextbookCoverage;
+}
+
+/** The answer of the syllabus service, which names chapters by their numbers. */
+interface SyllabusAnswer {
+  data?: {
+    schedule?: readonly {
+      type: string;
+      title?: string;
+      date?: string;
+      time?: string;
+      textbookCoverage?: { chapters?: readonly { num: number | string }[] };
+    }[];
+  };
+}
+
+/** The entries of a syllabus that are no exams, each with the pages that it means. */
+export function readReading({ data }: SyllabusAnswer, contents: readonly TocNode[]): ReadingEntry[] {
+  const nodes = numberNodes(contents);
+  return (data?.schedule ?? [])
+    .filter(({ type }) => type !== 'exam')
+    .map(({ title = '', date = '', time, textbookCoverage }, position) => {
+      const named = (textbookCoverage?.chapters ?? []).flatMap(({ num }) => nodes.get(String(num)) ?? []);
+      return {
+        referenceId: `syllabus-${position + 1}`,
+        title,
+        date,
+        time,
+        textbookCoverage: createTextbookCoverage([...new Set(walkNodes(named))], contents),
+      };
+    });
+}
+
+/** Chapters and sections by the numbers in their titles; chapters without any by their place. */
+function numberNodes(contents: readonly TocNode[]): Map<string, TocNode> {
+  const nodes = new Map<string, TocNode>();
+  for (const node of walkNodes(contents)) {
+    const number = getAssignmentChaptersNumbers(node.title)[0] ?? (node.num && String(node.num));
+    if (number && !nodes.has(number)) nodes.set(number, node);
+  }
+  if (nodes.size === 0) contents.forEach((chapter, index) => nodes.set(String(index + 1), chapter));
+  return nodes;
+}
