@@ -1,6 +1,7 @@
 import { findParentChapterForPageInToc } from '../../foundation/contents/chapters.ts';
 import type { ChapterQuestions } from '../../foundation/contents/selection.ts';
 import { isLeaf, type TocNode } from '../../foundation/contents/tocNode.ts';
+import { isNodeSelected, type SelectionList } from './selection.ts';
 
 /** What can be asked about a book, by chapter. */
 export type QuestionList = readonly ChapterQuestions[] | null | undefined;
@@ -34,4 +35,19 @@ function indexOf(questions: readonly ChapterQuestions[]): Map<string, Map<string
   }
   indexes.set(questions, index);
   return index;
+}
+
+/** How many of them are about selected pages. */
+export function countSelectedQuestions(
+  node: TocNode,
+  selection: SelectionList,
+  questions: QuestionList,
+  nodes: readonly TocNode[],
+): number {
+  if (!questions?.length) return 0;
+  if (isLeaf(node)) return isNodeSelected(node, selection) ? countNodeQuestions(node, questions, nodes) : 0;
+  return node.children!.reduce(
+    (sum, child) => sum + countSelectedQuestions(child, selection, questions, nodes),
+    0,
+  );
 }

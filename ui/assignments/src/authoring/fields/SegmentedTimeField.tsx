@@ -144,7 +144,7 @@ export function SegmentedTimeField(props: SegmentedTimeFieldProps) {
           <fieldset
             aria-labelledby={label ? labelId : undefined}
             className={cx('field-box', classes.box, hasError && classes.error)}
-            style={{ margin: 0, paddingInline: 8 }}
+            style={{ margin: 0, padding: '0 8px' }}
           >
             {drawTyped('hour', reasonId)}:{drawTyped('minute', reasonId)}
             <button

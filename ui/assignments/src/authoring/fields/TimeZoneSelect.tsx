@@ -23,6 +23,7 @@ const useStyles = makeStyles({ name: 'TimeZoneSelect' })({
     width: '100%',
     height: rem(48),
     borderRadius: 8,
+    background: tokens.cardBgColor,
     fontSize: tokens.fontSize16,
     '& .MuiSelect-select.MuiSelect-select': {
       display: 'flex',

@@ -1,0 +1,121 @@
+import { memo } from 'react';
+
+import { TextTooltip } from '../../foundation/blocks/tooltips.tsx';
+import { isLeaf, type TocNode } from '../../foundation/contents/tocNode.ts';
+import { LibraryIcon } from '../../foundation/icons/LibraryIcon.tsx';
+import { useText } from '../texts/index.ts';
+import { useTreeStyles } from './treeStyles.ts';
+
+interface RowContentProps {
+  node: TocNode;
+  isChapter: boolean;
+  /** With a check box, else with a handle to drag it by. */
+  isPicker: boolean;
+  isExpanded: boolean;
+  isChecked: boolean;
+  isIndeterminate: boolean;
+  isDisabled: boolean;
+  isDraggable: boolean;
+  tooltip?: string;
+  /** At the end of the row: its questions, or what others have of it. */
+  note?: string;
+  onToggleExpanded: (node: TocNode) => void;
+  onToggle: (node: TocNode) => void;
+  onAddToDate?: ((node: TocNode) => void) | null;
+}
+
+/** Draws one row. A tick changes few rows of a long book, and only those are drawn again. */
+export const RowContent = memo(function RowContent({ node, ...row }: RowContentProps) {
+  const { classes, cx } = useTreeStyles();
+  const say = useText();
+  const titleId = `chapter-content-select-${node.id}`;
+  return (
+    <div className={classes.row}>
+      {isLeaf(node) ? (
+        <span className={classes.noExpander} />
+      ) : (
+        <button
+          type="button"
+          className={classes.expander}
+          aria-label={say(row.isExpanded ? 'collapseSection' : 'expandSection')}
+          aria-describedby={titleId}
+          aria-expanded={row.isExpanded}
+          onClick={(event) => {
+            event.stopPropagation();
+            row.onToggleExpanded(node);
+          }}
+        >
+          <LibraryIcon name={row.isExpanded ? 'CaretDownIcon' : 'CaretUpIcon'} size={16} />
+        </button>
+      )}
+      <TextTooltip tooltip={row.tooltip} showTooltip={row.isPicker} placement="top-start">
+        <span className={classes.pick}>
+          {row.isPicker ? (
+            <RowCheck row={row} node={node} titleId={titleId} />
+          ) : (
+            <RowHandle row={row} node={node} titleId={titleId} />
+          )}
+          <span
+            id={titleId}
+            className={cx(
+              classes.title,
+              row.isChapter && classes.chapterTitle,
+              row.isDisabled && classes.muted,
+            )}
+          >
+            {node.title}
+          </span>
+        </span>
+      </TextTooltip>
+      {row.note && <span className={classes.note}>{row.note}</span>}
+    </div>
+  );
+});
+
+interface RowControlProps {
+  row: Omit<RowContentProps, 'node'>;
+  node: TocNode;
+  titleId: string;
+}
+
+function RowCheck({ row, node, titleId }: RowControlProps) {
+  const { classes } = useTreeStyles();
+  return (
+    <span className={classes.checkbox}>
+      <input
+        ref={(input) => {
+          if (input) input.indeterminate = row.isIndeterminate;
+        }}
+        type="checkbox"
+        aria-labelledby={titleId}
+        checked={row.isChecked}
+        disabled={row.isDisabled}
+        onChange={() => row.onToggle(node)}
+        onClick={(event) => event.stopPropagation()}
+      />
+      <LibraryIcon name={row.isChecked ? 'CheckboxCheckedIcon' : 'CheckboxOutlineIcon'} size={20} />
+    </span>
+  );
+}
+
+/** Dragging takes a mouse or a finger: pressed or by key, the handle asks for the day instead. */
+function RowHandle({ row, node, titleId }: RowControlProps) {
+  const { classes } = useTreeStyles();
+  const say = useText();
+  return (
+    <TextTooltip tooltip={row.tooltip} showTooltip={!row.isDraggable}>
+      <button
+        type="button"
+        className={classes.handle}
+        aria-label={say('addToDate')}
+        aria-describedby={titleId}
+        aria-disabled={row.isDraggable ? undefined : true}
+        draggable={row.isDraggable ? undefined : true}
+        onDragStart={row.isDraggable ? undefined : (event) => event.preventDefault()}
+        onClick={() => row.isDraggable && row.onAddToDate?.(node)}
+      >
+        <LibraryIcon name="DragHandleIcon" size={16} />
+      </button>
+    </TextTooltip>
+  );
+}
