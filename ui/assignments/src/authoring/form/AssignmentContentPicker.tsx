@@ -1,0 +1,52 @@
+import IconButton from '@mui/material/IconButton';
+
+import type { TocNode } from '../../foundation/contents/tocNode.ts';
+import { LibraryIcon } from '../../foundation/icons/LibraryIcon.tsx';
+import { ChapterContentTree } from '../contents/ChapterContentTree.tsx';
+import type { SelectionList } from '../contents/selection.ts';
+import { useChapterContent } from '../contents/treeContext.tsx';
+import type { ContentPickerSummary } from './contentSummary.ts';
+import { type FormAction, FormActions } from './FormActions.tsx';
+import { useFormStyles } from './formStyles.ts';
+import { SectionChips } from './SectionChips.tsx';
+
+interface AssignmentContentPickerProps {
+  selectedChapters?: SelectionList;
+  onNodeToggle: (node: TocNode) => void;
+  summary?: ContentPickerSummary;
+  actions?: readonly FormAction<[]>[];
+  onBack: () => void;
+}
+
+/** Where the content of one assignment is chosen. */
+export function AssignmentContentPicker(props: AssignmentContentPickerProps) {
+  const { selectedChapters, onNodeToggle, summary = {}, actions = [], onBack } = props;
+  const { textInfo } = useChapterContent();
+  const { classes } = useFormStyles();
+  const { chaptersWithSelection = 0, sections = 0, questions = 0, showSectionsSummary = false } = summary;
+  const badges = [
+    { id: 'chapters', count: chaptersWithSelection, label: textInfo.chaptersLabel },
+    ...(showSectionsSummary ? [{ id: 'sections', count: sections, label: textInfo.sectionLabel }] : []),
+    { id: 'questions', count: questions, label: textInfo.questionsLabel },
+  ];
+  return (
+    <section className={classes.pane}>
+      <header className={classes.header}>
+        <IconButton type="button" className={classes.back} aria-label={textInfo.backLabel} onClick={onBack}>
+          <LibraryIcon name="BackIcon" size={20} />
+        </IconButton>
+        <h2 className={classes.title}>{textInfo.contentHeaderTitle}</h2>
+      </header>
+      <SectionChips label={textInfo.sectionsLabel} sections={summary.sectionNumbers} />
+      <ChapterContentTree selectedNodes={selectedChapters} onToggleNode={onNodeToggle} />
+      <output className={classes.badges}>
+        {badges.map(({ id, count, label = '' }) => (
+          <span key={id} className={classes.badge}>
+            {count} {label}
+          </span>
+        ))}
+      </output>
+      <FormActions<[]> actions={actions} getValues={() => []} />
+    </section>
+  );
+}

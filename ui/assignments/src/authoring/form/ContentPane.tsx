@@ -1,0 +1,52 @@
+import { toNodeId } from '../../foundation/contents/tocNode.ts';
+import { toggleChapterSelection } from '../contents/selection.ts';
+import { type ChapterContent, ChapterContentProvider } from '../contents/treeContext.tsx';
+import { AssignmentContentPicker } from './AssignmentContentPicker.tsx';
+import type { ContentPickerSummary } from './contentSummary.ts';
+import type { AssignmentFormTexts } from './formProps.ts';
+import { hasSameIds, type useAssignmentForm } from './useAssignmentForm.ts';
+
+interface ContentPaneProps {
+  form: ReturnType<typeof useAssignmentForm>;
+  content: ChapterContent & { textInfo: AssignmentFormTexts };
+  summary: ContentPickerSummary;
+  /** What was chosen when the picker opened. */
+  snapshot: readonly string[];
+  onClose: () => void;
+}
+
+/** The form while its content is chosen. */
+export function ContentPane({ form, content, summary, snapshot, onClose }: ContentPaneProps) {
+  const { chapters, chooseContent, generateTitle, trigger, hasContentError } = form;
+  const { textInfo } = content;
+  const isSame = hasSameIds(chapters, snapshot);
+  const cancel = () => {
+    chooseContent(snapshot);
+    onClose();
+  };
+  const confirm = async () => {
+    if (!isSame && !(await trigger('chapters'))) return;
+    onClose();
+    if (!isSame) await generateTitle();
+  };
+  return (
+    <ChapterContentProvider value={content}>
+      <AssignmentContentPicker
+        selectedChapters={chapters}
+        onNodeToggle={(node) => chooseContent(toggleChapterSelection(node, chapters).map(toNodeId))}
+        summary={summary}
+        onBack={cancel}
+        actions={[
+          { id: 'content-finish', text: textInfo.cancelLabel, variant: 'finish', callback: cancel },
+          {
+            id: 'content-save',
+            text: textInfo.contentLinkLabel,
+            variant: 'save',
+            disabled: chapters.length === 0 || hasContentError || isSame,
+            callback: () => void confirm(),
+          },
+        ]}
+      />
+    </ChapterContentProvider>
+  );
+}

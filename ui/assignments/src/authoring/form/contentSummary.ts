@@ -1,0 +1,40 @@
+import { getTopLevelChapterId } from '../../foundation/contents/chapters.ts';
+import {
+  type DisplayTitle,
+  getAssignmentChaptersNumbers,
+  resolveDisplayTitles,
+} from '../../foundation/contents/numbers.ts';
+import {
+  calculateSectionsAndQuestions,
+  getCoveragePageIdsForPayload,
+} from '../../foundation/contents/selection.ts';
+import type { TocNode } from '../../foundation/contents/tocNode.ts';
+import type { QuestionList } from '../contents/countQuestions.ts';
+import type { SelectionList } from '../contents/selection.ts';
+
+/** What a selection of content comes to. */
+export interface ContentPickerSummary {
+  selectedTitles?: readonly DisplayTitle[];
+  sectionNumbers?: readonly string[];
+  sections?: number;
+  questions?: number;
+  chaptersWithSelection?: number;
+  /** Whether a chapter is chosen in part. */
+  showSectionsSummary?: boolean;
+}
+
+export function summarizeContent(
+  chapters: SelectionList,
+  nodes: readonly TocNode[],
+  questionCounts: QuestionList,
+): Required<ContentPickerSummary> {
+  const selectedTitles = resolveDisplayTitles(getCoveragePageIdsForPayload(chapters, nodes), nodes, true);
+  const tops = new Set(nodes.map(({ id }) => id));
+  return {
+    selectedTitles,
+    sectionNumbers: getAssignmentChaptersNumbers(selectedTitles.map(({ title }) => title)),
+    ...calculateSectionsAndQuestions({ chapters }, questionCounts, nodes),
+    chaptersWithSelection: new Set(chapters.map((entry) => getTopLevelChapterId(entry, nodes))).size,
+    showSectionsSummary: selectedTitles.some(({ id }) => !tops.has(id)),
+  };
+}

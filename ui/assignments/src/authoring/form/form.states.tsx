@@ -1,0 +1,48 @@
+import type { ComponentStates } from '@velmora/framework/components';
+import { dateTimeUtils } from '@velmora/framework/dates';
+
+import { SAMPLE_CONTENTS, SAMPLE_QUESTIONS } from '../contents/sampleContents.ts';
+import { useAuthoringTexts } from '../texts/index.ts';
+import { AssignmentForm } from './AssignmentForm.tsx';
+import { AssignmentsLayout } from './AssignmentsLayout.tsx';
+import type { AssignmentFormProps } from './formProps.ts';
+
+const EDITED = { dueDate: '2126-03-09', assignmentName: 'Sound', chapters: ['c2', 's4', 's5'] };
+
+export const componentStates: ComponentStates = {
+  component: 'AssignmentForm',
+  states: {
+    'a new assignment': () => <Form mode="create" />,
+    'a known one': () => <Form mode="edit" initialValues={EDITED} sections={['2']} />,
+    'one whose name is taken': () => (
+      <Form mode="edit" initialValues={{ ...EDITED, assignmentName: 'Waves' }} />
+    ),
+  },
+};
+
+function Form(props: Pick<AssignmentFormProps, 'mode' | 'initialValues' | 'sections'>) {
+  const texts = useAuthoringTexts();
+  return (
+    <AssignmentsLayout variant="single">
+      <AssignmentForm
+        {...props}
+        textInfo={texts}
+        sectionsPrefix={texts.sectionsPrefix}
+        tocData={SAMPLE_CONTENTS}
+        chapterMcqMapping={SAMPLE_QUESTIONS}
+        timeZoneOptions={dateTimeUtils.buildTimeZoneOptions()}
+        config={{
+          showTimeZoneField: true,
+          showBackNav: true,
+          generateTitleOnContentConfirm: props.mode === 'create',
+          existingAssignmentTitles: ['Waves'],
+          titleValidationConfig: { ...texts, maxLength: 80, supportedCharRegex: '' },
+        }}
+        actions={[
+          { text: texts.cancelLabel, variant: 'cancel', callback: () => {} },
+          { text: texts.saveLabel, variant: 'save', callback: () => {} },
+        ]}
+      />
+    </AssignmentsLayout>
+  );
+}

@@ -1,0 +1,120 @@
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { useForm, useWatch } from 'react-hook-form';
+
+import { findNodeById, toNodeId, type TocNode } from '../../foundation/contents/tocNode.ts';
+import type { AssignmentFormProps } from './formProps.ts';
+import { buildFormRules, type StoredValues } from './formRules.ts';
+import { type AssignmentFormValues, toStartValues } from './formValues.ts';
+
+type Options = Required<Pick<AssignmentFormProps, 'mode' | 'initialValues' | 'formKey' | 'timeZoneOptions'>> &
+  Pick<AssignmentFormProps, 'chapterMcqMapping' | 'onContentConfirmed' | 'textInfo'> & {
+    config: NonNullable<AssignmentFormProps['config']>;
+    nodes: readonly TocNode[];
+    hasTimeZone: boolean;
+  };
+
+/** The values of an assignment's form, what is wrong with them, and the making of a name from the content. */
+export function useAssignmentForm(options: Options) {
+  const { mode, initialValues, formKey, timeZoneOptions, config, nodes, chapterMcqMapping } = options;
+  const { textInfo, hasTimeZone, onContentConfirmed } = options;
+  const { generateTitleOnContentConfirm = false, showAssignmentNameField = true } = config;
+  const { existingAssignmentTitles, titleValidationConfig } = config;
+  const timeZoneMessage = hasTimeZone ? (textInfo.timeZoneRequiredError ?? '') : undefined;
+
+  const [generatingKey, setGeneratingKey] = useState<string | number | null>(null);
+  const isTitleGenerating = generatingKey === formKey;
+  // A name that arrives after the form has been reset belongs to an assignment that is gone.
+  const lastGeneration = useRef(0);
+
+  const resolver = useMemo(
+    () =>
+      buildFormRules({
+        mode,
+        nodes,
+        questionCounts: chapterMcqMapping,
+        isTitleGenerating,
+        titleConfig: showAssignmentNameField ? titleValidationConfig : null,
+        existingTitles: existingAssignmentTitles,
+        timeZoneMessage,
+      }),
+    [
+      mode,
+      nodes,
+      chapterMcqMapping,
+      isTitleGenerating,
+      showAssignmentNameField,
+      titleValidationConfig,
+      existingAssignmentTitles,
+      timeZoneMessage,
+    ],
+  );
+  const toStored = (): StoredValues => {
+    const values = toStartValues(initialValues, timeZoneOptions);
+    return { ...values, chapters: values.chapters.map(toNodeId) };
+  };
+  const form = useForm<StoredValues>({ mode: 'onChange', resolver, defaultValues: toStored() });
+  const { control, formState, getValues, reset, setValue, trigger } = form;
+  const { isValid, isDirty, errors, defaultValues } = formState;
+  const chapters = useWatch({ control, name: 'chapters' });
+  const hasContent = chapters.length > 0;
+
+  const start = useRef(toStored);
+  useEffect(() => {
+    start.current = toStored;
+  });
+  useEffect(() => {
+    lastGeneration.current += 1;
+    reset(start.current());
+    void trigger();
+  }, [formKey, reset, trigger]);
+  useEffect(() => void trigger(), [resolver, hasContent, trigger]);
+
+  const readValues = (): AssignmentFormValues => {
+    const values = getValues();
+    return { ...values, chapters: values.chapters.map((id) => findNodeById(nodes, id) ?? id) };
+  };
+
+  /** The content that was there at first counts as unchanged in any order. */
+  const chooseContent = (ids: readonly string[]) => {
+    const first = (defaultValues?.chapters ?? []) as string[];
+    const next = hasSameIds(ids, first) ? first : [...ids];
+    setValue('chapters', next, { shouldDirty: true, shouldValidate: true });
+  };
+
+  const generateTitle = async () => {
+    if (!generateTitleOnContentConfirm || !onContentConfirmed) return;
+    lastGeneration.current += 1;
+    const generation = lastGeneration.current;
+    setGeneratingKey(formKey);
+    let title: string | null | undefined;
+    try {
+      title = await onContentConfirmed(readValues());
+    } catch (error) {
+      console.warn('The content of an assignment got no name:', error);
+    }
+    if (generation !== lastGeneration.current) return;
+    if (title) setValue('assignmentName', title, { shouldDirty: true });
+    setGeneratingKey(null);
+  };
+
+  return {
+    control,
+    trigger,
+    chapters,
+    chooseContent,
+    generateTitle,
+    isTitleGenerating,
+    readValues,
+    hasContentError: Boolean(errors.chapters),
+    isInvalid:
+      isTitleGenerating ||
+      (generateTitleOnContentConfirm && !hasContent) ||
+      !isValid ||
+      (mode === 'edit' && !isDirty),
+  };
+}
+
+export function hasSameIds(one: readonly string[], other: readonly string[]): boolean {
+  const ids = new Set(other);
+  return new Set(one).size === ids.size && one.every((id) => ids.has(id));
+}

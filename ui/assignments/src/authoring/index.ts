@@ -1,0 +1,10 @@
+export { ChapterContentTree } from './contents/ChapterContentTree.tsx';
+export { ChapterContentProvider } from './contents/treeContext.tsx';
+export { AssignmentContentPicker } from './form/AssignmentContentPicker.tsx';
+export { AssignmentForm } from './form/AssignmentForm.tsx';
+export { AssignmentsLayout } from './form/AssignmentsLayout.tsx';
+export { AssignmentUpdateMainComponent } from './form/AssignmentUpdateMainComponent.tsx';
+export type { AssignmentFormAction, AssignmentFormConfig, AssignmentFormTexts } from './form/formProps.ts';
+export type { AssignmentFormValues } from './form/formValues.ts';
+export { syllabusUploadContract } from './form/syllabusUploadContract.ts';
+export { type AuthoringTexts, useAuthoringTexts } from './texts/index.ts';
