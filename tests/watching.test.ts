@@ -32,7 +32,7 @@ test('a film of a book is watched without a network, by the keys alone', async (
   const film = page.frameLocator('#contentIframe').locator('.velmora-component.video').first();
   const button = (name: RegExp) => film.getByRole('button', { name });
   const read = () =>
-    film.locator('video').evaluate((video: HTMLVideoElement) => ({
+    film.locator('video.vjs-tech').evaluate((video: HTMLVideoElement) => ({
       time: video.currentTime,
       fills: video.ownerDocument.fullscreenElement !== null,
     }));

@@ -27,6 +27,7 @@ const film = (data: object): MediaRecord => ({
   videojs: true,
   enableThumbnailInProgressBar: true,
   enableTranscriptDownload: true,
+  enableClosedCaptionToggle: true,
   data,
 });
 
