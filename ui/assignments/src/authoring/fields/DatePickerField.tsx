@@ -2,6 +2,7 @@ import { CalendarPicker } from '@velmora/framework/calendar';
 import { dateTimeUtils } from '@velmora/framework/dates';
 import { type ReactNode, useId } from 'react';
 
+import { getEarliestStartDay } from '../../foundation/dates/courseDates.ts';
 import { getSyllabusStyles } from '../../foundation/utilities/hosts.ts';
 import { useText } from '../texts/index.ts';
 import { FieldReason } from './FieldReason.tsx';
@@ -61,7 +62,7 @@ export function DatePickerField(props: DatePickerFieldProps) {
               onChange={(day: Date | null) =>
                 props.onChange({ target: { value: dateTimeUtils.formatDateToStorage(day) } })
               }
-              minDate={minDate ?? new Date()}
+              minDate={minDate ?? getEarliestStartDay()}
               maxDate={maxDate ?? undefined}
               filterDate={filterDate ?? undefined}
               calendarStartDay={0}
