@@ -7,4 +7,8 @@ export { AssignmentUpdateMainComponent } from './form/AssignmentUpdateMainCompon
 export type { AssignmentFormAction, AssignmentFormConfig, AssignmentFormTexts } from './form/formProps.ts';
 export type { AssignmentFormValues } from './form/formValues.ts';
 export { syllabusUploadContract } from './form/syllabusUploadContract.ts';
+export { AssignmentDueDateModalProvider } from './dueDate/AssignmentDueDateModalProvider.tsx';
+export { AssignmentList } from './list/AssignmentList.tsx';
+export { AssignmentListItem } from './list/AssignmentListItem.tsx';
+export type { AssignmentItem, ItemConfig } from './list/listItem.ts';
 export { type AuthoringTexts, useAuthoringTexts } from './texts/index.ts';
