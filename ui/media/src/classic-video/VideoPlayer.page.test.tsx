@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page } from 'vitest/browser';
 
+import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
 import { sampleFilms } from '../samples/films.ts';
 import type { ClassicPlayback } from './classicPlayback.ts';
 import type { ClassicPlayerProps } from './classicPlayerProps.ts';
@@ -65,4 +66,31 @@ test('counts a clip’s times from its start, for its host too', async () => {
   expect(times.at(-1)).toBe(20);
   player.stop();
   expect(video.currentTime).toBe(60);
+});
+
+test('asks a question once, also at double speed, and reports what was set under the track’s key', async () => {
+  const reports: [action: string, language: unknown][] = [];
+  const { video, getPlayer } = await open({
+    chapteringMarkup: InteractiveMarkupParser.parse(sampleFilms.lessonWithQuestions.chapteringMarkup),
+    currentTime: 55,
+    playbackRate: 2,
+    standAloneMode: true,
+    onAnalyticsDispatchCall: (action, { cc_language }) => reports.push([action, cc_language]),
+  });
+  getPlayer()!.play();
+  await page.getByRole('radio', { name: 'Two' }).click();
+  expect([video.paused, video.currentTime]).toEqual([true, 58]);
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect.poll(() => video.currentTime).toBeGreaterThan(59.5);
+  expect(page.getByRole('radio').query()).toBeNull();
+
+  getPlayer()!.pause();
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByRole('menuitem', { name: 'Subtitles & CC' }).click();
+  await page.getByRole('menuitemradio', { name: 'Deutsch' }).click();
+  const told = reports.filter(([action]) => !['Play', 'Pause'].includes(action));
+  expect(told).toEqual([
+    ['Open Video Player', undefined],
+    ['Toggle CC', getPlayer()!.getClosedCaption()],
+  ]);
 });

@@ -12,14 +12,11 @@ export const classicLook: FilmLook = {
   speedUnit: 'X',
   shapes: classicShapes,
   readHeader(view) {
-    const { isPlaying, fullScreenMode, enableControlsOnPause, castInProgress } = view;
-    const isActive = isPlaying || fullScreenMode || enableControlsOnPause || castInProgress;
-    const { miniPlayer, quizMode } = view;
+    const { isPlaying, fullScreenMode, miniPlayer, quizMode } = view;
+    const isActive =
+      isPlaying || fullScreenMode || miniPlayer || view.enableControlsOnPause || view.castInProgress;
     const isWindow = !miniPlayer && (!view.embeddedMode || view.standAloneMode);
     return {
-      hasSteadyExit: true,
-      // The small copy can be closed like a question.
-      quizMode: miniPlayer || quizMode !== 'OFF',
       onFullScreen: isActive ? view.onFullScreen : undefined,
       // A player over the page is closed as its full view is left.
       ...(isWindow && quizMode === 'OFF' && { onClose: undefined }),

@@ -21,7 +21,7 @@ export interface ClassicPlayback extends VideoPlayback {
   getDuration(): number;
   getPlayBackRate(): number;
   setPlayBackRate(rate: number): void;
-  /** The key of the captions that show, or "none"; another player begins with it as its `closedCaption`. */
+  /** The key of the plain film's captions, or "none"; another player begins with it as its `closedCaption`. */
   getClosedCaption(): string;
   getResolutionSettings(): Rendition | null;
   setResolutionSettings(rendition: Rendition | null): void;
@@ -54,10 +54,7 @@ export function createClassicPlayback(parts: FilmParts): ClassicPlayback {
     getDuration: film.getDuration,
     getPlayBackRate: () => film.state.currentPlaybackRate,
     setPlayBackRate: (rate) => film.setRate(rate),
-    getClosedCaption() {
-      const { showCaption, showCaptionForAD } = film.state;
-      return operations.isAudioDescSelected() ? showCaptionForAD : showCaption;
-    },
+    getClosedCaption: () => film.state.showCaption,
     getResolutionSettings: () => film.state.currentResolutionSelected,
     setResolutionSettings(rendition) {
       const isNew = rendition && rendition.label !== film.state.currentResolutionSelected?.label;

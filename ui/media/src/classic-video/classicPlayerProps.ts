@@ -46,6 +46,7 @@ export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): Vid
     // A paused film keeps its controls as they are.
     hideOverlayOnMouseOutForPausedVideo: false,
     enableChapteringNotation: false,
+    enableSectionMarkerOnProgressbar: true,
     isOpeningReported: true,
     onFullScreen: onFullScreen ?? (embeddedMode ? undefined : () => onClose?.()),
     duration: duration && duration / 1000,

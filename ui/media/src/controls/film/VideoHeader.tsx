@@ -31,8 +31,6 @@ export interface VideoHeaderProps {
   miniPlayer?: boolean;
   exitMiniPlayer?: Act;
   playing?: boolean;
-  /** The way back from the mini player is there while it is paused, too. */
-  hasSteadyExit?: boolean;
   /** That site's player shows its own title. */
   isFromYoutube?: boolean;
   video360Playing?: boolean;
@@ -64,10 +62,10 @@ export function VideoHeader(props: VideoHeaderProps) {
 }
 
 export function Skin0VideoHeader(props: VideoHeaderProps) {
-  const { miniPlayer, playing, enableChromeCast, enableAirPlay, mandatoryToAnswer, quizMode } = props;
+  const { miniPlayer, enableChromeCast, enableAirPlay, mandatoryToAnswer, quizMode } = props;
   return (
     <Bar {...props}>
-      {miniPlayer && (playing || props.hasSteadyExit) && <ExitButton {...props} name="ExitMiniPlayer" />}
+      {miniPlayer && <ExitButton {...props} name="ExitMiniPlayer" />}
       <Title {...props} isShown={props.fullScreenMode || props.showVideoTitle} />
       <div className={`${css.controls} video-player-header-control-wrapper`}>
         {enableChromeCast && <CastButton {...props} />}
@@ -160,16 +158,17 @@ function Title({ title, isShown, isFromYoutube, isMobile }: VideoHeaderProps & {
 
 type PartProps = VideoHeaderProps & Pick<FilmButtonProps, 'isKeyPressed'>;
 
-/** Closes a question or a player that stands by itself; in a page it leads to the full view and back. */
+/** Closes a question, the mini player or one that stands by itself; in a page it leads to the full view and back. */
 function WayOut({ isShown, ...props }: PartProps & { isShown?: boolean }) {
   const text = useMediaText();
   const { quizMode, standAloneMode, embeddedMode, onClose, onFullScreen, skin, isKeyPressed } = props;
+  const isCloser = quizMode || standAloneMode || !embeddedMode || props.miniPlayer;
   return (
     <div
       className="video-player-close-fullscr-btn-wrapper"
       style={isShown ? undefined : { visibility: 'hidden' }}
     >
-      {quizMode || standAloneMode || !embeddedMode ? (
+      {isCloser ? (
         <FilmButton
           label={text('Close')}
           skin={skin}

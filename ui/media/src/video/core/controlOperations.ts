@@ -24,14 +24,7 @@ export function createControlDisplay(film: Film) {
   /** A film that nobody has played keeps its controls as they are. */
   const isManaged = () => {
     const { isPlaying, notYetPlayed, castInProgress } = film.state;
-    const { enableControlsOnPause, hideOverlayOnMouseOutForPausedVideo = true } = film.props;
-    const isPaused = !isPlaying && !notYetPlayed;
-    return (
-      isPlaying ||
-      enableControlsOnPause ||
-      castInProgress ||
-      (hideOverlayOnMouseOutForPausedVideo && isPaused)
-    );
+    return isPlaying || !notYetPlayed || film.props.enableControlsOnPause || castInProgress;
   };
   const isHeldOpen = () => {
     const { state } = film;
@@ -74,13 +67,7 @@ export function createControlDisplay(film: Film) {
   film.on('play', () => noticeActivity());
   film.on('ended', () => {
     clearTimeout(timer);
-    const { hideOverlayOnMouseOutForPausedVideo = true } = film.props;
-    film.setState({
-      isHeaderHidden: false,
-      isPlayIconHidden: false,
-      // Else nobody could bring it back.
-      ...(!hideOverlayOnMouseOutForPausedVideo && { showControlPanel: true }),
-    });
+    film.setState({ isHeaderHidden: false, isPlayIconHidden: false });
   });
   return { noticeActivity };
 }
