@@ -2,6 +2,7 @@ import { firstLoad } from './bench/firstLoad.ts';
 import { firstPicture } from './bench/firstPicture.ts';
 import { formulaCells } from './bench/formulas.ts';
 import { highlightedPage, highlightTask } from './bench/highlights.ts';
+import { markedFilm } from './bench/markedFilm.ts';
 import type { Measure } from './bench/measure.ts';
 import { downloadMemory, unpackMemory } from './bench/memory.ts';
 import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
@@ -32,6 +33,7 @@ const MEASURES: Measure[] = [
   tenPlayers,
   tenFilms,
   firstPicture,
+  markedFilm,
   transcriptTime,
   showPicture,
   openGallery,

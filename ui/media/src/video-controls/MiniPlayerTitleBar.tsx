@@ -2,7 +2,7 @@ import { Utilities } from '@velmora/framework/utilities';
 
 import { joinClasses } from '../controls/place/themes.ts';
 import type { VideoViewProps } from '../video/core/videoViewProps.ts';
-import { BarTime } from './BarTime.tsx';
+import { CurrentTime, TotalTime } from './BarTime.tsx';
 import { FilmSeekBar } from './FilmSeekBar.tsx';
 
 import css from './MiniPlayerTitleBar.module.css';
@@ -24,7 +24,9 @@ export function MiniPlayerTitleBar({ view }: { view: VideoViewProps }) {
               isPlaying && !showControlPanel && 'hidden',
             )}
           >
-            <BarTime view={view} />
+            <CurrentTime view={view} />
+            <span aria-hidden> / </span>
+            <TotalTime view={view} />
           </div>
         )}
         {video && (

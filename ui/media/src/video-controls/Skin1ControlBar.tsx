@@ -23,7 +23,8 @@ interface Skin1ControlBarProps {
 export function Skin1ControlBar({ view, children }: Skin1ControlBarProps) {
   const isKeyPressed = useKeyboardMode();
   const { video, player, showControlPanel, fullScreenMode } = view;
-  if (!player || !video) return null;
+  // The smallest players are moved by the button on their picture.
+  if (!player || !video || !view.isControllerIconApplicable('PlayPause')) return null;
   const isCompact = (view.showOnlyEssential || view.showOnlyPlayPause) && !fullScreenMode;
   const hasRoomFor = view.isControllerIconApplicable;
   const part = { view, isKeyPressed };

@@ -44,6 +44,9 @@ export interface PlayReplayOverlayProps {
   getDuration?: () => number;
 }
 
+/** Names of sizes at which a bar and the big button hardly have room for each other. */
+const SMALL = /size-(188-300|200-350)/;
+
 /** The big button in the middle of the picture; small players also have it while they play. */
 export function PlayReplayOverlay(props: PlayReplayOverlayProps) {
   const text = useMediaText();
@@ -65,7 +68,8 @@ export function PlayReplayOverlay(props: PlayReplayOverlayProps) {
       ref={props.getFocusOnButtonforToggleRef}
       className={joinClasses(
         css.middle,
-        sizeClass.includes('size-200-350') && props.showControlPanel && css.raised,
+        // The bar would lie over it.
+        SMALL.test(sizeClass) && props.showControlPanel && css.raised,
         miniPlayer ? 'mini-player-play-replay-icon-overlay' : `play-replay-icon ${skin}`,
       )}
       {...pressable(isCompleted ? props.handleReplay : props.handlePlayPauseClicked)}
@@ -151,5 +155,5 @@ function findButtonSize({
 }: PlayReplayOverlayProps) {
   if (fullScreenMode) return 90;
   if (miniPlayer) return 45;
-  return showOnlyPlayPause || sizeClass.includes('size-100-177') ? 48 : 72;
+  return showOnlyPlayPause || sizeClass.includes('size-100-177') || SMALL.test(sizeClass) ? 48 : 72;
 }

@@ -1,3 +1,5 @@
+import { memo, type MouseEvent } from 'react';
+
 import { joinClasses } from '../place/themes.ts';
 import { cutPieces, placeMarker, toShare } from './markPlaces.ts';
 import type { BarMarker, SeekBarView } from './ProgressBarController.tsx';
@@ -17,36 +19,61 @@ export function BarMarks<Marker extends BarMarker>({ bar, look, hasSections }: B
   const isPointedOut = ({ type, sectionIndex }: BarMarker) =>
     type === 'section' && sectionIndex !== undefined && sectionIndex === highlightSectionMarker;
 
+  /** Of the marker under the pointer, for there may be many. */
+  const findMarker = ({ target }: MouseEvent) => {
+    const { key } = (target as Element).closest<HTMLElement>('.markers > span')?.dataset ?? {};
+    return key === undefined ? undefined : markers[Number(key)];
+  };
+  const follow = (event: MouseEvent) => {
+    const marker = findMarker(event);
+    if (marker) bar.handleMarkerMouseEnter(marker);
+    else bar.handleMouseLeave();
+  };
+  const press = (event: MouseEvent) => {
+    const marker = findMarker(event);
+    if (marker) bar.onMarkerClick(marker);
+  };
   return (
-    <div className="markers">
+    // A slider can't hold buttons. Keys reach questions and sections in other ways.
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
+    <div
+      className="markers"
+      {...(interactive && { onClick: press, onMouseOver: follow, onMouseLeave: bar.handleMouseLeave })}
+    >
       {hasSections && <Sections bar={bar} isPointedOut={isPointedOut} />}
       {markers.map((marker, key) => {
         const place = placeMarker(marker, bar);
         if (place === undefined) return null;
         return (
-          // A slider can't hold buttons. Keys reach questions and sections in other ways.
-          // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
-          <span
+          <Mark
             key={key}
-            data-key={key}
+            index={key}
+            left={toShare(place, duration)}
             className={joinClasses(
               marker.markerClass,
               look.hasPassedMarks && now > 0 && now === place && 'large',
               look.hasPassedMarks && now > 0 && place < now && 'marker-visited',
               isPointedOut(marker) && 'sectionhover',
             )}
-            style={{ left: toShare(place, duration) }}
-            {...(interactive && {
-              onClick: () => bar.onMarkerClick(marker),
-              onMouseEnter: bar.handleMarkerMouseEnter,
-              onMouseLeave: bar.handleMouseLeave,
-            })}
           />
         );
       })}
     </div>
   );
 }
+
+/** Drawn anew only when the film passes it. */
+const Mark = memo(function Mark({
+  index,
+  left,
+  className,
+}: {
+  index: number;
+  left: string;
+  className?: string;
+}) {
+  return <span data-key={index} className={className} style={{ left }} />;
+});
 
 interface SectionsProps<Marker extends BarMarker> {
   bar: SeekBarView<Marker>;

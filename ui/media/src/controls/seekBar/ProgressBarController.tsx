@@ -1,12 +1,5 @@
 import { Utilities } from '@velmora/framework/utilities';
-import {
-  type KeyboardEvent,
-  type MouseEvent,
-  type ReactNode,
-  useEffect,
-  useEffectEvent,
-  useState,
-} from 'react';
+import { type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 
 import { MediaConstants } from '../../core/constants/mediaConstants.table.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
@@ -91,7 +84,7 @@ export interface SeekBarView<Marker extends BarMarker = BarMarker> {
   getThumbRef: (thumb: HTMLElement | null) => void;
   /** Of the bar; it belongs on the element of the slider's role. */
   handleKeyDown: (event: KeyboardEvent) => void;
-  handleMarkerMouseEnter: (event: MouseEvent) => void;
+  handleMarkerMouseEnter: (marker: BarMarker) => void;
   handleMouseLeave: () => void;
   handleTimeLineFromKeyFocus: () => void;
   handleTimeLineFromBlur: () => void;
@@ -229,10 +222,7 @@ export function ProgressBarController<Marker extends BarMarker>(props: ProgressB
     getCurrentDurationElementRef: setFill,
     getThumbRef: () => undefined,
     handleKeyDown,
-    handleMarkerMouseEnter: ({ currentTarget }) => {
-      const marker = markers[Number((currentTarget as HTMLElement).dataset.key)];
-      setMarkerLabel(Utilities.stripHtml(marker?.title));
-    },
+    handleMarkerMouseEnter: (marker) => setMarkerLabel(Utilities.stripHtml(marker.title)),
     handleMouseLeave: () => setMarkerLabel(''),
     handleTimeLineFromKeyFocus: () => props.displayVideoControls?.(),
     handleTimeLineFromBlur: () => point(false),

@@ -52,8 +52,14 @@ export function paintLoaded(
   });
 }
 
+/** The spans that a place holds, in words: most paintings change nothing. */
+const drawn = new WeakMap<Element, string>();
+
 function drawStretches(place: Element | null, stretches: readonly Stretch[], length: number): void {
-  place?.replaceChildren(
+  const drawing = stretches.map(({ start, end }) => `${start}-${end}`).join() + length;
+  if (!place || drawn.get(place) === drawing) return;
+  drawn.set(place, drawing);
+  place.replaceChildren(
     ...stretches.map(({ start, end }) => {
       const span = place.ownerDocument.createElement('span');
       span.style.left = `${(start / length) * 100}%`;
@@ -69,10 +75,11 @@ function eachSection(
   { sections, clip, duration }: Painting,
   paint: (element: Element, section: Stretch, index: number) => void,
 ): void {
-  (sections || []).forEach(({ time, endTime }, index) => {
-    const element = bar?.querySelector(`.sections .section-${index}`);
+  for (const element of bar?.querySelectorAll<HTMLElement>('.sections > .section') ?? []) {
+    const index = Number(element.dataset.key);
+    const { time = 0, endTime } = (sections && sections[index]) || {};
     const start = toClipTime(time, clip);
     const end = endTime === undefined ? duration : Math.min(toClipTime(endTime, clip), duration);
-    if (element && end > start) paint(element, { start, end }, index);
-  });
+    if (end > start) paint(element, { start, end }, index);
+  }
 }

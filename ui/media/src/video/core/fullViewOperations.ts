@@ -40,8 +40,8 @@ export function createFullViewOperations(film: Film): FullViewOperations {
     },
     toggleFullScreenMode(event) {
       const { embeddedMode, fullScreenMode } = film.props;
-      const { showSettings, showSpeed, openCaptionSettingMenu } = film.state;
-      const isMenuOpen = showSettings || showSpeed || openCaptionSettingMenu;
+      const { showSettings, showSpeed, showSelections, openCaptionSettingMenu } = film.state;
+      const isMenuOpen = showSettings || showSpeed || showSelections || openCaptionSettingMenu;
       if (event.key !== 'Escape' || !embeddedMode || fullScreenMode === false || isMenuOpen) return;
       event.preventDefault();
       event.stopPropagation();
