@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { joinClasses } from '../controls/place/themes.ts';
+import { PagePicture } from '../images/PictureFailure.tsx';
 import { UCAFadeTransition } from './UCAFadeTransition.tsx';
 import type { Sequence } from './useSequence.ts';
 
@@ -19,11 +20,10 @@ export function SequenceSlide({ sequence, isLarge }: { sequence: Sequence; isLar
         draw={(index) => {
           const { src, alt = '', title } = data.gallery[index] ?? {};
           return (
-            <img
+            <PagePicture
               src={src}
               alt={alt}
               title={title}
-              draggable={false}
               className={joinClasses(css.picture, 'uca-img-v2')}
               onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
                 index === 0 && setRatio(naturalWidth / naturalHeight || 1)

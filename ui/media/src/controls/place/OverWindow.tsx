@@ -1,5 +1,5 @@
 import { WindowRoot } from '@velmora/framework/theme';
-import { type ReactNode, useLayoutEffect, useMemo } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 
 import { type MediaPlace, MediaPlaceProvider, useMediaPlace } from './mediaPlace.ts';
 
@@ -9,11 +9,6 @@ import { type MediaPlace, MediaPlaceProvider, useMediaPlace } from './mediaPlace
  */
 export function OverWindow({ children }: { children: ReactNode }) {
   const { page } = useMediaPlace();
-  useLayoutEffect(() => {
-    if (page === document) return undefined;
-    const opener = page.activeElement as HTMLElement | null;
-    return () => opener?.focus({ preventScroll: true });
-  }, [page]);
   const place = useMemo(() => {
     if (page === document) return undefined;
     const direction = getComputedStyle(page.body).direction as MediaPlace['direction'];
@@ -22,6 +17,14 @@ export function OverWindow({ children }: { children: ReactNode }) {
   return (
     <WindowRoot>
       <MediaPlaceProvider value={place}>{children}</MediaPlaceProvider>
+      {/* Behind the dialog, so that it has the last word. */}
+      {page !== document && <ReturnToCard page={page} />}
     </WindowRoot>
   );
+}
+
+function ReturnToCard({ page }: { page: Document }) {
+  const [opener] = useState(() => page.activeElement as HTMLElement | null);
+  useEffect(() => () => opener?.focus({ preventScroll: true }), [opener]);
+  return null;
 }

@@ -6,6 +6,7 @@ import { useState } from 'react';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { ImageRecord } from '../imageRecord.ts';
+import { hideMissing } from '../PictureFailure.tsx';
 
 import css from './EmbeddedGallery.module.css';
 
@@ -47,7 +48,13 @@ export function EmbeddedGalleryScroller(props: EmbeddedGalleryScrollerProps) {
                 setCurrentImage(index);
               }}
             >
-              <img src={thumbnail?.src ?? src} alt="" loading="lazy" draggable={false} />
+              <img
+                src={thumbnail?.src ?? src}
+                alt=""
+                loading="lazy"
+                draggable={false}
+                onError={hideMissing}
+              />
               <span className={joinClasses(css.mark, 'thumb-img-selected', index === current && 'active')} />
             </button>
             <div

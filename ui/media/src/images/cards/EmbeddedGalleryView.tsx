@@ -7,6 +7,7 @@ import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { cleanCaption, hasContent } from '../contentTexts.ts';
 import { type ImageGallery, type ImageRecord, isGallery } from '../imageRecord.ts';
+import { PagePicture } from '../PictureFailure.tsx';
 import { CaptionPanel } from '../viewer/CaptionPanel.tsx';
 import { keyOf, type OpeningKey } from '../viewer/ImageViewerHeader.tsx';
 import { ZoomableImageViewer } from '../viewer/ZoomableImageViewer.tsx';
@@ -80,10 +81,10 @@ function EmbeddedGalleryImage({ imageData, namespace, isMultipleImages }: Embedd
         onClick={(event: MouseEvent) => setOpened({ key: keyOf(event) })}
       >
         {!isLoaded && <CircularProgress size={50} thickness={2} className={css.waiting} aria-hidden />}
-        <img
+        <PagePicture
           src={imageData.src}
           alt=""
-          draggable={false}
+          name={imageData.alt}
           onLoad={() => setLoaded(true)}
           onError={() => setLoaded(true)}
         />

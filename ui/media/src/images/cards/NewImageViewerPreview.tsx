@@ -169,8 +169,10 @@ function Card(props: CardProps) {
       {embeddedMode && record && (record.longDescription || record.scaleImage) && (
         <div className={css.icons}>
           <ImageTitleHeader data={record} icons={['longDescription', 'scaleMarker']} embeddedMode />
-          {/* There before somebody asks for it. */}
-          {record.scaleImage && isShown && <img hidden src={record.scaleImage.resourcePath} alt="" />}
+          {/* There before somebody asks for it. Styles of books show pictures that are only marked as hidden. */}
+          {record.scaleImage && isShown && (
+            <img style={{ display: 'none' }} src={record.scaleImage.resourcePath} alt="" />
+          )}
         </div>
       )}
     </div>

@@ -5,6 +5,7 @@ import { useEffect, useRef } from 'react';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { hasContent } from '../contentTexts.ts';
 import { type LightboxItem, pictureOf } from '../hotspots/hotspotRecord.ts';
+import { hideMissing } from '../PictureFailure.tsx';
 import { ShowMoreText } from './ShowMoreText.tsx';
 
 import css from './lightbox.module.css';
@@ -88,6 +89,7 @@ function LightboxThumbnailStrip({ imageList, imageIndex, onImageChange }: Lightb
                     loading="lazy"
                     draggable={false}
                     className="thumb-image"
+                    onError={hideMissing}
                   />
                 </span>
               </button>

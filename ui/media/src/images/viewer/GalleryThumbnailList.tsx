@@ -5,6 +5,7 @@ import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { hasContent } from '../contentTexts.ts';
 import type { ImageRecord } from '../imageRecord.ts';
+import { hideMissing } from '../PictureFailure.tsx';
 import { type GalleryChoice, stepByKeys } from './galleryChoice.ts';
 
 import css from './ThumbnailScroller.module.css';
@@ -81,7 +82,14 @@ export const GalleryThumbnail = memo(function GalleryThumbnail({
         aria-label={isCurrent ? `Selected ${alt}` : alt}
         className={joinClasses(css.thumbnailPicture, 'scroll-thumb-inner')}
       >
-        <img src={thumbnail?.src ?? src} alt="" loading="lazy" decoding="async" draggable={false} />
+        <img
+          src={thumbnail?.src ?? src}
+          alt=""
+          loading="lazy"
+          decoding="async"
+          draggable={false}
+          onError={hideMissing}
+        />
         <span className={joinClasses(css.mark, 'thumb-img-selected', isCurrent && 'active')} />
       </button>
       <div

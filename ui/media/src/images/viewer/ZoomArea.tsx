@@ -1,10 +1,9 @@
 import CircularProgress from '@mui/material/CircularProgress';
-import { ImageOff } from 'lucide-react';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
-import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { ImageRecord } from '../imageRecord.ts';
+import { PictureFailure } from '../PictureFailure.tsx';
 import type { PictureZoom } from './PictureZoom.ts';
 import { useZoomGestures } from './useZoomGestures.ts';
 import { useZoomLevel } from './useZoomLevel.ts';
@@ -28,7 +27,6 @@ interface ZoomAreaProps {
 /** The picture, as large as there is room, or larger and to be moved about. */
 export function ZoomArea(props: ZoomAreaProps) {
   const { record, zoom, names, crossOrigin, drawLayer, entersFrom, children } = props;
-  const text = useMediaText();
   const area = useRef<HTMLDivElement>(null);
   const image = useRef<HTMLImageElement>(null);
   const layer = useRef<HTMLDivElement>(null);
@@ -96,13 +94,7 @@ export function ZoomArea(props: ZoomAreaProps) {
         {isSettled && settled.size && drawLayer?.(settled.size)}
       </div>
       {!isSettled && <CircularProgress className={css.waiting} aria-hidden />}
-      {hasFailed && (
-        <p role="alert" className={css.failure}>
-          <ImageOff aria-hidden size={32} />
-          {text('ImageLoadError')}
-          {record.alt && <span>{record.alt}</span>}
-        </p>
-      )}
+      {hasFailed && <PictureFailure alt={record.alt} isSpoken />}
       {children}
       <div className={joinClasses(css.bar, css.across, 'scrollbarx')} aria-hidden>
         <div ref={thumbX} className={joinClasses(css.thumb, 'thumbx')} onPointerDown={drag(zoom, 'x')} />
