@@ -8,7 +8,7 @@ import { useIntl } from 'react-intl';
 
 import type { MediaItem } from '../core/links/mediaItem.ts';
 import { sampleFilms } from '../samples/films.ts';
-import { VideoPlayerPreviewComponent, type VideoPreviewProps } from './VideoPlayerPreviewComponent.tsx';
+import { VideoPlayerPreviewComponent, type VideoPlayerPreviewProps } from './VideoPlayerPreviewComponent.tsx';
 
 const missing: MediaItem = { ...sampleFilms.lesson, title: 'A film that is missing', src: '/missing.mp4' };
 const films: Record<string, MediaItem> = { ...sampleFilms, missing };
@@ -38,14 +38,14 @@ const SWITCHES = [
   'showOnlyEssential',
   'showOnlyPlayPause',
   'slideshow',
-  'miniPlayer',
+  'enableMiniPlayer',
   'disableSeeking',
   'enableOnscreenButtons',
   'enableChapteringScreenButtons',
   'enableChapteringPauseTime',
   'enableChapteringAnnotation',
   'enableChapteringAnnotationMessageOverlay',
-] as const satisfies (keyof VideoPreviewProps)[];
+] as const satisfies (keyof VideoPlayerPreviewProps)[];
 
 /** What the study films of the home page have. */
 const STUDY_FILM = {
@@ -59,7 +59,7 @@ const STUDY_FILM = {
   enableTranscripts: true,
   newLoadingIndication: true,
   showPlaybackSpeed: true,
-} satisfies Partial<VideoPreviewProps>;
+} satisfies Partial<VideoPlayerPreviewProps>;
 
 type Choice = Record<keyof typeof CHOICES, string>;
 type Switches = Partial<Record<(typeof SWITCHES)[number] | keyof typeof STUDY_FILM, boolean>>;
@@ -136,6 +136,27 @@ export const componentStates: ComponentStates = {
     'to be set up': () => <FilmBench />,
     'a study film': () => (
       <FilmBench film="lessonWithQuestions" skin="Drisk" width="1200" switches={STUDY_FILM} />
+    ),
+    'behind a picture': () => (
+      <VideoPlayerPreviewComponent data={sampleFilms.pond} videojs embeddedMode={false} />
+    ),
+    'in a language of the viewer’s': () => (
+      <div style={{ maxWidth: 680 }}>
+        <VideoPlayerPreviewComponent
+          data={sampleFilms.rope}
+          videojs
+          enableMiniPlayer
+          multiLangOptions={[
+            { langCode: 'de', label: 'Deutsch' },
+            { langCode: 'tr', label: 'Türkçe' },
+          ]}
+        />
+      </div>
+    ),
+    'the film is still to come': () => (
+      <div style={{ maxWidth: 480 }}>
+        <VideoPlayerPreviewComponent data={false} videojs />
+      </div>
     ),
     'the film can’t be loaded': () => <FilmBench film="missing" />,
   },

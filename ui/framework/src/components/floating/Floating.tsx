@@ -11,6 +11,8 @@ export interface FloatingProps {
   onClose?: (event: KeyboardEvent) => void;
   /** Tells where the words are in the window that it is about: it leaves them free. */
   findWords?: () => WindowBox | undefined;
+  /** Stands in the lower corner, out of the way. */
+  isLow?: boolean;
   width?: string;
   /** The height that it needs in any case, in pixels; what is higher should be able to scroll. */
   least?: number;
@@ -32,7 +34,7 @@ export function Floating({ children, ...place }: FloatingProps) {
 }
 
 function Place(props: Omit<FloatingProps, 'children'> & { holder: HTMLElement }) {
-  const { holder, isOpen = true, onClose, width = '20.5rem', least = 160 } = props;
+  const { holder, isOpen = true, onClose, isLow = false, width = '20.5rem', least = 160 } = props;
   const findClose = useEffectEvent(() => onClose);
   const findWords = useEffectEvent(() => props.findWords?.());
 
@@ -43,6 +45,7 @@ function Place(props: Omit<FloatingProps, 'children'> & { holder: HTMLElement })
     if (!isOpen) return undefined;
     const item: FloatingItem = {
       holder,
+      isLow,
       findClose: () => findClose(),
       findWords: () => findWords(),
     };
@@ -54,6 +57,6 @@ function Place(props: Omit<FloatingProps, 'children'> & { holder: HTMLElement })
       listeners.abort();
       remove();
     };
-  }, [holder, isOpen]);
+  }, [holder, isOpen, isLow]);
   return null;
 }

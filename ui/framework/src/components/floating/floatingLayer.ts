@@ -18,6 +18,11 @@ export interface FloatingLayer {
   columns: readonly HTMLElement[];
 }
 
+interface PlacedItem {
+  holder: HTMLElement;
+  isLow: boolean;
+}
+
 /** Covers the window, or the element that it is put into. */
 export function createLayer(position: 'fixed' | 'absolute'): FloatingLayer {
   const columns = [createColumn('flex-end'), createColumn('flex-start')];
@@ -50,7 +55,11 @@ export function createHolder(): HTMLElement {
  * Puts the holder into the column that has room, and leaves the words free that it is about: beside them where it can,
  * or else below or above.
  */
-export function placeIn({ root, columns }: FloatingLayer, holder: HTMLElement, words?: WindowBox): void {
+export function placeIn(
+  { root, columns }: FloatingLayer,
+  { holder, isLow }: PlacedItem,
+  words?: WindowBox,
+): void {
   const faults = columns.slice(0, root.clientWidth < LEAST_WIDTH ? 1 : 2).map((column) => {
     column.append(holder);
     const isFull = column.scrollHeight > column.clientHeight;
@@ -63,11 +72,18 @@ export function placeIn({ root, columns }: FloatingLayer, holder: HTMLElement, w
     if (top > 0) holder.before(createRoom(top));
     return;
   }
+  if (isLow) {
+    holder.before(createRoom(0, true));
+    return;
+  }
   const needed = holder.offsetHeight + GAP;
-  const room = [...column.children].find((one) => isRoom(one) && one.clientHeight >= needed);
+  const room = ([...column.children] as HTMLElement[]).find(
+    (one) => isRoom(one) && one.clientHeight >= needed,
+  );
   if (!room) return;
   room.before(holder);
-  room.replaceWith(createRoom(room.clientHeight - needed));
+  // One that fills its column does so again by itself.
+  if (room.style.flexGrow !== '1') room.replaceWith(createRoom(room.clientHeight - needed));
 }
 
 /** How far down from where it stands the holder should be, and what is wrong with that. */
@@ -94,14 +110,15 @@ export function narrow({ root, columns: [first, second] }: FloatingLayer): void 
 }
 
 /** Puts the holder elsewhere when it has come to lie on its words. */
-export function uncover(layer: FloatingLayer, holder: HTMLElement, words: WindowBox): void {
+export function uncover(layer: FloatingLayer, item: PlacedItem, words: WindowBox): void {
+  const { holder } = item;
   const { left, top, right, bottom } = holder.getBoundingClientRect();
   const isCovered =
     left < words.right - GAP && right > words.left + GAP && top < words.bottom && bottom > words.top;
   if (!isCovered) return;
   keepKeys(() => {
     takeOut(holder);
-    placeIn(layer, holder, words);
+    placeIn(layer, item, words);
   });
 }
 
@@ -134,8 +151,8 @@ function createColumn(alignItems: string): HTMLElement {
 }
 
 /** Gives way before anything else does. */
-function createRoom(height: number): HTMLElement {
-  const room = createElement({ flex: `0 1000000 ${height}px` });
+function createRoom(height: number, isFilling = false): HTMLElement {
+  const room = createElement({ flex: `${isFilling ? 1 : 0} 1000000 ${height}px` });
   room.dataset.room = '';
   return room;
 }

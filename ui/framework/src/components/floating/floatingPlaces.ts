@@ -12,6 +12,8 @@ import {
 /** Something that floats, as its owner sees it. */
 export interface FloatingItem {
   holder: HTMLElement;
+  /** Its place is at the lower end of a column. */
+  isLow: boolean;
   /** What Escape does with it. It leaves alone what has no such thing. */
   findClose: () => ((event: KeyboardEvent) => void) | undefined;
   /** Where the words are now that it is about, if there are any. */
@@ -43,7 +45,7 @@ class FloatingPlaces {
     if (!this.layer.root.isConnected) document.body.append(this.layer.root);
     // Once, however often it's said.
     window.addEventListener('keydown', this.closeByKey);
-    placeIn(this.layer, item.holder, item.findWords());
+    placeIn(this.layer, item, item.findWords());
     this.items.push(item);
     return () => {
       this.items.splice(this.items.indexOf(item), 1);
@@ -69,16 +71,16 @@ class FloatingPlaces {
   /** A panel has been opened, or the window has another size: the words have moved as well. */
   private settle(layer: FloatingLayer): void {
     narrow(layer);
-    for (const { holder, findWords } of this.items) {
-      const words = findWords();
-      if (words) uncover(layer, holder, words);
+    for (const item of this.items) {
+      const words = item.findWords();
+      if (words) uncover(layer, item, words);
     }
   }
 
   private moveTo(layer: FloatingLayer): void {
     const former = this.layer.root;
     this.layer = layer;
-    for (const { holder } of this.items) placeIn(layer, holder);
+    for (const item of this.items) placeIn(layer, item);
     former.remove();
   }
 }

@@ -86,10 +86,11 @@ function fillScreen(box: HTMLElement, onLeave: () => void): () => void {
   page.addEventListener('fullscreenchange', follow, listeners);
   return () => {
     listeners.abort();
-    if (page.fullscreenElement === box) {
-      page.exitFullscreen().catch((error: unknown) => console.warn('The screen can’t be left:', error));
-    }
-    returnFocus(page, activeElement);
+    const exit = page.fullscreenElement === box ? page.exitFullscreen() : Promise.resolve();
+    // What lies outside takes no focus before that.
+    exit
+      .catch((error: unknown) => console.warn('The screen can’t be left:', error))
+      .finally(() => returnFocus(page, activeElement));
   };
 }
 
@@ -105,7 +106,9 @@ function fillWindow(page: Document): () => void {
 /** To what had it before, unless it has found another place. */
 function returnFocus(page: Document, before: Element | null): void {
   setTimeout(() => {
-    const isLost = !page.activeElement || page.activeElement === page.body;
+    const { activeElement, body } = page;
+    // What has been hidden with the view loses it a little later.
+    const isLost = !activeElement || activeElement === body || !activeElement.checkVisibility();
     if (isLost && before?.isConnected) (before as HTMLElement).focus({ preventScroll: true });
   });
 }

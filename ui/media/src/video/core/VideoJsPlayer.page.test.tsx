@@ -5,7 +5,7 @@ import { render } from 'vitest-browser-react';
 
 import { MediaPlaceProvider } from '../../controls/place/mediaPlace.ts';
 import { MediaTexts } from '../../core/MediaTexts.tsx';
-import { readMediaItem } from '../../previews/playerProps.ts';
+import { readMediaItem } from '../../previews/streaming/playerProps.ts';
 import { sampleFilms } from '../../samples/films.ts';
 import { VideoJsPlayer } from './VideoJsPlayer.tsx';
 import type { VideoPlayback } from './videoPlayback.ts';

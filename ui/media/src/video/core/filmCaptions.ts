@@ -83,6 +83,8 @@ export class FilmCaptions {
     this.#film.setState({
       ...(this.#isDescribed() ? { showCaptionForAD: idkey } : { showCaption: idkey }),
       ccStatus: Boolean(track),
+      toggleCloseCaption: Boolean(track),
+      selectedCloseCaptionLabel: track?.label ?? '',
     });
     this.#refresh();
     this.#showNativeTrack(track);
@@ -222,10 +224,6 @@ export function createCaptionOperations(film: Film, captions: FilmCaptions): Cap
 
   const choose = (key: string, isToggle = false) => {
     const track = captions.listCaptions().find(({ idkey }) => idkey === key);
-    film.setState({
-      toggleCloseCaption: Boolean(track),
-      selectedCloseCaptionLabel: track?.label ?? '',
-    });
     captions.updateClosedCaptions(key);
     film.invokeEventCallback(track ? 'closecaptionOn' : 'closecaptionOff');
     if (!track) notices.close('caption');

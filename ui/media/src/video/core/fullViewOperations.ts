@@ -39,10 +39,10 @@ export function createFullViewOperations(film: Film): FullViewOperations {
       film.invokeEventCallback(isFull ? 'fullscreenClose' : 'fullscreenOpen');
     },
     toggleFullScreenMode(event) {
-      const { embeddedMode, fullScreenMode } = film.props;
+      const { onFullScreen, fullScreenMode } = film.props;
       const { showSettings, showSpeed, showSelections, openCaptionSettingMenu } = film.state;
       const isMenuOpen = showSettings || showSpeed || showSelections || openCaptionSettingMenu;
-      if (event.key !== 'Escape' || !embeddedMode || fullScreenMode === false || isMenuOpen) return;
+      if (event.key !== 'Escape' || !onFullScreen || fullScreenMode === false || isMenuOpen) return;
       event.preventDefault();
       event.stopPropagation();
       operations.onFullScreen();

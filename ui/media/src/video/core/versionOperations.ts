@@ -67,6 +67,7 @@ export function createVersionOperations(
   };
 
   return {
+    chooseRendition,
     handleResolutions(_id, rendition) {
       chooseRendition(rendition);
       film.operations.dispatchEvent('Change Resolution', { event_value: rendition.label });

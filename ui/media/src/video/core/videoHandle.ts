@@ -1,8 +1,10 @@
 import type { FilmParts } from './createFilm.ts';
+import { readMoment, takeUpMoment } from './filmMoment.ts';
 import type { VideoPlayback } from './videoPlayback.ts';
 
 /** What hosts get of a film. */
-export function createHandle({ film, cast }: FilmParts): VideoPlayback {
+export function createHandle(parts: FilmParts): VideoPlayback {
+  const { film, cast } = parts;
   const control = () => film.elements.volumeControl;
   return {
     play() {
@@ -16,6 +18,12 @@ export function createHandle({ film, cast }: FilmParts): VideoPlayback {
       film.seek(0);
     },
     getCurrentTime: film.getCurrentTime,
+    getDuration: film.getDuration,
+    seekTo: (seconds) => film.seek(seconds),
+    readMoment: () => readMoment(parts),
+    takeUp: (moment) => takeUpMoment(parts, moment),
+    launchQuiz: (quiz) => film.operations.launchQuiz(quiz),
+    dispatchEvent: (action) => film.operations.dispatchEvent(action),
     getVolume: () => control()?.getVolume() ?? null,
     setVolume(level) {
       if (!Number.isNaN(Number.parseFloat(String(level)))) control()?.setVolume(level);

@@ -83,6 +83,8 @@ export interface VersionOperations {
   onAudioLanguageSelect: (language: string) => void;
   /** First the address of a file, or `resolutionInPixel` of a stream. */
   handleResolutions: (id: string | undefined, rendition: Rendition) => void;
+  /** The same without a word to anyone. */
+  chooseRendition: (rendition: Rendition) => void;
   handleMultiLangOptionsSelect: (code: string, option?: LanguageOption) => void;
   isHLS: () => boolean;
 }

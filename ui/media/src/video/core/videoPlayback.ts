@@ -1,3 +1,5 @@
+import type { QuizData } from '../../controls/quiz/quizRecords.ts';
+import type { FilmMoment } from './filmMoment.ts';
 import type { VolumeOperations } from './videoRecords.ts';
 
 /** One film that plays, as hosts drive it: they get it through `getRef`. */
@@ -10,4 +12,14 @@ export interface VideoPlayback extends VolumeOperations {
   stop(): void;
   /** In the film's time, whatever its clip is. */
   getCurrentTime(): number;
+  /** Of a clip its own length; 0 until it is known. */
+  getDuration(): number;
+  seekTo(seconds: number): void;
+  /** A film moves from one player to another by its moment. */
+  readMoment(): FilmMoment;
+  takeUp(moment: FilmMoment): void;
+  /** Asks a question beside the film, as when its time comes. */
+  launchQuiz(quiz: QuizData): void;
+  /** Reports an action as the film's own. */
+  dispatchEvent(action: string): void;
 }

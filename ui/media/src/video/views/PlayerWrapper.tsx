@@ -45,6 +45,8 @@ export function PlayerWrapper({ view, children }: PlayerPartProps) {
       onKeyUpCapture={view.detectKeyNavigation}
       onKeyDownCapture={view.detectKeyNavigation}
       onClickCapture={view.detectPointerNavigation}
+      // The box hears the keys of what is in it.
+      onKeyDown={(event) => event.target === event.currentTarget && view.toggleFullScreenMode(event)}
     >
       {children}
     </div>

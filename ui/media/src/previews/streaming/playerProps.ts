@@ -1,9 +1,8 @@
 import { Utilities } from '@velmora/framework/utilities';
 
-import type { MediaItem } from '../core/links/mediaItem.ts';
-import type { Notation } from '../core/markup/interactiveMarkup.ts';
-import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
-import type { VideoPlayerProps } from '../video/core/videoPlayerProps.ts';
+import type { MediaItem } from '../../core/links/mediaItem.ts';
+import type { Notation } from '../../core/markup/interactiveMarkup.ts';
+import type { VideoPlayerProps } from '../../video/core/videoPlayerProps.ts';
 
 /** What a medium's record says, as the streaming player takes it. */
 export function readMediaItem(data: MediaItem, enable360VideoSupport = false): VideoPlayerProps {
@@ -27,7 +26,6 @@ export function readMediaItem(data: MediaItem, enable360VideoSupport = false): V
     anonymous: data.anonymous,
     crossorigin: data.crossorigin,
     contentURN: data.contentURN,
-    chapteringMarkup: InteractiveMarkupParser.parse(data.chapteringMarkup),
     audioDescriptions: [...(data.audioDescriptions ?? [])],
     resolutions: [...(data.resolutions ?? [])],
     preferredResolution: data.resolution,

@@ -1,0 +1,104 @@
+import { WidgetRegistry } from '@velmora/framework/media';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { page, userEvent } from 'vitest/browser';
+
+import { sampleFilms } from '../samples/films.ts';
+import type { FilmCard } from './card/cardProps.ts';
+import { VideoPlayerPreviewComponent, type VideoPlayerPreviewProps } from './VideoPlayerPreviewComponent.tsx';
+
+beforeEach(() => {
+  localStorage.clear();
+  WidgetRegistry.unRegisterWidget();
+});
+
+async function openCard(properties: Partial<VideoPlayerPreviewProps> = {}) {
+  const held: { card?: FilmCard } = {};
+  const draw = (changes: Partial<VideoPlayerPreviewProps> = {}) => (
+    <div style={{ width: 640 }}>
+      <VideoPlayerPreviewComponent
+        data={sampleFilms.lesson}
+        videojs
+        enableNativeFullScreen={false}
+        getRef={(card) => void (held.card = card)}
+        {...properties}
+        {...changes}
+      />
+    </div>
+  );
+  const screen = await render(draw());
+  return {
+    held,
+    change: (changes: Partial<VideoPlayerPreviewProps>) => screen.rerender(draw(changes)),
+    video: (place = '') => document.querySelector<HTMLVideoElement>(`${place} video`),
+  };
+}
+
+const button = (name: string | RegExp) => page.getByRole('button', { name });
+
+test('a closed card loads nothing, opens once by a key, and gives the keys back', async () => {
+  const onClose = vi.fn<() => void>();
+  const stop = vi.fn<() => void>();
+  const { video } = await openCard({ embeddedMode: false, onClose });
+  const start = button('Play Four things to hear');
+  await expect.element(start).toBeVisible();
+  expect(video()).toBeNull();
+
+  WidgetRegistry.registerWidget(stop);
+  start.element().focus();
+  await userEvent.keyboard('{Enter}');
+  expect(stop).toHaveBeenCalledOnce();
+  await expect.poll(() => video()?.currentTime).toBeGreaterThan(0.2);
+  expect(document.body).toHaveClass('content-body-overflow');
+
+  await userEvent.keyboard('{Escape}');
+  await expect.element(start).toHaveFocus();
+  expect(onClose).toHaveBeenCalledOnce();
+  expect(video()!.paused).toBe(true);
+  expect(document.body).not.toHaveClass('content-body-overflow');
+  expect(document.querySelector('.progress-duration-timestamp')).toHaveTextContent('02:19');
+});
+
+test('moves to the mini player and back with its time, speed and captions', async () => {
+  const { held, change, video } = await openCard({ enableMiniPlayer: true, enableClosedCaptionToggle: true });
+  await button('Play Four things to hear').click();
+  await expect.poll(() => video()?.paused).toBe(false);
+  held.card!.seekTo(60);
+  await button('Captions').click();
+  await button('Settings').click();
+  await page.getByText('Speed', { exact: true }).click();
+  await page.getByText('1.5x').click();
+  await userEvent.keyboard('{Escape}{Escape}');
+  await button('Launch MiniPlayer').click();
+
+  const mini = () => video('.mini-popover');
+  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(60);
+  expect(mini()!.playbackRate).toBe(1.5);
+  expect(document.querySelector('.mini-popover .closed-caption-shown')).not.toBeNull();
+  expect(video()!.paused).toBe(true);
+
+  // Another medium pauses it, though it plays along by itself.
+  WidgetRegistry.registerWidget(() => undefined);
+  await expect.poll(() => mini()!.paused).toBe(true);
+  mini()!.currentTime = 90;
+  await change({ enableMiniPlayer: false });
+  await expect.poll(() => video()!.currentTime).toBe(90);
+  expect(video()!.paused).toBe(true);
+  expect(mini()).toBeNull();
+});
+
+test('offers its languages, and speaks the one that is chosen', async () => {
+  await openCard({
+    locale: 'EN',
+    multiLangOptions: [
+      { langCode: 'en', label: 'English' },
+      { langCode: 'de-AT', label: 'Österreichisch' },
+    ],
+  });
+  await button('Play Four things to hear').click();
+  await button('Settings').click();
+  await page.getByText('Display Language').click();
+  expect(page.getByText('English', { exact: true }).elements()).toHaveLength(1);
+  await page.getByText('Österreichisch').click();
+  await expect.element(button('Einstellungen')).toBeInTheDocument();
+});

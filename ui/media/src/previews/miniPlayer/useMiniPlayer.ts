@@ -1,0 +1,106 @@
+import { eventManager } from '@velmora/framework/bus';
+import { createWidgetRegistration } from '@velmora/framework/media';
+import { useEffect, useEffectEvent, useId, useState } from 'react';
+
+import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
+import type { QuizData } from '../../controls/quiz/quizRecords.ts';
+import type { FilmMoment } from '../../video/core/filmMoment.ts';
+import type { FilmPair } from './filmPair.ts';
+import { filmReturns, type ReturningFilm } from './filmReturns.ts';
+import type { MiniPlayerProps } from './miniPlayerBus.ts';
+
+/**
+ * Moves the film of a card to the mini player and back: to its own, or to the one that stands elsewhere in the window.
+ * `onReturn` shows the card again.
+ */
+export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, onReturn: (scrolls: boolean) => void) {
+  const { page, isShown } = useMediaPlace();
+  const { decoupleMiniPlayer: isHalf = false, miniPlayerOnly = false, enableMiniPlayer = false } = card;
+  const ownAddress = useId();
+  const { recordAddress = ownAddress } = card;
+  const [isOpen, setIsOpen] = useState(false);
+  // The small player plays along with all others; its card takes turns for it.
+  const [stage] = useState(() => createWidgetRegistration(() => films.mini?.pause()));
+  useEffect(() => () => stage.release(), [stage]);
+
+  const open = (moment: FilmMoment) => {
+    films.give('mini', { ...moment, isPlaying: true });
+    setIsOpen(true);
+  };
+
+  const launch = () => {
+    const moment = films.fetch('main');
+    if (!moment) return;
+    if (!isHalf) {
+      open(moment);
+      return;
+    }
+    const address = page.URL;
+    eventManager.publish('setMiniPlayerReady', {
+      ...card,
+      locale: card.selectedLangCode ?? card.locale,
+      recordAddress,
+      tooltipContainer: undefined,
+      miniPlayerProxyHandler: { moment },
+      handleMiniPlayerExitProxyOutFromMini(film) {
+        const isThere = filmReturns.send(recordAddress, film);
+        if (!isThere && !film.skipScroll) eventManager.publish('FILM-AWAITED', address);
+      },
+    });
+  };
+
+  const takeBack = ({ moment, quiz, skipScroll = false }: ReturningFilm) => {
+    films.give('main', quiz ? { ...moment, isPlaying: false } : moment);
+    if (quiz) films.main?.launchQuiz?.(quiz);
+    onReturn(!skipScroll);
+  };
+  const giveBack = (film: Omit<ReturningFilm, 'moment'>, changes: Partial<FilmMoment> = {}) => {
+    const moment = films.fetch('mini');
+    setIsOpen(false);
+    stage.release();
+    if (!moment) return;
+    const returning = { ...film, moment: { ...moment, ...changes } };
+    if (miniPlayerOnly) card.handleMiniPlayerExitProxyOutFromMini?.(returning);
+    else takeBack(returning);
+  };
+  const close = () => giveBack({ skipScroll: true }, { isPlaying: false });
+
+  const receive = useEffectEvent(takeBack);
+  const isReceiver = isHalf && !miniPlayerOnly && isShown;
+  useEffect(
+    () => (isReceiver ? filmReturns.receive(recordAddress, (film) => receive(film)) : undefined),
+    [isReceiver, recordAddress],
+  );
+
+  // Another film takes its place.
+  const leave = useEffectEvent(() => {
+    if (isOpen && miniPlayerOnly) close();
+  });
+  useEffect(() => () => leave(), []);
+
+  const { miniPlayerProxyHandler: request } = card;
+  const answer = useEffectEvent(open);
+  useEffect(() => {
+    // The film moves as well, and that is nothing for drawing.
+    // oxlint-disable-next-line react/set-state-in-effect
+    if (miniPlayerOnly && request) answer(request.moment);
+  }, [miniPlayerOnly, request]);
+
+  const closeNow = useEffectEvent(close);
+  useEffect(() => {
+    // oxlint-disable-next-line react/set-state-in-effect
+    if (isOpen && !enableMiniPlayer) closeNow();
+  }, [isOpen, enableMiniPlayer]);
+
+  return {
+    isOpen,
+    /** Called when the small player plays and when it pauses. */
+    noticePlaying: (isPlaying: boolean) => (isPlaying ? stage.claim() : stage.release()),
+    handleMiniPlayerLaunch: launch,
+    handleMiniPlayerExit: (skipScroll = false, seconds?: number) =>
+      giveBack({ skipScroll }, seconds ? { seconds, isDue: true } : {}),
+    handleMiniPlayerExitToLaunchQuiz: (skipScroll: boolean, seconds: number, quiz: QuizData) =>
+      giveBack({ skipScroll, quiz }, { seconds }),
+    handleMiniPlayerClose: close,
+  };
+}
