@@ -85,6 +85,23 @@ test('shows captions of a chosen language in a chosen colour', async () => {
   expect(page.getByText('Font Color').query()).toBeNull();
 });
 
+test('shows at once what its host says now', async () => {
+  const draw = (fullScreenMode: boolean) => (
+    <VideoJsPlayerSkins
+      url={src}
+      title={title}
+      embeddedMode
+      fullScreenMode={fullScreenMode}
+      onFullScreen={() => undefined}
+    />
+  );
+  const { container, rerender } = await render(draw(false));
+  await expect.poll(() => container.querySelector('video')?.readyState).toBeGreaterThan(0);
+  await rerender(draw(true));
+  await expect.element(page.getByRole('button', { name: 'Close full screen view' })).toBeVisible();
+  await expect.element(page.getByRole('heading', { name: title })).toBeVisible();
+});
+
 test('leads to a chapter by keys, once', async () => {
   const { video, events, button } = await open({ enableChapteringMenu: true });
   (button('Show Chapters').element() as HTMLElement).focus();

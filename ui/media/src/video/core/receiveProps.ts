@@ -30,6 +30,9 @@ export function receiveProps(parts: FilmParts, props: VideoPlayerProps, place: F
   if (changed('enableThumbnailInProgressBar', 'enable360VideoSupport')) {
     film.setState({ enableThumbnailInProgressBar: hasThumbnails(props) });
   }
+  // The view was drawn from what the host said before. Its handlers are new each time, and never drawn.
+  const names = Object.keys({ ...before, ...props }) as (keyof VideoPlayerProps)[];
+  if (changed(...names.filter((name) => typeof props[name] !== 'function'))) film.setState({});
 }
 
 /** Another film in the same player: nothing of the last one is left. */

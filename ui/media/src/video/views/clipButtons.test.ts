@@ -22,4 +22,6 @@ test('a button shows between its times, and a leap over them hides it a second l
   expect(play(9, 10, 11, 19, 21, 22)).toEqual([false, true, true, true, false]);
   expect(play(5, 40, 41)).toEqual([true, false]);
   expect(play(40, 5, 6)).toEqual([false, false]);
+  buttons[0] = { prop: 'Custom', showTime: '', endTime: '' };
+  expect(play(0, 1, 2)).toEqual([false, false]);
 });

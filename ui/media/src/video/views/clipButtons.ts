@@ -44,7 +44,8 @@ export function findShownButtons(
     if (button.prop === 'Main') return true;
     if (button.prop === 'left') return hasSections && now > times[1]!;
     if (button.prop === 'right') return hasSections && now < times.at(-2)!;
-    if (button.prop !== 'Custom') return false;
+    // Those of questions have their times under other names, and a place of their own.
+    if (button.prop !== 'Custom' || (!button.showTime && !button.endTime)) return false;
     const start = Utilities.convert24ToSeconds(button.showTime ?? '');
     const end = Utilities.convert24ToSeconds(button.endTime ?? '');
     if (before <= start && now > start) return true;
