@@ -107,6 +107,7 @@ function RowHandle({ row, node, titleId }: RowControlProps) {
       <button
         type="button"
         className={classes.handle}
+        data-drag-handle
         aria-label={say('addToDate')}
         aria-describedby={titleId}
         aria-disabled={row.isDraggable ? undefined : true}

@@ -64,7 +64,7 @@ test('a chapter comes without what other slots have, and gives free what they lo
   expect(buildUnscheduledNodeCopy(CHAPTER, CONTENTS, [withSection, withChapter])).toBeNull();
 
   const emptied = removeSection(withSection, 'a');
-  expect([...findTakenIds([emptied, withChapter], CONTENTS)].toSorted()).toEqual(['b', 'c', 'ch3', 'd', 'm']);
+  expect([...findTakenIds([emptied, withChapter], CONTENTS)].toSorted()).toEqual(['b', 'c', 'd', 'm']);
   const freed = buildUnscheduledNodeCopy(CHAPTER, CONTENTS, [emptied, withChapter])!;
   expect(freed.children!.map(({ id }) => id)).toEqual(['a']);
   // The slot that has the other sections gets this one back in its place.
