@@ -1,5 +1,5 @@
 import type { OnboardingActionId } from '@velmora/assignments/onboarding';
-import type { ComponentType } from 'react';
+import { type ComponentType, lazy } from 'react';
 
 import type { ClassTabProps } from '../tabs.table.ts';
 
@@ -15,4 +15,9 @@ export interface Way {
 }
 
 /** How instructors make assignments, in the order in which they are offered. */
-export const WAYS: Way[] = [];
+export const WAYS: Way[] = [
+  {
+    id: 'assisted-scheduling',
+    Screen: lazy(async () => ({ default: (await import('./schedule/ScheduleScreen.tsx')).ScheduleScreen })),
+  },
+];

@@ -1,0 +1,67 @@
+import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
+import {
+  coverSlot,
+  quickScheduleHelpers,
+  type QuickScheduleFormValues,
+  type QuickScheduleSlot,
+} from '@velmora/assignments/schedule';
+import { useState } from 'react';
+
+import type { ClassRoom } from '../../ClassRoom.ts';
+
+/** A schedule that is being filled. */
+export interface ScheduleDraft {
+  /** Begins the ids of its assignments, so that a list whose answer was lost is sent again under the same. */
+  id: string;
+  values: QuickScheduleFormValues;
+  slots: readonly QuickScheduleSlot[];
+}
+
+/** Whoever looks at another tab meanwhile goes on where the schedule was left. */
+const drafts = new WeakMap<ClassRoom, ScheduleDraft>();
+
+export function useScheduleDraft(room: ClassRoom) {
+  const [draft, setDraft] = useState(() => drafts.get(room));
+  const keep = (next?: ScheduleDraft) => {
+    if (next) drafts.set(room, next);
+    else drafts.delete(room);
+    setDraft(next);
+  };
+  return [draft, keep] as const;
+}
+
+/** Gives slots that are new names in the page's language, which no other assignment has. */
+export function nameSlots(
+  slots: readonly QuickScheduleSlot[],
+  isNamed: (slot: QuickScheduleSlot) => boolean,
+  others: readonly { title: string }[],
+  toTitle: (number: number) => string,
+): QuickScheduleSlot[] {
+  const taken = new Set([...others, ...slots.filter(isNamed)].map(({ title }) => title.toLowerCase()));
+  let number = 0;
+  const findTitle = () => {
+    let title;
+    do title = toTitle((number += 1));
+    while (taken.has(title.toLowerCase()));
+    return title;
+  };
+  return slots.map((slot) => (isNamed(slot) ? slot : { ...slot, title: findTitle() }));
+}
+
+/** The assignments that a schedule makes: those of its days on which something is asked. */
+export function toAssignments(
+  { id, slots, values }: ScheduleDraft,
+  { questions, contents }: ClassFacts,
+): Required<ClassAssignment>[] {
+  const source = { questionCounts: questions, sourceTocData: contents };
+  return slots
+    .filter((slot) => quickScheduleHelpers.hasAnyQuickScheduleSlotWithQuestions([slot], source))
+    .map((slot) => ({
+      id: `${id}-${slot.id}`,
+      title: slot.title,
+      date: slot.date,
+      time: values.dueTime,
+      timeZone: values.timeZone,
+      textbookCoverage: coverSlot(slot, contents),
+    }));
+}
