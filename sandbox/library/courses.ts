@@ -29,6 +29,8 @@ export function coursesFor(role: DemoRole, ids: readonly string[], now: Date): C
     course_end_date: dayFrom(now, 120),
     registrationCounts: role === 'instructor' ? 27 : 0,
     isCopyableByInstructors: role === 'instructor',
+    // The course whose instructor assigns something.
+    isDalvo: role === 'student' && course.course_id === 'phys-110',
     organizationId: 'northfield-college',
   }));
 }

@@ -24,7 +24,7 @@ export class ClassRooms {
   private readonly identity: Identity;
 
   constructor(dataFolder: string, identity: Identity) {
-    this.classes = new State(dataFolder, 'classes', {});
+    this.classes = new State(dataFolder, 'class-rooms', {});
     this.identity = identity;
   }
 

@@ -6,6 +6,8 @@ export interface Student {
   role: 'student' | 'ta';
   status: 'active' | 'inactive';
   enrolledDate: string;
+  /** The last day of a temporary access. */
+  accessUntil?: string;
 }
 
 /** What an assignment covers, as authoring screens store it. */
@@ -51,6 +53,15 @@ export interface Attempt {
   confidence?: 'needsreview' | 'okay' | 'great';
 }
 
+/** What somebody finds wrong with a question. */
+export interface Report {
+  questionId: string;
+  userId: string;
+  role: 'student' | 'instructor';
+  reasons: string[];
+  comment: string;
+}
+
 /** What the instructor has set for all assignments of a class; the service itself reads these two. */
 export interface ClassSettings {
   /** Since when students see an assignment: "IMMEDIATE", else how long before it is due. */
@@ -64,4 +75,5 @@ export interface ClassRecord {
   students: Student[];
   assignments: Assignment[];
   attempts: Attempt[];
+  reports: Report[];
 }

@@ -5,24 +5,31 @@ import { assignmentRoutes } from './assignmentRoutes.ts';
 import { attemptRoutes } from './attemptRoutes.ts';
 import { listOpenAssignments } from './availability.ts';
 import { ClassRooms } from './ClassRooms.ts';
+import { listReports, reportRoutes } from './reportRoutes.ts';
+import { rosterRoutes } from './rosterRoutes.ts';
 
 /** What instructors know of their classes, and students of themselves in them. */
 export function classRoutes(dataFolder: string, identity: Identity): Route[] {
   const rooms = new ClassRooms(dataFolder, identity);
   return [
     rooms.route('GET', '', ['instructor', 'student'], ({ account, record }) => {
-      if (account.role === 'instructor') return { body: record };
+      const reports = listReports(record, account);
+      if (account.role === 'instructor') return { body: { ...record, reports } };
       const { id } = account.profile;
       return {
         body: {
+          settings: record.settings,
           students: record.students.filter((student) => student.id === id),
           assignments: listOpenAssignments(record, new Date()),
           attempts: record.attempts.filter(({ studentId }) => studentId === id),
+          reports,
         },
       };
     }),
     ...attemptRoutes(rooms),
     ...assignmentRoutes(rooms),
+    ...reportRoutes(rooms),
+    ...rosterRoutes(rooms),
     {
       method: 'GET',
       path: '/instructor/api/books/:bookId/questions',

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 
 import type { BookQuestion, ChapterQuestions, ContentsNode } from '../../library/index.ts';
 import type { Account } from '../identity/accounts.ts';
-import type { Assignment, Attempt, ClassRecord, Coverage, Student } from './classRecord.ts';
+import type { Assignment, Attempt, ClassRecord, Coverage, Report, Student } from './classRecord.ts';
 import { STUDENTS } from './students.table.ts';
 
 const DAY = 86_400_000;
@@ -46,6 +46,21 @@ const PLANS: AssignmentPlan[] = [
   },
 ];
 
+/** What students have found wrong with questions of the second assignment. */
+const REPORTS: Omit<Report, 'userId' | 'role'>[] = [
+  {
+    questionId: 'ch1-speed-1',
+    reasons: ['notCorrect'],
+    comment: 'I get another result. Is the frequency meant, or the period?',
+  },
+  { questionId: 'ch1-speed-1', reasons: ['notRelevant', 'notCorrect'], comment: '' },
+  { questionId: 'ch1-speed-1', reasons: ['somethingElse'], comment: 'Two answers look the same to me.' },
+  { questionId: 'ch1-string-1', reasons: ['notRelevant'], comment: 'We had this only a section later.' },
+];
+
+/** Places on the list of those who have yet to get the book, and for how many days they can read it. */
+const TEMPORARY: Record<number, number> = { 6: 5, 15: 9 };
+
 /** The class as the instructor finds it. The course on waves has assignments; other classes have yet to begin. */
 export function makeSampleClass(
   courseId: string,
@@ -55,7 +70,9 @@ export function makeSampleClass(
   now: Date,
 ): ClassRecord {
   const students = [...members.map((account) => toStudent(account, now)), ...listStudents(courseId, now)];
-  if (courseId !== 'phys-110' || questions.length === 0) return { students, assignments: [], attempts: [] };
+  if (courseId !== 'phys-110' || questions.length === 0) {
+    return { students, assignments: [], attempts: [], reports: [] };
+  }
   const planned = PLANS.map((plan, index) => ({
     plan,
     assignment: toAssignment(plan, index, contents, now),
@@ -65,6 +82,11 @@ export function makeSampleClass(
     students,
     assignments: planned.map(({ assignment }) => assignment),
     attempts: planned.flatMap(({ plan, assignment }) => answer(plan, assignment, all, students, now)),
+    reports: REPORTS.map((report, index) => ({
+      ...report,
+      role: 'student',
+      userId: students.at(-1 - index)!.id,
+    })),
   };
 }
 
@@ -92,6 +114,8 @@ function listStudents(courseId: string, now: Date): Student[] {
     role: 'student',
     status: 'active',
     enrolledDate: toDay(new Date(now.getTime() - (38 - (index % 9)) * DAY)),
+    ...(courseId === 'phys-110' &&
+      TEMPORARY[index] && { accessUntil: toDay(new Date(now.getTime() + TEMPORARY[index] * DAY)) }),
   }));
 }
 

@@ -9,6 +9,8 @@ export interface Student {
   role: string;
   status: string;
   enrolledDate: string;
+  /** The last day of a temporary access: "yyyy-MM-dd". */
+  accessUntil?: string;
 }
 
 export interface ClassAssignment {
@@ -63,6 +65,16 @@ export interface ChapterQuestions {
   questions: BookQuestion[];
 }
 
+/** What somebody finds wrong with a question. */
+export interface ClassReport {
+  questionId: string;
+  /** Who has sent it; the service names nobody. */
+  role: 'student' | 'instructor';
+  /** Such as "notRelevant". */
+  reasons: string[];
+  comment: string;
+}
+
 /** What holds for all assignments of a class. Numbers are kept as texts; an empty one is not filled in. */
 export interface ClassSettings {
   gradebookDisplayMode: string;
@@ -85,6 +97,7 @@ export interface ClassRecord {
   students: Student[];
   assignments: ClassAssignment[];
   attempts: Attempt[];
+  reports: ClassReport[];
 }
 
 /** All that is known of a class and its book. */

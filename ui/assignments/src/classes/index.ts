@@ -1,4 +1,5 @@
 export { type AssignmentChanges, changeAssignments, saveClassSettings } from './assignmentService.ts';
 export type * from './classRecords.ts';
-export { fetchClass, fetchQuestions, saveAnswer } from './classService.ts';
+export { fetchClass, fetchQuestions, removeStudent, reportQuestion, saveAnswer } from './classService.ts';
+export { acceptedUntil, dueAt, isAccepted } from './dueDates.ts';
 export { listQuestions } from './listQuestions.ts';

@@ -1,10 +1,16 @@
 import {
   type AssignmentChanges,
+  type Attempt,
   changeAssignments,
   type ClassFacts,
+  type ClassReport,
   type ClassSettings,
+  type Confidence,
   fetchClass,
   fetchQuestions,
+  removeStudent,
+  reportQuestion,
+  saveAnswer,
   saveClassSettings,
 } from '@velmora/assignments/classes';
 import { CommonUtils } from '@velmora/framework/answers';
@@ -76,6 +82,30 @@ export class ClassRoom {
     this.take({ settings: await saveClassSettings(courseId, bookId, settings) });
   }
 
+  async report(report: Omit<ClassReport, 'role'>): Promise<void> {
+    const { course_id: courseId = '', bookId = '' } = this.book;
+    this.take({ reports: await reportQuestion(courseId, bookId, report) });
+  }
+
+  async removeStudent(studentId: string): Promise<void> {
+    const { course_id: courseId = '', bookId = '' } = this.book;
+    this.take({ students: await removeStudent(courseId, bookId, studentId) });
+  }
+
+  /** Keeps how sure the student is of an answer. It shows at once, and shows the former again where it was refused. */
+  async rate(attempt: Attempt, confidence: Confidence): Promise<void> {
+    const { course_id: courseId = '', bookId = '' } = this.book;
+    const put = (changed: Attempt) =>
+      this.take({ attempts: this.facts?.attempts.map((one) => (one.id === changed.id ? changed : one)) });
+    put({ ...attempt, confidence });
+    try {
+      put(await saveAnswer(courseId, bookId, { ...attempt, confidence }));
+    } catch (error) {
+      put(attempt);
+      throw error;
+    }
+  }
+
   private take(changed: Partial<ClassFacts>): void {
     runInAction(() => (this.facts &&= { ...this.facts, ...changed }));
     // What is on its way may have been told before the change.
@@ -111,7 +141,11 @@ export function classKey({ course_id: courseId = '', bookId = '' }: CourseEntry)
   return `${encodeURIComponent(courseId)}/${encodeURIComponent(bookId)}`;
 }
 
-/** Whether the user teaches a class with the book. */
+/** Whether there is a class with the book, which the user teaches or takes. */
+export function hasClass(book: CourseEntry): boolean {
+  return Boolean(CommonUtils.isDalvoEnabled(book, getFeatureFlags()));
+}
+
 export function isClassOfInstructor(book: CourseEntry): boolean {
-  return !CommonUtils.getIsStudent(book) && Boolean(CommonUtils.isDalvoEnabled(book, getFeatureFlags()));
+  return hasClass(book) && !CommonUtils.getIsStudent(book);
 }

@@ -9,9 +9,9 @@ import { Link, Navigate, useParams } from 'react-router';
 import { AccountMenu } from '../header/AccountMenu.tsx';
 import { PAGE_COLUMN, PageHeader } from '../header/PageHeader.tsx';
 import { shelf } from '../shelf/shelf.ts';
-import { ClassHeading } from './ClassHeading.tsx';
-import { isClassOfInstructor } from './ClassRoom.ts';
+import { hasClass } from './ClassRoom.ts';
 import { ClassTabs } from './ClassTabs.tsx';
+import { ClassInformation } from './head/ClassInformation.tsx';
 import { Text } from './texts/index.ts';
 
 /** The page of one class. Whoever has no such class is led home. */
@@ -23,7 +23,7 @@ export const ClassScreen = observer(function ClassScreen() {
   // The list of books is still on its way.
   if (!shelf.entries) return shelf.hasFailed ? <Navigate to="/home" replace /> : null;
   const book = shelf.entries.find((entry) => entry.course_id === courseId && entry.bookId === bookId);
-  if (!book || !isClassOfInstructor(book)) return <Navigate to="/home" replace />;
+  if (!book || !hasClass(book)) return <Navigate to="/home" replace />;
 
   const leave = () => {
     shelf.close();
@@ -38,7 +38,14 @@ export const ClassScreen = observer(function ClassScreen() {
         component="main"
         ref={main}
         tabIndex={-1}
-        sx={{ flex: 1, overflow: 'auto', scrollbarGutter: 'stable', outline: 'none' }}
+        // Texts for screen readers alone stay in the part that scrolls.
+        sx={{
+          position: 'relative',
+          flex: 1,
+          overflow: 'auto',
+          scrollbarGutter: 'stable',
+          outline: 'none',
+        }}
       >
         <Box sx={{ ...PAGE_COLUMN, display: 'grid', gap: 2, paddingBlock: 3 }}>
           <div>
@@ -46,7 +53,7 @@ export const ClassScreen = observer(function ClassScreen() {
               <Text id="back" />
             </Button>
           </div>
-          <ClassHeading book={book} component="h1" />
+          <ClassInformation entry={book} />
           <ClassTabs book={book} tab={tab} />
         </Box>
       </Box>

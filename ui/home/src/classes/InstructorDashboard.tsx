@@ -1,17 +1,27 @@
 import { getStore } from '@velmora/framework/stores';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { makeAutoObservable } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { lazy, type ReactNode, Suspense } from 'react';
 
-import { ClassHeading } from './ClassHeading.tsx';
-import { openClassRoom } from './ClassRoom.ts';
+import { isClassOfInstructor, openClassRoom } from './ClassRoom.ts';
 
 const ClassTabs = lazy(async () => ({ default: (await import('./ClassTabs.tsx')).ClassTabs }));
+const ClassHeader = lazy(async () => ({ default: (await import('./head/ClassHeader.tsx')).ClassHeader }));
+const InviteDialog = lazy(async () => ({ default: (await import('./head/InviteDialog.tsx')).InviteDialog }));
+const TemporaryAccess = lazy(async () => ({
+  default: (await import('./head/TemporaryAccess.tsx')).TemporaryAccess,
+}));
 
-/** The class of the hero's book, as the home page shows it to an instructor in place of the hero. */
+/** The class of the hero's book, as the home page shows it in place of the hero. */
 export class InstructorDashboard {
   /** The stores have been emptied for another course, whose class has still to fill them. */
   assignmentsResetPending = false;
+  isInviting = false;
+
+  constructor() {
+    makeAutoObservable(this, { assignmentsResetPending: false }, { autoBind: true });
+  }
 
   /** Nothing is to be forgotten: each class keeps its own state, by course and book. */
   resetLocalState(): void {}
@@ -25,7 +35,7 @@ export class InstructorDashboard {
 
   fetchInstructorData(): void {
     const book = getHeroBook();
-    if (book && navigator.onLine) void openClassRoom(book, getStore('user')?.id ?? '').load();
+    if (book && navigator.onLine) void openRoom(book).load();
   }
 
   /** A class stands in the dashboard only when the content of its book can be assigned. */
@@ -33,32 +43,43 @@ export class InstructorDashboard {
     return false;
   }
 
+  invite(isInviting: boolean): void {
+    this.isInviting = isInviting;
+  }
+
   renderCourseHeader(): ReactNode {
-    return <HeroHeading />;
+    return <HeroPart>{(book) => <ClassHeader entry={book} onInvite={() => this.invite(true)} />}</HeroPart>;
   }
 
   renderTempAccessBanner(): ReactNode {
-    return null;
+    return (
+      <HeroPart>{(book) => isClassOfInstructor(book) && <TemporaryAccess room={openRoom(book)} />}</HeroPart>
+    );
   }
 
   renderTabs(): ReactNode {
-    return <HeroTabs />;
+    return <HeroPart>{(book) => <ClassTabs book={book} />}</HeroPart>;
   }
 
   renderViewCourseIdModal(): ReactNode {
-    return null;
+    return (
+      <HeroPart>
+        {({ course_id: courseId }) => (
+          <InviteDialog open={this.isInviting} onClose={() => this.invite(false)} courseId={courseId} />
+        )}
+      </HeroPart>
+    );
   }
 }
 
-const HeroHeading = observer(function HeroHeading() {
+const HeroPart = observer(function HeroPart({ children }: { children: (book: CourseEntry) => ReactNode }) {
   const book = getHeroBook();
-  return book ? <ClassHeading book={book} component="h2" /> : null;
+  return <Suspense>{book && children(book)}</Suspense>;
 });
 
-const HeroTabs = observer(function HeroTabs() {
-  const book = getHeroBook();
-  return <Suspense>{book && <ClassTabs book={book} />}</Suspense>;
-});
+function openRoom(book: CourseEntry) {
+  return openClassRoom(book, getStore('user')?.id ?? '');
+}
 
 function getHeroBook(): CourseEntry | undefined {
   return getStore('herobanner')?.getHeroBook() as CourseEntry | undefined;

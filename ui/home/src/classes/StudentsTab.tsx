@@ -1,3 +1,5 @@
+import Box from '@mui/material/Box';
+import Button from '@mui/material/Button';
 import type { Student } from '@velmora/assignments/classes';
 import {
   BadgeTemplate,
@@ -8,10 +10,14 @@ import {
   TabularContainer,
   TextTemplate,
 } from '@velmora/assignments/foundation';
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
 
 import { countStudent, type Progress } from './classProgress.ts';
+import { InviteDialog } from './head/InviteDialog.tsx';
+import { TemporaryAccess } from './head/TemporaryAccess.tsx';
+import { initialsOf } from './initialsOf.ts';
+import { StudentCard } from './insights/StudentCard.tsx';
 import { ReviewTopics } from './ReviewTopics.tsx';
 import type { ClassTabProps } from './tabs.table.ts';
 import { useText } from './texts/index.ts';
@@ -21,8 +27,11 @@ interface StudentRow extends Omit<Student, 'status'>, Progress {
 }
 
 /** Who takes the course, and how far each of them is. */
-export function StudentsTab({ facts }: Pick<ClassTabProps, 'facts'>) {
+export function StudentsTab({ room, facts }: ClassTabProps) {
   const say = useText();
+  const [chosenId, setChosenId] = useState<string>();
+  const [isInviting, setIsInviting] = useState(false);
+  const chosen = facts.students.find(({ id }) => id === chosenId);
   const { locale } = useIntl();
   const rows: StudentRow[] = useMemo(() => {
     const texts = {
@@ -36,13 +45,22 @@ export function StudentsTab({ facts }: Pick<ClassTabProps, 'facts'>) {
     });
   }, [facts, say]);
 
+  const invite = { text: say('invite'), onClick: () => setIsInviting(true) };
+  const invitation = (
+    <InviteDialog open={isInviting} onClose={() => setIsInviting(false)} courseId={room.book.course_id} />
+  );
   if (rows.length === 0) {
     return (
-      <EmptyStateCard
-        iconName="ManageRosterIcon"
-        title={say('noStudentsTitle')}
-        description={say('noStudents')}
-      />
+      <>
+        <EmptyStateCard
+          iconName="ManageRosterIcon"
+          title={say('noStudentsTitle')}
+          description={say('noStudents')}
+          showActions
+          inviteStudentsCTA={invite}
+        />
+        {invitation}
+      </>
     );
   }
   const hasAssignments = facts.assignments.length > 0;
@@ -84,22 +102,26 @@ export function StudentsTab({ facts }: Pick<ClassTabProps, 'facts'>) {
     );
   }
   return (
-    <TabularContainer
-      locale={locale}
-      title={say('students')}
-      columns={columns}
-      data={rows}
-      config={{
-        showSearch: true,
-        showPagination: true,
-        searchPlaceholder: say('findStudent'),
-        filterByText: hasAssignments ? say('status') : undefined,
-      }}
-    />
+    <Box sx={{ display: 'grid', gap: 2 }}>
+      <TemporaryAccess room={room} />
+      <Button variant="outlined" onClick={invite.onClick} sx={{ justifySelf: 'end' }}>
+        {invite.text}
+      </Button>
+      <TabularContainer
+        locale={locale}
+        title={say('students')}
+        columns={columns}
+        data={rows}
+        config={{
+          showSearch: true,
+          showPagination: true,
+          searchPlaceholder: say('findStudent'),
+          filterByText: hasAssignments ? say('status') : undefined,
+        }}
+        onRowClick={(row) => setChosenId((row as StudentRow).id)}
+      />
+      {chosen && <StudentCard room={room} student={chosen} onClose={() => setChosenId(undefined)} />}
+      {invitation}
+    </Box>
   );
-}
-
-function initialsOf(name: string): string {
-  const words = name.split(/\s+/).filter(Boolean);
-  return [words.at(0), words.length > 1 ? words.at(-1) : ''].map((word) => word?.charAt(0) ?? '').join('');
 }

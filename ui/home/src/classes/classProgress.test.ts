@@ -52,6 +52,7 @@ const FACTS: ClassFacts = {
     { id: 'one', title: 'One', date: '2026-01-02', textbookCoverage: { pages: ['s1', 's2', 'c1'] } },
     { id: 'two', title: 'Two', date: '2026-01-09', textbookCoverage: { sectionIds: ['s3'] } },
   ],
+  reports: [],
   attempts: [
     attempt('Ada', 'a', true, 2),
     // Stored later, given earlier.
@@ -70,6 +71,7 @@ test('counts a student by the first answers', () => {
     firstTry: 50,
     status: 'inprogress',
     topics: ['1.1 Strings'],
+    topicIds: ['s1'],
   });
   expect(countStudent('Dora', FACTS)).toMatchObject({ percent: 0, firstTry: null, status: 'notstarted' });
 });

@@ -3,6 +3,7 @@ import {
   type BookQuestion,
   type ClassAssignment,
   type ClassFacts,
+  isAccepted,
   listQuestions,
   type Student,
 } from '@velmora/assignments/classes';
@@ -21,24 +22,29 @@ export interface Progress {
   status: ProgressStatus;
   /** Sections of the book that went badly, the worst first. */
   topics: string[];
+  /** The same by their ids, since titles come again. */
+  topicIds: string[];
 }
 
 /** Fewer right first answers than this, in per cent, and a topic needs to be reviewed. */
-const WELL_ENOUGH = 60;
+export const WELL_ENOUGH = 60;
 /** One slip in a whole class says nothing. */
-const LEAST_ANSWERS = 3;
+export const LEAST_ANSWERS = 3;
 
-/** How far one student is with all assignments. */
-export function countStudent(studentId: string, facts: ClassFacts): Progress {
-  const attempts = facts.attempts.filter((attempt) => attempt.studentId === studentId);
-  const asked = facts.assignments.flatMap((assignment) =>
+/** How far one student is with all assignments, or with one. */
+export function countStudent(
+  studentId: string,
+  facts: ClassFacts,
+  assignments: readonly ClassAssignment[] = facts.assignments,
+): Progress {
+  const asked = assignments.flatMap((assignment) =>
     listQuestions(assignment, facts).map((question) => ({
       question,
       assignmentId: assignment.id,
       studentId,
     })),
   );
-  return count(asked, attempts, facts, 1);
+  return count(asked, facts, 1);
 }
 
 export interface AssignmentProgress extends Progress {
@@ -49,20 +55,34 @@ export interface AssignmentProgress extends Progress {
 
 /** How far a class is with one assignment. */
 export function countAssignment(assignment: ClassAssignment, facts: ClassFacts): AssignmentProgress {
-  const attempts = facts.attempts.filter((attempt) => attempt.assignmentId === assignment.id);
   const questions = listQuestions(assignment, facts);
   const asked = facts.students.flatMap(({ id }) =>
     questions.map((question) => ({ question, assignmentId: assignment.id, studentId: id })),
   );
-  const answered = new Set(attempts.map(({ studentId, questionId }) => `${studentId} ${questionId}`));
   const hasFinished = ({ id }: Student) =>
-    questions.length > 0 && questions.every(({ questionId }) => answered.has(`${id} ${questionId}`));
+    questions.length > 0 &&
+    questions.every(({ questionId }) => findAnswers(facts, id, assignment.id, questionId).length > 0);
   const finished = facts.students.filter(hasFinished).length;
   return {
-    ...count(asked, attempts, facts, LEAST_ANSWERS),
+    ...count(asked, facts, LEAST_ANSWERS),
     finished,
     finishedPercent: toPercent(finished, facts.students.length),
   };
+}
+
+/** What a student has answered to a question of an assignment, the first answer first. Late ones may not count. */
+export function findAnswers(
+  facts: ClassFacts,
+  studentId: string,
+  assignmentId: string | null,
+  questionId: string,
+): readonly Attempt[] {
+  return indexOf(facts).get([studentId, assignmentId, questionId].join(' ')) ?? [];
+}
+
+/** Only what is whole shows 100. */
+export function toPercent(part: number, whole: number): number {
+  return whole > 0 ? Math.floor((100 * part) / whole) : 0;
 }
 
 interface Asked {
@@ -71,45 +91,62 @@ interface Asked {
   studentId: string;
 }
 
-function count(asked: Asked[], attempts: Attempt[], { contents }: ClassFacts, least: number): Progress {
-  const firsts = findFirsts(attempts);
+function count(asked: readonly Asked[], facts: ClassFacts, least: number): Progress {
   const answers = asked.flatMap(({ question, assignmentId, studentId }) => {
-    const first = firsts.get(`${studentId} ${assignmentId} ${question.questionId}`);
+    const [first] = findAnswers(facts, studentId, assignmentId, question.questionId);
     return first ? [{ pageId: question.pageId, isCorrect: first.isCorrect }] : [];
   });
   const [assigned, answered] = [asked.length, answers.length];
-  const pages = [...new Set(answers.map(({ pageId }) => pageId))];
-  const topics = pages
-    .map((pageId) => ({ pageId, own: answers.filter((answer) => answer.pageId === pageId) }))
-    .filter(({ own }) => own.length >= least && percentRight(own) < WELL_ENOUGH)
-    .toSorted((one, other) => percentRight(one.own) - percentRight(other.own))
-    .map(({ pageId }) => coverageDuplicationUtils.findNodeById(contents, pageId)?.title ?? '');
+  const topics = [...groupBy(answers, ({ pageId }) => pageId)]
+    .filter(([, own]) => own.length >= least && percentRight(own) < WELL_ENOUGH)
+    .toSorted(([, one], [, other]) => percentRight(one) - percentRight(other))
+    .map(([pageId]) => ({ pageId, title: titleOf(pageId, facts) }))
+    .filter(({ title }) => title);
   return {
     assigned,
     answered,
     percent: toPercent(answered, assigned),
     firstTry: answered > 0 ? percentRight(answers) : null,
     status: answered === 0 ? 'notstarted' : answered < assigned ? 'inprogress' : 'completed',
-    topics: topics.filter(Boolean),
+    topics: topics.map(({ title }) => title),
+    topicIds: topics.map(({ pageId }) => pageId),
   };
 }
 
-/** A student's first answer to each question of each assignment. */
-function findFirsts(attempts: Attempt[]): Map<string, Attempt> {
-  const firsts = new Map<string, Attempt>();
-  for (const attempt of attempts) {
-    const key = `${attempt.studentId} ${attempt.assignmentId} ${attempt.questionId}`;
-    const known = firsts.get(key);
-    if (!known || attempt.date < known.date) firsts.set(key, attempt);
+export function titleOf(pageId: string, { contents }: ClassFacts): string {
+  return coverageDuplicationUtils.findNodeById(contents, pageId)?.title ?? '';
+}
+
+const indexes = new WeakMap<ClassFacts, Map<string, Attempt[]>>();
+
+/** The answers that count, by student, assignment and question. Every figure asks for them. */
+function indexOf(facts: ClassFacts): Map<string, Attempt[]> {
+  const known = indexes.get(facts);
+  if (known) return known;
+  const assignments = new Map(facts.assignments.map((assignment) => [assignment.id, assignment]));
+  const counted = facts.attempts.filter((attempt) => {
+    const assignment = assignments.get(attempt.assignmentId ?? '');
+    return !assignment || isAccepted(attempt, assignment, facts.settings);
+  });
+  const index = groupBy(
+    counted.toSorted((one, other) => (one.date < other.date ? -1 : 1)),
+    ({ studentId, assignmentId, questionId }) => [studentId, assignmentId, questionId].join(' '),
+  );
+  indexes.set(facts, index);
+  return index;
+}
+
+export function groupBy<Item>(items: readonly Item[], keyOf: (item: Item) => string): Map<string, Item[]> {
+  const groups = new Map<string, Item[]>();
+  for (const item of items) {
+    const key = keyOf(item);
+    const group = groups.get(key);
+    if (group) group.push(item);
+    else groups.set(key, [item]);
   }
-  return firsts;
+  return groups;
 }
 
-function percentRight(answers: { isCorrect: boolean }[]): number {
+function percentRight(answers: readonly { isCorrect: boolean }[]): number {
   return toPercent(answers.filter(({ isCorrect }) => isCorrect).length, answers.length);
-}
-
-/** Only what is whole shows 100. */
-function toPercent(part: number, whole: number): number {
-  return whole > 0 ? Math.floor((100 * part) / whole) : 0;
 }

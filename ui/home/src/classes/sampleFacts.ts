@@ -35,6 +35,7 @@ export const SAMPLE_FACTS: ClassFacts = {
     { id: 'one', title: 'Strings and pipes', date: '2026-02-02', textbookCoverage: { pages: ['s0', 's1'] } },
     { id: 'two', title: 'Bells', date: '2126-02-09', textbookCoverage: { pages: ['s2'] } },
   ],
+  reports: [],
   attempts: [
     ['0', 'q0', true],
     ['0', 'q1', false],

@@ -31,4 +31,24 @@ export const CLASS_TABS: ClassTab[] = [
     for: 'instructor',
     Panel: lazy(async () => ({ default: (await import('./StudentsTab.tsx')).StudentsTab })),
   },
+  {
+    id: 'insights',
+    text: 'insights',
+    for: 'instructor',
+    Panel: lazy(async () => ({ default: (await import('./insights/InsightsTab.tsx')).InsightsTab })),
+  },
+  {
+    id: 'assignments',
+    text: 'assignments',
+    for: 'student',
+    Panel: lazy(async () => ({
+      default: (await import('./insights/OwnAssignmentsTab.tsx')).OwnAssignmentsTab,
+    })),
+  },
+  {
+    id: 'review',
+    text: 'review',
+    for: 'student',
+    Panel: lazy(async () => ({ default: (await import('./insights/ReviewTab.tsx')).ReviewTab })),
+  },
 ];

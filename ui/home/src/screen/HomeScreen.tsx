@@ -55,7 +55,14 @@ export function HomeScreen() {
         component="main"
         ref={main}
         tabIndex={-1}
-        sx={{ flex: 1, overflow: 'auto', scrollbarGutter: 'stable', outline: 'none' }}
+        // Texts for screen readers alone stay in the part that scrolls.
+        sx={{
+          position: 'relative',
+          flex: 1,
+          overflow: 'auto',
+          scrollbarGutter: 'stable',
+          outline: 'none',
+        }}
       >
         <Box sx={{ ...PAGE_COLUMN, paddingTop: 2, paddingBottom: 5 }}>
           <DashboardFrame onOpen={openFromDashboard}>

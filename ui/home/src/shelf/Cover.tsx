@@ -1,9 +1,8 @@
 import Box from '@mui/material/Box';
 import { Check } from 'lucide-react';
-import { useEffect, useState } from 'react';
 
 import { clampTo } from './clampTo.ts';
-import { findCover, loadCover } from './covers.ts';
+import { useCover } from './useCover.ts';
 
 interface CoverProps {
   address: string | undefined;
@@ -15,22 +14,7 @@ interface CoverProps {
 
 /** A book seen from the front. One without a picture shows its title on the cloth. */
 export function Cover({ address, title, isStored, isFaded }: CoverProps) {
-  const [picture, setPicture] = useState(() => address && findCover(address));
-  const [isMissing, setMissing] = useState(!address);
-
-  useEffect(() => {
-    let isShown = true;
-    if (address) {
-      loadCover(address).then(
-        (found) => isShown && setPicture(found),
-        () => isShown && setMissing(true),
-      );
-    }
-    return () => {
-      isShown = false;
-    };
-  }, [address]);
-
+  const { picture, isMissing } = useCover(address);
   return (
     <Box
       aria-hidden

@@ -22,7 +22,7 @@ export function CopyButton({ text, copied, label, copiedLabel, iconName, classNa
       startIcon={icon && <LibraryIcon name={icon} size={16} />}
       onClick={() => void copied.copy(text)}
     >
-      <output>{copied.isCopied ? copiedLabel : label}</output>
+      <span aria-live="polite">{copied.isCopied ? copiedLabel : label}</span>
     </PillButton>
   );
 }

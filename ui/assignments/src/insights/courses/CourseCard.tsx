@@ -47,7 +47,7 @@ export function CourseCard({ course = {}, config, callback, classes: own, childr
         {shows.showMetaData && <MetaData course={course} classes={classes} />}
         <div className={classes.footer}>
           {shows.showInviteStudents && <InviteButton course={course} classes={classes} />}
-          {menu}
+          <span className={classes.menu}>{menu}</span>
         </div>
       </CardShell>
     );

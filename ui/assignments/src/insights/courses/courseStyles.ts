@@ -30,6 +30,7 @@ export const useCourseStyles = makeStyles({ name: 'CourseHeader' })({
   bookTitle: { ...title, fontSize: tokens.fontSize20 },
   actions: row,
   footer: { ...row, justifyContent: 'space-between', marginTop: 'auto' },
+  menu: { marginInlineStart: 'auto' },
   metaData: { ...row, columnGap: 32, margin: 0, '& dd': { margin: 0, fontWeight: tokens.fontWeight600 } },
   badge: {
     padding: '2px 8px',

@@ -23,9 +23,14 @@ const useStyles = makeStyles({ name: 'CustomCardList' })({
     maxHeight: 'var(--custom-card-list-max-height)',
     borderRadius: 16,
   },
-  scroller: { ...commonStyleHelpers().scrollContainer(), ...commonStyleHelpers().focusVisible, flex: 1 },
+  scroller: {
+    ...commonStyleHelpers().scrollContainer(8, undefined, '4px'),
+    ...commonStyleHelpers().focusVisible,
+    flex: 1,
+  },
   title: {
     margin: '0 0 12px',
+    fontFamily: tokens.fontFamilyPlusSans,
     fontSize: tokens.fontSize20,
     fontWeight: tokens.fontWeight600,
     lineHeight: 1.3,

@@ -1,6 +1,7 @@
 import Avatar from '@mui/material/Avatar';
 import { makeStyles } from 'tss-react/mui';
 
+import { MathMarkdownText } from '../../foundation/formulas/MathMarkdownText.tsx';
 import { tokens } from '../../foundation/styles/tokens.ts';
 import { useText } from '../texts/index.ts';
 
@@ -73,14 +74,14 @@ export function DifficultQuestion({ difficultQuestion = {}, metaData = {} }: Dif
           {say('gradedQuestion', { number: totalGradedQuestions, total: totalQuestions })}
         </p>
       )}
-      <p className={classes.stem}>{stem}</p>
+      <MathMarkdownText variant="inherit" className={classes.stem} text={stem} />
       {type === 'multiple_choice' && (
         <ul className={classes.options}>
           {options.map((option) => {
             const isWrong = option.is_most_common_incorrect_response === true;
             return (
               <li key={option.id} className={cx(classes.option, isWrong && classes.wrong)}>
-                {option.feedback}
+                <MathMarkdownText component="span" variant="inherit" text={option.feedback} />
                 {isWrong && <span className={classes.caption}>{say('mostCommonWrong')}</span>}
                 {option.correct_choice === 'Yes' && (
                   <span className={classes.caption}>{say('correctAnswer')}</span>

@@ -5,6 +5,7 @@ import { tokens } from '../../foundation/styles/tokens.ts';
 
 /** A topic that somebody needed help with. Further fields of the host come back with a click. */
 export interface DifficultTopic {
+  id?: string;
   topic?: string;
   badges?: readonly string[];
 }

@@ -53,6 +53,7 @@ export function TopicStatusChip({ name, count, colorMap, width, ...props }: Topi
         ...(colors[wanted] ?? colors[wanted.replace(/\s+/g, ' ')] ?? NEUTRAL),
         width,
         height: 'auto',
+        padding: 0,
         minHeight: rem(20),
         border: '1px solid transparent',
         borderRadius: '4px',

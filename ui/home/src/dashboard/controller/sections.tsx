@@ -119,7 +119,7 @@ export const DalvoDashboard = observer(function DalvoDashboard({
   const utils = host.plugins.instructorDashboardUtils;
   const { root, content } = host.props.classes;
   return (
-    <Box className={root}>
+    <Box className={root} sx={{ '& > div': { display: 'grid', gap: 1.5, '& > *': { minWidth: 0 } } }}>
       <div className={`${content} Hero-dashboard-section-container`} data-title={COURSE_TAB}>
         {utils.renderCourseHeader()}
         {utils.renderTempAccessBanner()}

@@ -1,0 +1,38 @@
+import { dateTimeUtils } from '@velmora/framework/dates';
+
+import type { Attempt, ClassAssignment, ClassSettings } from './classRecords.ts';
+
+const DAY = 86_400_000;
+const DEFAULT_TIME = '23:59';
+const DAYS_AFTER: Readonly<Record<string, number>> = { ONE_WEEK: 7, TWO_WEEKS: 14 };
+
+/** The moment at which an assignment is due; without a zone, on clocks here. */
+export function dueAt({ date, time = DEFAULT_TIME, timeZone }: ClassAssignment): Date {
+  return toInstant(date, time, timeZone);
+}
+
+/** Until when answers count. Where nothing is set, or the course's end, they always do. */
+export function acceptedUntil(assignment: ClassAssignment, settings?: ClassSettings): Date | null {
+  if (!settings) return null;
+  const due = dueAt(assignment);
+  if (!settings.allowLateWork) return due;
+  const { lateWorkDeadlineType: type, lateWorkCustomDate: day, courseTimeZone } = settings;
+  if (type === 'CUSTOM' && day) return toInstant(day, DEFAULT_TIME, courseTimeZone);
+  const days = DAYS_AFTER[type];
+  return days === undefined ? null : new Date(due.getTime() + days * DAY);
+}
+
+/** Whether an answer counts for its assignment, as the settings of the class have it. */
+export function isAccepted(
+  { date }: Pick<Attempt, 'date'>,
+  assignment: ClassAssignment,
+  settings?: ClassSettings,
+): boolean {
+  const end = acceptedUntil(assignment, settings);
+  return !end || new Date(date) <= end;
+}
+
+function toInstant(date: string, time: string, timeZone?: string): Date {
+  const zone = timeZone || dateTimeUtils.getBrowserTimezone();
+  return dateTimeUtils.wallClockToUTC(date, time, zone) ?? new Date(`${date}T${time}`);
+}

@@ -1,0 +1,168 @@
+import {
+  type Attempt,
+  type BookQuestion,
+  type ClassAssignment,
+  type ClassFacts,
+  dueAt,
+  type HelpKind,
+  listQuestions,
+} from '@velmora/assignments/classes';
+
+import {
+  countStudent,
+  findAnswers,
+  groupBy,
+  LEAST_ANSWERS,
+  titleOf,
+  toPercent,
+  WELL_ENOUGH,
+} from './classProgress.ts';
+
+/** Where a student stands with an assignment. */
+export const STANDINGS = ['onTime', 'late', 'inProgress', 'notStarted'] as const;
+export type Standing = (typeof STANDINGS)[number];
+
+export function standingOf(studentId: string, assignment: ClassAssignment, facts: ClassFacts): Standing {
+  const { status } = countStudent(studentId, facts, [assignment]);
+  if (status !== 'completed') return status === 'inprogress' ? 'inProgress' : 'notStarted';
+  const isOnTime = listQuestions(assignment, facts).every(({ questionId }) => {
+    const [first] = findAnswers(facts, studentId, assignment.id, questionId);
+    return new Date(first!.date) <= dueAt(assignment);
+  });
+  return isOnTime ? 'onTime' : 'late';
+}
+
+/** How many students stand where. */
+export function countStandings(assignment: ClassAssignment, facts: ClassFacts): Record<Standing, number> {
+  const counts = { onTime: 0, late: 0, inProgress: 0, notStarted: 0 };
+  for (const { id } of facts.students) counts[standingOf(id, assignment, facts)] += 1;
+  return counts;
+}
+
+/** Students whose first answers went badly, the worst first. */
+export function listStruggling(assignment: ClassAssignment, facts: ClassFacts): ClassFacts['students'] {
+  return facts.students
+    .map((student) => ({ student, progress: countStudent(student.id, facts, [assignment]) }))
+    .filter(({ progress }) => progress.answered >= LEAST_ANSWERS && (progress.firstTry ?? 100) < WELL_ENOUGH)
+    .toSorted((one, other) => one.progress.firstTry! - other.progress.firstTry!)
+    .map(({ student }) => student);
+}
+
+/** What a class has made of one question. Only students who have answered it are counted. */
+export interface QuestionInsight {
+  question: BookQuestion;
+  /** Its place in the assignment, from 1. */
+  number: number;
+  answered: number;
+  /** Per cent of them who were right at once, after more than one try, and not yet. */
+  rightAtFirst: number;
+  rightLater: number;
+  notYetRight: number;
+  /** Per cent of them who opened help of a kind. */
+  help: Partial<Record<HelpKind, number>>;
+  /** The wrong answer that most gave at first. */
+  commonMistake: string | undefined;
+  /** Those who were wrong at first. */
+  struggling: string[];
+  reports: number;
+}
+
+export function studyQuestions(assignment: ClassAssignment, facts: ClassFacts): QuestionInsight[] {
+  return listQuestions(assignment, facts).map((question, index) => {
+    const { questionId } = question;
+    const all = facts.students
+      .map(({ id }) => findAnswers(facts, id, assignment.id, questionId))
+      .filter((answers) => answers.length > 0);
+    const share = (wanted: (answers: readonly Attempt[]) => boolean) =>
+      toPercent(all.filter(wanted).length, all.length);
+    const mistakes = all.map(([first]) => first!).filter(({ isCorrect }) => !isCorrect);
+    const helpKinds = new Set(all.flat().flatMap(({ helpOpened = [] }) => helpOpened));
+    return {
+      question,
+      number: index + 1,
+      answered: all.length,
+      rightAtFirst: share(([first]) => first!.isCorrect),
+      rightLater: share(([first, ...others]) => !first!.isCorrect && others.some(isRight)),
+      notYetRight: share((answers) => !answers.some(isRight)),
+      help: Object.fromEntries(
+        [...helpKinds].map((kind) => [
+          kind,
+          share((answers) => answers.some(({ helpOpened }) => helpOpened?.includes(kind))),
+        ]),
+      ),
+      commonMistake: findMostCommon(mistakes.map(({ optionId }) => optionId)),
+      struggling: mistakes.map(({ studentId }) => studentId),
+      reports: facts.reports.filter((report) => report.questionId === questionId).length,
+    };
+  });
+}
+
+/** Questions that went badly in a class, the worst first. */
+export function listHardest(questions: readonly QuestionInsight[]): QuestionInsight[] {
+  return questions
+    .filter(({ answered, rightAtFirst }) => answered >= LEAST_ANSWERS && rightAtFirst < WELL_ENOUGH)
+    .toSorted((one, other) => one.rightAtFirst - other.rightAtFirst);
+}
+
+/** A section of the book that a class should look at again, or whose questions were reported. */
+export interface TopicInsight {
+  pageId: string;
+  title: string;
+  /** The hardest first. */
+  questions: QuestionInsight[];
+  rightAtFirst: number | null;
+  reports: number;
+}
+
+export function listTopics(questions: readonly QuestionInsight[], facts: ClassFacts): TopicInsight[] {
+  return [...groupBy(questions, ({ question }) => question.pageId)]
+    .map(([pageId, own]) => {
+      const answered = own.filter((one) => one.answered > 0);
+      const sum = answered.reduce((total, one) => total + one.answered, 0);
+      const mistakes = answered.reduce((total, one) => total + one.struggling.length, 0);
+      return {
+        pageId,
+        title: titleOf(pageId, facts),
+        questions: own.toSorted((one, other) => one.rightAtFirst - other.rightAtFirst),
+        rightAtFirst: sum >= LEAST_ANSWERS ? toPercent(sum - mistakes, sum) : null,
+        reports: own.reduce((total, { reports }) => total + reports, 0),
+      };
+    })
+    .filter(({ rightAtFirst, reports }) => reports > 0 || (rightAtFirst ?? 100) < WELL_ENOUGH)
+    .toSorted((one, other) => (one.rightAtFirst ?? 100) - (other.rightAtFirst ?? 100));
+}
+
+/** What one student has made of one question. */
+export interface AnsweredQuestion {
+  question: BookQuestion;
+  assignmentId: string | null;
+  number: number;
+  answers: readonly Attempt[];
+  state: 'right' | 'later' | 'wrong' | 'open';
+}
+
+export function studyAnswers(
+  studentId: string,
+  assignment: ClassAssignment,
+  facts: ClassFacts,
+): AnsweredQuestion[] {
+  return listQuestions(assignment, facts).map((question, index) => {
+    const answers = findAnswers(facts, studentId, assignment.id, question.questionId);
+    return { question, assignmentId: assignment.id, number: index + 1, answers, state: stateOf(answers) };
+  });
+}
+
+export function stateOf(answers: readonly Attempt[]): AnsweredQuestion['state'] {
+  if (answers.length === 0) return 'open';
+  if (answers[0]!.isCorrect) return 'right';
+  return answers.some(isRight) ? 'later' : 'wrong';
+}
+
+function isRight({ isCorrect }: Attempt): boolean {
+  return isCorrect;
+}
+
+function findMostCommon(ids: readonly string[]): string | undefined {
+  const groups = [...groupBy(ids, (id) => id)];
+  return groups.toSorted(([, one], [, other]) => other.length - one.length)[0]?.[0];
+}

@@ -1,0 +1,71 @@
+import { AssignmentsContainer, InfoDialog } from '@velmora/assignments/foundation';
+import { CourseHeader, NoticeHeader } from '@velmora/assignments/insights';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { useIntl } from 'react-intl';
+import { useNavigate } from 'react-router';
+
+import { classKey, isClassOfInstructor } from '../ClassRoom.ts';
+import { listFacts } from './courseFacts.ts';
+import { listOtherBooks } from './otherBooks.ts';
+import { useText } from './texts/index.ts';
+import { useClassBook } from './useClassBook.ts';
+
+interface ClassHeaderProps {
+  entry: CourseEntry;
+  /** Shows what students join with. */
+  onInvite: () => void;
+}
+
+/** A course and its book at the top of the home page. The cover gets the book, a button opens it once it is here. */
+export const ClassHeader = observer(function ClassHeader({ entry, onInvite }: ClassHeaderProps) {
+  const say = useText();
+  const { locale } = useIntl();
+  const navigate = useNavigate();
+  const [isAbout, setIsAbout] = useState(false);
+  const { book, canDownload, failure } = useClassBook(entry);
+  const about = typeof entry.description === 'string' ? entry.description : '';
+  const isTeaching = isClassOfInstructor(entry);
+  return (
+    <AssignmentsContainer locale={locale}>
+      <CourseHeader
+        course={{
+          title: entry.courseName,
+          metaData: listFacts(entry, say),
+          courseMenu: listOtherBooks(entry).map((other) => ({
+            label: other.book_title ?? '',
+            callback: () => void navigate(`/classes/${classKey(other)}`),
+          })),
+          inviteStudents: { text: say('invite'), callback: onInvite },
+        }}
+        book={{
+          ...book,
+          titleInfo: { ...book.titleInfo, tooltip: say('aboutBook'), callback: () => setIsAbout(true) },
+        }}
+        config={{
+          showCourse: true,
+          showBook: true,
+          showInTwoColumns: true,
+          showBookActions: true,
+          showDownload: canDownload,
+          showTitleInfo: Boolean(about),
+          showInviteStudents: isTeaching,
+          showCourseMenu: listOtherBooks(entry).length > 0,
+        }}
+      />
+      {failure && (
+        <div role="alert">
+          <NoticeHeader type="danger" text={failure} />
+        </div>
+      )}
+      <InfoDialog
+        open={isAbout}
+        onClose={() => setIsAbout(false)}
+        title={entry.book_title ?? ''}
+        content={about}
+        confirmText={say('close')}
+      />
+    </AssignmentsContainer>
+  );
+});

@@ -1,0 +1,81 @@
+import Box from '@mui/material/Box';
+import { AssignmentsContainer, InlineActionAlert } from '@velmora/assignments/foundation';
+import { TempAccessEmailModal } from '@velmora/assignments/insights';
+import { CommonUtils } from '@velmora/framework/answers';
+import { withoutSecrets } from '@velmora/framework/logging';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { useIntl } from 'react-intl';
+
+import type { ClassRoom } from '../ClassRoom.ts';
+import { useText } from './texts/index.ts';
+
+/** Tells an instructor of students whose access ends soon, and prepares a letter to them. */
+export const TemporaryAccess = observer(function TemporaryAccess({ room }: { room: ClassRoom }) {
+  const say = useText();
+  const { locale } = useIntl();
+  const [isWriting, setIsWriting] = useState(false);
+  const [shop, setShop] = useState<string>();
+  const today = new Date().toISOString().slice(0, 10);
+  const students = (room.facts?.students ?? []).filter(({ accessUntil = '' }) => accessUntil >= today);
+  const ends = students.map(({ accessUntil }) => accessUntil!).toSorted();
+  if (!ends[0]) return null;
+
+  const write = () => {
+    setIsWriting(true);
+    findShop(room.book).then(setShop, (error: unknown) => {
+      console.warn('The page of the book in the shop was not found:', withoutSecrets(error));
+    });
+  };
+  const { book_title: book, courseName: course } = room.book;
+  const link = shop
+    ? [{ text: say('letterLink') }, { text: say('coursePage'), isLink: true, href: shop }]
+    : [];
+  return (
+    <AssignmentsContainer locale={locale}>
+      <Box sx={{ '& > *': { marginBottom: 0 } }}>
+        <InlineActionAlert
+          feedbackVariant="info"
+          message={say('temporary', { count: students.length, date: new Date(`${ends[0]}T12:00`) })}
+          emailAction={{ label: say('write'), onClick: write, show: true }}
+        />
+      </Box>
+      <TempAccessEmailModal
+        open={isWriting}
+        onClose={() => setIsWriting(false)}
+        config={{
+          header: { title: say('letterTitle'), subTitle: say('letterHint') },
+          linkDetails: [
+            {
+              title: say('to'),
+              linkText: students.map(({ email }) => email).join(', '),
+              CTA: say('copy'),
+              copiedCTA: say('copied'),
+            },
+            {
+              title: say('message'),
+              subInstructions: [
+                {
+                  segments: [
+                    { text: say('letterBegin', { book, course }) },
+                    ...link,
+                    { text: say('letterEnd') },
+                  ],
+                },
+              ],
+              CTA: say('copy'),
+              copiedCTA: say('copied'),
+            },
+          ],
+        }}
+      />
+    </AssignmentsContainer>
+  );
+});
+
+/** The page of the shop where students of the course get its book. */
+async function findShop({ course_id: courseId }: CourseEntry): Promise<string | undefined> {
+  const request = await CommonUtils.callTOPDPRedirectAPI(null, { courseId });
+  return (request && CommonUtils.getPDPPageURLV2(request)) ?? undefined;
+}

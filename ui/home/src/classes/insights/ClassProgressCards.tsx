@@ -1,0 +1,58 @@
+import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
+import { dueAt } from '@velmora/assignments/classes';
+import { AssignmentProgressCardContainer } from '@velmora/assignments/insights';
+import { useIntl } from 'react-intl';
+
+import { countStandings, STANDINGS } from '../classInsights.ts';
+import { countAssignment, toPercent } from '../classProgress.ts';
+import { describeStatus, listSections, STANDING_COLORS, STANDING_STATUS } from './assignmentFacts.ts';
+import { CardGrid } from './CardGrid.tsx';
+import { useText } from './texts/index.ts';
+
+interface ClassProgressCardsProps {
+  facts: ClassFacts;
+  onChoose: (assignment: ClassAssignment) => void;
+}
+
+/** How far a class is with each of its assignments. */
+export function ClassProgressCards({ facts, onChoose }: ClassProgressCardsProps) {
+  const say = useText();
+  const { locale } = useIntl();
+  return (
+    <CardGrid>
+      {facts.assignments.map((assignment) => {
+        const { finished, status } = countAssignment(assignment, facts);
+        const total = facts.students.length;
+        const counts = countStandings(assignment, facts);
+        const begun = STANDINGS.filter((standing) => standing !== 'notStarted');
+        const state = describeStatus(status, assignment);
+        return (
+          <AssignmentProgressCardContainer
+            key={assignment.id}
+            locale={locale}
+            theme="light"
+            title={assignment.title}
+            sections={{ label: say('sections'), sections: listSections(assignment, facts) }}
+            status={{ id: state.id, label: say(state.text) }}
+            segments={begun.map((standing) => ({
+              label: say(standing),
+              value: toPercent(counts[standing], total),
+              color: STANDING_COLORS[standing],
+            }))}
+            tooltipSegments={STANDINGS.map((standing) => ({
+              label: say(standing),
+              value: counts[standing],
+              id: STANDING_STATUS[standing],
+            }))}
+            progressBarButtonTooltip={say('progressOf', { title: assignment.title })}
+            footer={{
+              badge: say('due', { date: dueAt(assignment) }),
+              rightText: say('studentsFinished', { finished, total }),
+            }}
+            onCardClick={() => onChoose(assignment)}
+          />
+        );
+      })}
+    </CardGrid>
+  );
+}

@@ -1,0 +1,71 @@
+import { dueAt } from '@velmora/assignments/classes';
+import { EmptyStateCard } from '@velmora/assignments/foundation';
+import { AssignmentProgressCardContainer } from '@velmora/assignments/insights';
+import { useIntl } from 'react-intl';
+import { useNavigate } from 'react-router';
+
+import { toSectionAddress } from '../bookContents.ts';
+import { studyAnswers } from '../classInsights.ts';
+import { countStudent, toPercent } from '../classProgress.ts';
+import type { ClassTabProps } from '../tabs.table.ts';
+import { describeStatus, listSections } from './assignmentFacts.ts';
+import { CardGrid } from './CardGrid.tsx';
+import { useText } from './texts/index.ts';
+
+const PARTS = [
+  { state: 'right', text: 'rightAtFirst', status: 'great' },
+  { state: 'later', text: 'rightLater', status: 'gettingthere' },
+  { state: 'wrong', text: 'notYetRight', status: 'needsreview' },
+] as const;
+
+/** What a student has to do. A card opens the book at the first question without an answer. */
+export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
+  const say = useText();
+  const { locale } = useIntl();
+  const navigate = useNavigate();
+  const own = facts.students[0]?.id ?? '';
+  if (facts.assignments.length === 0) {
+    return (
+      <EmptyStateCard
+        iconName="ClipboardFileIcon"
+        title={say('noAssignmentsTitle')}
+        description={say('noAssignments')}
+      />
+    );
+  }
+  return (
+    <CardGrid>
+      {facts.assignments.map((assignment) => {
+        const answers = studyAnswers(own, assignment, facts);
+        const { answered, assigned, status } = countStudent(own, facts, [assignment]);
+        const state = describeStatus(status, assignment);
+        const parts = PARTS.map(({ state: wanted, text, status: id }) => ({
+          label: say(text),
+          id,
+          value: answers.filter((one) => one.state === wanted).length,
+        }));
+        const next = answers.find((one) => one.state === 'open') ?? answers[0];
+        return (
+          <AssignmentProgressCardContainer
+            key={assignment.id}
+            locale={locale}
+            theme="light"
+            title={assignment.title}
+            sections={{ label: say('sections'), sections: listSections(assignment, facts) }}
+            status={{ id: state.id, label: say(state.text) }}
+            segments={parts.map((part) => ({ ...part, value: toPercent(part.value, assigned) }))}
+            tooltipSegments={parts}
+            progressBarButtonTooltip={say('progressOf', { title: assignment.title })}
+            footer={{
+              badge: say('due', { date: dueAt(assignment) }),
+              rightText: say('questionsAnswered', { answered, total: assigned }),
+            }}
+            onCardClick={() =>
+              void navigate(toSectionAddress(book, next?.question.pageId ?? '', assignment.id))
+            }
+          />
+        );
+      })}
+    </CardGrid>
+  );
+}

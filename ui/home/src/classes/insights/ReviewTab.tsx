@@ -1,0 +1,74 @@
+import Box from '@mui/material/Box';
+import type { Confidence } from '@velmora/assignments/classes';
+import { EmptyStateCard } from '@velmora/assignments/foundation';
+import { NoticeHeader, ReviewComponent, type TopicSelection } from '@velmora/assignments/insights';
+import { withoutSecrets } from '@velmora/framework/logging';
+import { useMemo, useState } from 'react';
+import { useIntl } from 'react-intl';
+import { useNavigate } from 'react-router';
+
+import { toSectionAddress } from '../bookContents.ts';
+import { titleOf } from '../classProgress.ts';
+import type { ClassTabProps } from '../tabs.table.ts';
+import { groupAnswers, toReviewSections } from './reviewSections.ts';
+import { useText } from './texts/index.ts';
+
+/** What a student has answered, by how sure the student is of it. */
+export function ReviewTab({ room, facts }: ClassTabProps) {
+  const say = useText();
+  const { locale } = useIntl();
+  const navigate = useNavigate();
+  const [selected, setSelected] = useState<TopicSelection>();
+  const [hasFailed, setHasFailed] = useState(false);
+  const sections = useMemo(() => toReviewSections(facts, say), [facts, say]);
+
+  if (facts.attempts.length === 0) {
+    return (
+      <EmptyStateCard
+        iconName="BrainIcon"
+        title={say('nothingToReviewTitle')}
+        description={say('nothingToReview')}
+      />
+    );
+  }
+  const rate = async (questionId: string, assignmentId: unknown, confidence: Confidence) => {
+    const last = groupAnswers(facts)
+      .get(`${assignmentId as string | null} ${questionId}`)
+      ?.at(-1);
+    if (!last) return;
+    setHasFailed(false);
+    try {
+      await room.rate(last, confidence);
+    } catch (error) {
+      console.warn('A rating was not saved:', withoutSecrets(error));
+      setHasFailed(true);
+    }
+  };
+  const openSection = (text: string) => {
+    const question = facts.questions
+      .flatMap((chapter) => chapter.questions)
+      .find((one) => one.question_stem === text && titleOf(one.pageId, facts) === selected?.label);
+    if (question) void navigate(toSectionAddress(room.book, question.pageId));
+  };
+  return (
+    <Box sx={{ display: 'grid', gap: 2 }}>
+      {hasFailed && (
+        <div role="alert">
+          <NoticeHeader type="danger" text={say('notRated')} onClose={() => setHasFailed(false)} />
+        </div>
+      )}
+      <ReviewComponent
+        locale={locale}
+        headerTitle={say('review')}
+        data={sections}
+        onSelect={setSelected}
+        onQuestionStatusChange={({ questionId, assignmentId, newStatus }) =>
+          void rate(questionId, assignmentId, newStatus.toLowerCase().replace(' ', '') as Confidence)
+        }
+        threeDotMenuItems={[
+          { id: 'section', label: say('openSection'), iconName: 'OpenBookIcon', callback: openSection },
+        ]}
+      />
+    </Box>
+  );
+}

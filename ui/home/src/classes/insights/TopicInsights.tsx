@@ -1,0 +1,169 @@
+import Box from '@mui/material/Box';
+import IconButton from '@mui/material/IconButton';
+import {
+  type BehaviorTrend,
+  DifficultTopicDetailsContainer,
+  NoticeHeader,
+} from '@velmora/assignments/insights';
+import { withoutSecrets } from '@velmora/framework/logging';
+import { ChevronLeft, ChevronRight } from 'lucide-react';
+import { useState } from 'react';
+import { useIntl } from 'react-intl';
+
+import { type QuestionInsight, studyQuestions } from '../classInsights.ts';
+import { titleOf } from '../classProgress.ts';
+import type { ClassRoom } from '../ClassRoom.ts';
+import { markMistake } from './assignmentFacts.ts';
+import type { AssignmentViewProps } from './AssignmentInsights.tsx';
+import { StudentTable } from './StudentTable.tsx';
+import { useText } from './texts/index.ts';
+
+const REASONS = ['notRelevant', 'notCorrect', 'unsafe', 'somethingElse'] as const;
+const HELP = ['reading', 'video', 'ai'] as const;
+
+interface TopicInsightsProps extends AssignmentViewProps {
+  room: ClassRoom;
+  /** The section of the book. */
+  pageId: string;
+}
+
+/** What a class made of the questions about one section, the hardest first. */
+export function TopicInsights({ room, facts, assignment, pageId, onShow }: TopicInsightsProps) {
+  const say = useText();
+  const { locale } = useIntl();
+  const [chosen, setChosen] = useState<string>();
+  const [isReporting, setIsReporting] = useState(false);
+  const [outcome, setOutcome] = useState<'reported' | 'reportFailed' | null>(null);
+  const questions = studyQuestions(assignment, facts)
+    .filter(({ question }) => question.pageId === pageId)
+    .toSorted((one, other) => one.rightAtFirst - other.rightAtFirst);
+  const position = Math.max(
+    0,
+    questions.findIndex(({ question }) => question.questionId === chosen),
+  );
+  const insight = questions[position];
+  if (!insight) return null;
+  const { question, number, struggling } = insight;
+  const reports = facts.reports.filter(
+    (report) => report.questionId === question.questionId && report.role === 'student',
+  );
+  const step = (by: number) => {
+    setChosen(questions[position + by]?.question.questionId);
+    setOutcome(null);
+  };
+
+  return (
+    <Box sx={{ display: 'grid', gap: 2 }}>
+      {outcome && (
+        <output style={{ display: 'block' }}>
+          <NoticeHeader
+            type={outcome === 'reported' ? 'ok' : 'danger'}
+            text={say(outcome)}
+            onClose={() => setOutcome(null)}
+          />
+        </output>
+      )}
+      <DifficultTopicDetailsContainer
+        locale={locale}
+        assignmentName={assignment.title}
+        config={{ showBackNav: true, showStrugglingStudents: struggling.length > 0 }}
+        onBackNavClick={() => onShow({ assignment: assignment.id })}
+        questions={{
+          ...question,
+          chapterTitle: titleOf(pageId, facts),
+          questionNumber: String(number),
+          isFlagged: reports.length > 0,
+          options: markMistake(question, insight.commonMistake),
+        }}
+        behaviorTrends={listTrends(insight, say)}
+        reviewCount={reports.length}
+        onReviewItClick={() => setIsReporting(true)}
+        open={isReporting}
+        onClose={() => setIsReporting(false)}
+        difficultTopicReviewData={{
+          question: { id: question.questionId },
+          totalStudentReports: reports.length,
+          reportBreakdown: Object.fromEntries(
+            REASONS.map((reason): [string, number] => [
+              reason,
+              reports.filter(({ reasons }) => reasons.includes(reason)).length,
+            ]).filter(([, count]) => count > 0),
+          ),
+          studentComments: reports.map(({ comment }) => comment).filter(Boolean),
+        }}
+        reportQuestionReasons={REASONS.map((id) => ({ id, label: say(id), value: id }))}
+        onInaccurateClick={async ({ questionId, reasonForDisLike: reasons, comments: comment }) => {
+          try {
+            await room.report({ questionId, reasons, comment });
+            setOutcome('reported');
+            return true;
+          } catch (error) {
+            console.warn('A question was not reported:', withoutSecrets(error));
+            setOutcome('reportFailed');
+            return false;
+          }
+        }}
+        textInfo={{
+          flaggedQuestionLabel: say('flagged'),
+          reviewItLabel: say('reportIt'),
+          correctAnswer: say('correct'),
+          incorrectAnswer: say('incorrect'),
+          reportQuestionTitle: say('reportTitle'),
+          reportQuestionLabel: say('reportLabel'),
+          placeholderText: say('reportPlaceholder'),
+          studentReports: say('studentReports'),
+          showComments: say('showComments'),
+          cancelButtonLabel: say('cancel'),
+          reportAsInaccurateButtonText: say('reportAsInaccurate'),
+        }}
+        components={{
+          viewQuestions: questions.length > 1 && (
+            <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1 }}>
+              <IconButton
+                aria-label={say('previousQuestion')}
+                disabled={position === 0}
+                onClick={() => step(-1)}
+              >
+                <ChevronLeft />
+              </IconButton>
+              <output>{say('questionOf', { number: position + 1, total: questions.length })}</output>
+              <IconButton
+                aria-label={say('nextQuestion')}
+                disabled={position === questions.length - 1}
+                onClick={() => step(1)}
+              >
+                <ChevronRight />
+              </IconButton>
+            </Box>
+          ),
+          StrugglingStudentsTableComp: (
+            <StudentTable
+              facts={facts}
+              assignment={assignment}
+              onShow={onShow}
+              only={struggling}
+              title={say('wrongAtFirst')}
+            />
+          ),
+        }}
+      />
+    </Box>
+  );
+}
+
+/** What those who answered did. Nothing is told of what nobody did. */
+function listTrends(
+  { answered, rightAtFirst, rightLater, notYetRight, help }: QuestionInsight,
+  say: ReturnType<typeof useText>,
+): BehaviorTrend[] {
+  if (answered === 0) return [];
+  const description = say('ofStudents', { count: answered });
+  return [
+    { percentage: rightAtFirst, value: say('rightAtFirst'), description },
+    { percentage: rightLater, value: say('rightLater') },
+    { percentage: notYetRight, value: say('notYetRight') },
+    ...HELP.flatMap((kind) =>
+      help[kind] === undefined ? [] : [{ percentage: help[kind], value: say(`help-${kind}`) }],
+    ),
+  ];
+}

@@ -1,0 +1,47 @@
+import {
+  type BookQuestion,
+  type ClassAssignment,
+  type ClassFacts,
+  dueAt,
+} from '@velmora/assignments/classes';
+import { coverageDuplicationUtils } from '@velmora/assignments/foundation';
+
+import type { Standing } from '../classInsights.ts';
+import type { ProgressStatus } from '../classProgress.ts';
+
+/** A colour for each, since the shares of one colour light up together. */
+export const STANDING_COLORS: Record<Standing, string> = {
+  onTime: '#00b057',
+  late: '#3d7bd9',
+  inProgress: '#e49d2d',
+  notStarted: '#b9aede',
+};
+
+/** Ids of the table of status colours. */
+export const STANDING_STATUS: Record<Standing, string> = {
+  onTime: 'completed',
+  late: 'completedPastDue',
+  inProgress: 'inprogress',
+  notStarted: 'notstarted',
+};
+
+/** The sections of the book that an assignment covers, by their numbers. */
+export function listSections(assignment: ClassAssignment, { contents }: ClassFacts): string[] {
+  return coverageDuplicationUtils.getTabularData([assignment], contents)[0]?.chapters ?? [];
+}
+
+/** What is late says so, whatever has been done of it. */
+export function describeStatus(status: ProgressStatus, assignment: ClassAssignment) {
+  if (status !== 'completed' && dueAt(assignment) < new Date())
+    return { id: 'n/a', text: 'pastDue' } as const;
+  const texts = { notstarted: 'notStarted', inprogress: 'inProgress', completed: 'completed' } as const;
+  return { id: status, text: texts[status] };
+}
+
+/** The answers of a question, with the mistake that most made. */
+export function markMistake({ options }: BookQuestion, commonMistake: string | undefined) {
+  return options.map((option) => ({
+    ...option,
+    is_most_common_incorrect_response: option.id === commonMistake,
+  }));
+}
