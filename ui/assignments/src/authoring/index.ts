@@ -12,3 +12,10 @@ export { AssignmentList } from './list/AssignmentList.tsx';
 export { AssignmentListItem } from './list/AssignmentListItem.tsx';
 export type { AssignmentItem, ItemConfig } from './list/listItem.ts';
 export { type AuthoringTexts, useAuthoringTexts } from './texts/index.ts';
+export { QuestionTopicsModal } from './questions/QuestionTopicsModal.tsx';
+export {
+  type QuestionTopicsModalState,
+  type QuestionTopicsModalView,
+  selectQuestionTopicsModalTopic,
+  type TopicQuestion,
+} from './questions/questionTopics.ts';

@@ -35,3 +35,12 @@ export const SAMPLE_QUESTIONS = [
   { chapterId: 'c1', questions: questions('s1', 's1', 's2', 's3') },
   { chapterId: 'c2', questions: questions('s4', 's5', 's5') },
 ];
+
+export const SAMPLE_TITLE_CONFIG = {
+  maxLength: 20,
+  supportedCharRegex: '',
+  titleRequired: 'Enter a name',
+  titleTooLong: 'Too long',
+  titleInvalidChar: 'A character is not allowed',
+  titleDuplicate: 'Another assignment has this name',
+};

@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../../tests/support/renderPage.tsx';
-import { SAMPLE_CONTENTS, SAMPLE_QUESTIONS } from '../contents/sampleContents.ts';
+import { SAMPLE_CONTENTS, SAMPLE_QUESTIONS, SAMPLE_TITLE_CONFIG } from '../contents/sampleContents.ts';
 import en from '../texts/en.json';
 import { AssignmentForm } from './AssignmentForm.tsx';
 import type { AssignmentFormProps } from './formProps.ts';
@@ -25,7 +25,7 @@ async function showForm(props: Partial<AssignmentFormProps>) {
       timeZoneOptions={dateTimeUtils.buildTimeZoneOptions()}
       actions={[{ text: 'Save', variant: 'save', callback: onSave }]}
       {...props}
-      config={{ titleValidationConfig: { ...en, maxLength: 20, supportedCharRegex: '' }, ...props.config }}
+      config={{ titleValidationConfig: SAMPLE_TITLE_CONFIG, ...props.config }}
       {...changed}
     />
   );

@@ -1,7 +1,7 @@
 import type { ComponentStates } from '@velmora/framework/components';
 import { dateTimeUtils } from '@velmora/framework/dates';
 
-import { SAMPLE_CONTENTS, SAMPLE_QUESTIONS } from '../contents/sampleContents.ts';
+import { SAMPLE_CONTENTS, SAMPLE_QUESTIONS, SAMPLE_TITLE_CONFIG } from '../contents/sampleContents.ts';
 import { useAuthoringTexts } from '../texts/index.ts';
 import { AssignmentForm } from './AssignmentForm.tsx';
 import { AssignmentsLayout } from './AssignmentsLayout.tsx';
@@ -36,7 +36,7 @@ function Form(props: Pick<AssignmentFormProps, 'mode' | 'initialValues' | 'secti
           showBackNav: true,
           generateTitleOnContentConfirm: props.mode === 'create',
           existingAssignmentTitles: ['Waves'],
-          titleValidationConfig: { ...texts, maxLength: 80, supportedCharRegex: '' },
+          titleValidationConfig: SAMPLE_TITLE_CONFIG,
         }}
         actions={[
           { text: texts.cancelLabel, variant: 'cancel', callback: () => {} },

@@ -11,6 +11,7 @@ interface CustomModalProps {
   open: boolean;
   /** Null leaves the dialog without a close button. */
   onClose?: (() => void) | null;
+  closeLabel?: string;
   children?: ReactNode;
   classes?: Partial<Record<'root' | 'paper' | 'closeButton' | 'content', string>>;
   'aria-label'?: string;
@@ -47,6 +48,7 @@ const useStyles = makeStyles({ name: 'CustomModal' })({
 export function CustomModal({
   open,
   onClose = doNothing,
+  closeLabel,
   children,
   classes: own,
   ...label
@@ -63,7 +65,11 @@ export function CustomModal({
       slotProps={{ paper: { className: classes.paper, 'aria-labelledby': undefined, ...label } }}
     >
       {onClose && (
-        <IconButton className={classes.closeButton} aria-label={text('close')} onClick={onClose}>
+        <IconButton
+          className={classes.closeButton}
+          aria-label={closeLabel ?? text('close')}
+          onClick={onClose}
+        >
           <LibraryIcon name="CloseIcon" size={16} />
         </IconButton>
       )}
