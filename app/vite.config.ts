@@ -46,6 +46,8 @@ export default defineConfig({
     outDir: pages,
     emptyOutDir: true,
     target: 'chrome120',
+    // Sheets keep `light-dark()`: what stands for it elsewhere needs a `color-scheme` in the same sheet.
+    cssTarget: 'chrome123',
     reportCompressedSize: false,
     chunkSizeWarningLimit: 2000,
     rolldownOptions: { input: [join(source, 'pages/index.html'), join(source, 'pages/queue.html')] },

@@ -56,5 +56,39 @@ test('an instructor looks after the classes of a book', async () => {
 
   await page.getByRole('link', { name: 'To your books' }).click();
   await page.getByRole('tab', { name: /^Science 101/ }).click();
-  await page.getByText('No assignments yet').waitFor();
+  await page.getByText('Get started creating assignments now').waitFor();
+});
+
+test('an instructor makes an assignment by hand, and finds its day and content taken in the next one', async () => {
+  const page = await application.mainPage();
+  await page.getByRole('button', { name: 'Manual setup' }).click();
+  await page.getByRole('button', { name: 'Add content' }).click();
+  await page.getByRole('checkbox', { name: '2 Sound' }).check();
+  await page.getByRole('button', { name: 'Add content' }).click();
+  await page.getByRole('textbox', { name: 'Due date' }).fill('03/09/2126');
+  await page.keyboard.press('Tab');
+  // The network is back before the second attempt.
+  service.faults.set([{ path: '/instructor/api/classes', status: 503, times: 1 }]);
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await page.getByText('Nothing was saved').waitFor();
+  await page.getByRole('button', { name: 'Save', exact: true }).click();
+  await page.getByRole('button', { name: 'Sound', exact: true }).waitFor();
+
+  await application.stop();
+  const { dataFolder } = application;
+  application = await startDrivenApplication({ service: service.origin, dataFolder });
+  const again = await application.mainPage();
+  await again.goto('http://velmora.localhost/classes/sci-101/1101-book/assignments');
+  await again.getByRole('button', { name: 'Sound', exact: true }).click();
+  await again.getByRole('textbox', { name: 'Assignment name' }).fill('All of sound');
+  await again.getByRole('button', { name: 'Save', exact: true }).click();
+  await again.getByRole('button', { name: 'All of sound' }).waitFor();
+
+  await again.getByRole('button', { name: 'Create' }).click();
+  await again.getByRole('menuitem', { name: 'Manual setup' }).click();
+  await again.getByRole('textbox', { name: 'Due date' }).fill('03/09/2126');
+  await again.keyboard.press('Tab');
+  expect(await again.getByRole('textbox', { name: 'Due date' }).inputValue()).toBe('');
+  await again.getByRole('button', { name: 'Add content' }).click();
+  expect(await again.getByRole('checkbox', { name: '2 Sound' }).isDisabled()).toBe(true);
 });

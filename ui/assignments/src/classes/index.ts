@@ -2,4 +2,4 @@ export { type AssignmentChanges, changeAssignments, saveClassSettings } from './
 export type * from './classRecords.ts';
 export { fetchClass, fetchQuestions, removeStudent, reportQuestion, saveAnswer } from './classService.ts';
 export { acceptedUntil, dueAt, isAccepted } from './dueDates.ts';
-export { listQuestions } from './listQuestions.ts';
+export { listPages, listQuestions } from './listQuestions.ts';

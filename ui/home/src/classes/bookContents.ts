@@ -50,3 +50,18 @@ export function toTocNodes(entries: readonly AssetNode[], type = 'chapter'): Toc
       children: toTocNodes(entriesBelow(entry), 'section'),
     }));
 }
+
+/** Where in the application the book is open at an entry of its contents; nothing for one without a page. */
+export function findPagePath(book: CourseEntry, entryId: string): string | undefined {
+  const asset = getStore('asset')?.getCurrentAsset(book.id);
+  const find = (entries: readonly AssetNode[]): AssetNode | undefined => {
+    for (const entry of entries) {
+      const found = entry.id === entryId ? entry : find(entriesBelow(entry));
+      if (found) return found;
+    }
+    return undefined;
+  };
+  const entry = asset && find(asset.children);
+  const place = entry && findPagePlace(asset.slates, entry);
+  return place && toPagePath(book.id, place.pageId, place.fragment);
+}

@@ -46,6 +46,7 @@ export const AssignmentUpdateMainComponent = withLibraryTexts((props: Assignment
       mode={props.assignmentFormMode ?? 'create'}
       initialValues={props.initialValues ?? DEFAULT_ASSIGNMENT_FORM_VALUES}
       textInfo={props.formTextInfo ?? NO_TEXTS}
+      sectionsPrefix={props.formTextInfo?.sectionsLabel}
       actions={props.actions}
       config={props.assignmentConfig ?? syllabusProps.assignmentConfig}
       formKey={props.addAssignmentCount ?? 0}

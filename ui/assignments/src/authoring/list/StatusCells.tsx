@@ -43,7 +43,8 @@ export function StatusCells({ item, config, textInfo }: StatusCellsProps) {
           </div>
         </HtmlTooltip>
       )}
-      {config.showTopics && topics.length > 0 && (
+      {/* Its place stays without topics, so that the bars of all rows stand in line. */}
+      {config.showTopics && (
         <div className={classes.topics}>
           {topics.map((topic) => (
             <span key={topic} className={cx(classes.chip, classes.topic)}>

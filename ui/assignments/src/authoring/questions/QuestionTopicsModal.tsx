@@ -72,28 +72,30 @@ export const QuestionTopicsModal = memo(function QuestionTopicsModal(props: Ques
             </div>
           ))}
         </nav>
-        <section
-          key={selectedPageId}
-          className={classes.panel}
-          tabIndex={0}
-          aria-label={textInfo.questionsPanelLabel}
-        >
-          <p className={classes.caption}>{textInfo.questionsLabel}</p>
-          {selectedPageId && questions.length > 0 ? (
-            questions.map((question) => (
-              <AssignmentQuestionCard
-                key={question.questionId}
-                questionLabel={question.label}
-                questionStem={question.stem}
-                options={question.options}
-                defaultExpanded={question.defaultExpanded}
-              />
-            ))
-          ) : (
-            <p className={classes.message}>
-              {selectedPageId ? textInfo.noQuestionsMessage : textInfo.noSectionSelectedMessage}
-            </p>
-          )}
+        <section key={selectedPageId} className={classes.panel} aria-label={textInfo.questionsPanelLabel}>
+          {/* The arrow keys scroll what has the focus. */}
+          <div
+            className={classes.questions}
+            // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
+            tabIndex={0}
+          >
+            <p className={classes.caption}>{textInfo.questionsLabel}</p>
+            {selectedPageId && questions.length > 0 ? (
+              questions.map((question) => (
+                <AssignmentQuestionCard
+                  key={question.questionId}
+                  questionLabel={question.label}
+                  questionStem={question.stem}
+                  options={question.options}
+                  defaultExpanded={question.defaultExpanded}
+                />
+              ))
+            ) : (
+              <p className={classes.message}>
+                {selectedPageId ? textInfo.noQuestionsMessage : textInfo.noSectionSelectedMessage}
+              </p>
+            )}
+          </div>
         </section>
       </div>
       <footer className={classes.footer}>

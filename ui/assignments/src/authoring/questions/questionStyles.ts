@@ -72,14 +72,14 @@ export const useQuestionStyles = makeStyles({ name: 'QuestionTopicsModal' })({
   chosen: { '&, &:hover': { background: tokens.amethystLightColor, fontWeight: tokens.fontWeight600 } },
   // Black, or nobody could read it at that opacity.
   noQuestions: { color: 'light-dark(#000000, #ffffff)', opacity: 0.55, cursor: 'default' },
-  panel: {
+  panel: { minHeight: 0, borderRadius: 16, background: tokens.lightThemeColor, overflow: 'hidden' },
+  questions: {
     ...scrolling,
     display: 'flex',
     flexDirection: 'column',
     gap: 12,
+    height: '100%',
     padding: 16,
-    borderRadius: 16,
-    background: tokens.lightThemeColor,
   },
   caption: { margin: 0, fontSize: tokens.fontSize14, fontWeight: tokens.fontWeight600 },
   message: { margin: 0, fontSize: tokens.fontSize14, lineHeight: tokens.lineHeight22 },

@@ -1,9 +1,11 @@
 import Box from '@mui/material/Box';
+import { useEffect, useRef } from 'react';
 import { useNavigate, useSearchParams } from 'react-router';
 
 import { classKey } from '../ClassRoom.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
-import { AssignmentTable } from './AssignmentTable.tsx';
+import { AssignmentOverview } from './AssignmentOverview.tsx';
+import { AssignmentScreen } from './AssignmentScreen.tsx';
 import { CreateMenu } from './CreateMenu.tsx';
 import { FirstAssignment } from './FirstAssignment.tsx';
 import { WAYS } from './ways.table.ts';
@@ -14,15 +16,38 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
   const [query] = useSearchParams();
   const address = `/classes/${classKey(room.book)}/assignments`;
   const way = WAYS.find(({ id }) => id === query.get('create'));
-  const choose = (id: string) => void navigate(`${address}?create=${id}`);
+  const edited = facts.assignments.find(({ id }) => id === query.get('edit'));
+  const create = (id: string) => void navigate(`${address}?create=${id}`);
+  const edit = (id: string) => void navigate(`${address}?edit=${encodeURIComponent(id)}`);
+  const close = () => void navigate(address, { replace: true });
 
-  if (way)
-    return <way.Screen room={room} facts={facts} onClose={() => void navigate(address, { replace: true })} />;
-  if (facts.assignments.length === 0 && WAYS.length > 0) return <FirstAssignment onChoose={choose} />;
+  // Keys go on in what has taken the place of the button or row that was pressed.
+  const place = useRef<HTMLDivElement>(null);
+  const shown = way?.id ?? edited?.id ?? '';
+  const last = useRef(shown);
+  useEffect(() => {
+    if (last.current !== shown) {
+      place.current?.focus({ preventScroll: true });
+      place.current?.scrollIntoView({ block: shown ? 'start' : 'nearest' });
+    }
+    last.current = shown;
+  }, [shown]);
+
+  const draw = () => {
+    if (way) return <way.Screen room={room} facts={facts} onClose={close} />;
+    if (edited) return <AssignmentScreen room={room} facts={facts} assignment={edited} onClose={close} />;
+    if (facts.assignments.length === 0) return <FirstAssignment onChoose={create} />;
+    return (
+      <AssignmentOverview room={room} facts={facts} action={<CreateMenu onChoose={create} />} onEdit={edit} />
+    );
+  };
   return (
-    <Box sx={{ display: 'grid', gap: 2 }}>
-      <Box sx={{ justifySelf: 'end' }}>{WAYS.length > 0 && <CreateMenu onChoose={choose} />}</Box>
-      <AssignmentTable facts={facts} />
+    <Box
+      ref={place}
+      tabIndex={-1}
+      sx={{ display: 'grid', gap: 2, gridTemplateColumns: 'minmax(0, 1fr)', outline: 'none' }}
+    >
+      {draw()}
     </Box>
   );
 }

@@ -17,6 +17,10 @@ export interface Way {
 /** How instructors make assignments, in the order in which they are offered. */
 export const WAYS: Way[] = [
   {
+    id: 'manual-setup',
+    Screen: lazy(async () => ({ default: (await import('./AssignmentScreen.tsx')).AssignmentScreen })),
+  },
+  {
     id: 'assisted-scheduling',
     Screen: lazy(async () => ({ default: (await import('./schedule/ScheduleScreen.tsx')).ScheduleScreen })),
   },

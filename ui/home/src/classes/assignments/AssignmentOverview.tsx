@@ -1,0 +1,121 @@
+import Box from '@mui/material/Box';
+import Typography from '@mui/material/Typography';
+import { type AssignmentItem, AssignmentList, useAuthoringTexts } from '@velmora/assignments/authoring';
+import type { ClassAssignment } from '@velmora/assignments/classes';
+import { ConfirmationCard, dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
+import { type ReactNode, useMemo, useState } from 'react';
+import { useIntl } from 'react-intl';
+import { useNavigate } from 'react-router';
+
+import { findPagePath } from '../bookContents.ts';
+import type { ClassTabProps } from '../tabs.table.ts';
+import { useText } from '../texts/index.ts';
+import { findOpeningDay } from './availability.ts';
+import { listItems } from './listItems.ts';
+import { useAssignmentChanges } from './useAssignmentChanges.ts';
+import { useQuestionTopics } from './useQuestionTopics.tsx';
+
+interface AssignmentOverviewProps extends ClassTabProps {
+  /** Stands beside the first heading. */
+  action: ReactNode;
+  onEdit: (id: string) => void;
+}
+
+/** All assignments of a class: how it is doing with those that it sees, and when it will see the others. */
+export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOverviewProps) {
+  const say = useText();
+  const texts = useAuthoringTexts();
+  const intl = useIntl();
+  const navigate = useNavigate();
+  const { change, failure } = useAssignmentChanges(room);
+  const { showQuestions, questionsDialog } = useQuestionTopics(facts);
+  const [toDelete, setToDelete] = useState<ClassAssignment | null>(null);
+
+  const { assignments, settings } = facts;
+  const find = (id: string) => assignments.find((assignment) => assignment.id === id)!;
+  const items = useMemo(() => {
+    const progressTexts = {
+      notstarted: say('notStarted'),
+      inprogress: say('inProgress'),
+      completed: say('completed'),
+    };
+    return listItems(facts, progressTexts).map((item, index) => {
+      const opensOn = findOpeningDay(facts.assignments[index]!, settings);
+      const day = opensOn && intl.formatDate(opensOn, { day: 'numeric', month: 'short' });
+      return { ...item, publishStatusLabel: day ? say('opens', { date: day }) : undefined };
+    });
+  }, [facts, settings, say, intl]);
+
+  const listMenu = (item: AssignmentItem, hasBegun: boolean) => {
+    const assignment = find(item.id);
+    const page = assignment.textbookCoverage?.pages?.[0];
+    const pagePath = page ? findPagePath(room.book, typeof page === 'string' ? page : page.id) : undefined;
+    return [
+      { id: 'edit', label: say('edit'), onClick: () => onEdit(item.id) },
+      { id: 'questions', label: texts.questions, onClick: () => showQuestions(assignment) },
+      ...(pagePath ? [{ id: 'preview', label: texts.preview, onClick: () => void navigate(pagePath) }] : []),
+      ...(hasBegun
+        ? []
+        : [{ id: 'delete', label: say('delete'), divider: true, onClick: () => setToDelete(assignment) }]),
+    ];
+  };
+  const begun = new Set(facts.attempts.map(({ assignmentId }) => assignmentId));
+
+  const saveDay = (id: string, instant: string) => {
+    const { time = '23:59', timeZone = '', textbookCoverage = {}, ...assignment } = find(id);
+    // The dialog tells the end of the day here; time and zone stay those of the assignment.
+    const date = dateTimeUtils.toFormDueDate(instant);
+    void change({ save: [{ ...assignment, date, time, timeZone, textbookCoverage }] });
+  };
+
+  const groups = [
+    { title: say('open'), isOpen: true },
+    { title: say('notOpen'), isOpen: false },
+  ]
+    .map((group) => ({
+      ...group,
+      items: items.filter(({ publishStatusLabel }) => group.isOpen === !publishStatusLabel),
+    }))
+    .filter((group) => group.items.length > 0);
+  return (
+    <Box sx={{ display: 'grid', gap: 3, gridTemplateColumns: 'minmax(0, 1fr)' }}>
+      {failure && <InlineActionAlert feedbackVariant="alert" message={say(failure)} />}
+      {groups.map((group, position) => (
+        <Box key={group.title} component="section" sx={{ display: 'grid', gap: 1 }}>
+          <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: 2 }}>
+            <Typography variant="subtitle1" component="h2">
+              {group.title}
+            </Typography>
+            {position === 0 && action}
+          </Box>
+          <AssignmentList
+            textInfo={texts}
+            assignments={group.items.map((item) => ({
+              ...item,
+              menuItems: listMenu(item, begun.has(item.id)),
+            }))}
+            listItemConfig={{
+              clickToEdit: true,
+              showDueDateEditableIcon: true,
+              showProgressBar: group.isOpen,
+              showTopics: group.isOpen,
+              showPublishStatus: !group.isOpen,
+            }}
+            onEdit={({ id }) => onEdit(id)}
+            onDueDateSave={({ id }, instant) => saveDay(id, instant)}
+          />
+        </Box>
+      ))}
+      {questionsDialog}
+      <ConfirmationCard
+        open={toDelete !== null}
+        onClose={() => setToDelete(null)}
+        title={say('deleteTitle', { title: toDelete?.title })}
+        content={say('deleteText')}
+        cancelText={say('cancel')}
+        confirmText={say('delete')}
+        onConfirm={() => void change({ remove: [toDelete!.id] })}
+      />
+    </Box>
+  );
+}

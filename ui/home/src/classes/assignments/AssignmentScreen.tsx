@@ -1,0 +1,124 @@
+import Box from '@mui/material/Box';
+import {
+  type AssignmentFormValues,
+  AssignmentsLayout,
+  AssignmentUpdateMainComponent,
+  useAuthoringTexts,
+} from '@velmora/assignments/authoring';
+import type { ClassAssignment } from '@velmora/assignments/classes';
+import { dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
+import { CommonUtils } from '@velmora/framework/answers';
+import { useMemo, useState } from 'react';
+import { useIntl } from 'react-intl';
+
+import { useText } from '../texts/index.ts';
+import { LONGEST_TITLE, nameContent, toAssignment, toFormValues } from './assignmentValues.ts';
+import { useAssignmentChanges } from './useAssignmentChanges.ts';
+import { useQuestionTopics } from './useQuestionTopics.tsx';
+import type { WayProps } from './ways.table.ts';
+
+interface AssignmentScreenProps extends WayProps {
+  /** Absent for a new one. */
+  assignment?: ClassAssignment;
+}
+
+/** Makes or changes one assignment. */
+export function AssignmentScreen({ room, facts, assignment, onClose }: AssignmentScreenProps) {
+  const say = useText();
+  const texts = useAuthoringTexts();
+  const { locale } = useIntl();
+  const { assignments, attempts, contents, questions } = facts;
+  const { change, isBusy, failure } = useAssignmentChanges(room);
+  const { showQuestions, questionsDialog } = useQuestionTopics(facts);
+  // An answer that was lost leads to the same assignment when it is sent again.
+  const [newId, setNewId] = useState(() => crypto.randomUUID());
+  const [saved, setSaved] = useState<string[]>([]);
+
+  const id = assignment?.id;
+  const editingIndex = assignments.findIndex((one) => one.id === id);
+  const others = assignments.filter((one) => one.id !== id).map(({ title }) => title);
+  const hasBegun = attempts.some(({ assignmentId }) => assignmentId === id);
+  const timeZoneOptions = dateTimeUtils.buildTimeZoneOptions();
+  const titleConfig = useMemo(
+    () => ({
+      ...CommonUtils.getAssignmentTitleValidationMessages(),
+      maxLength: LONGEST_TITLE,
+      supportedCharRegex: String.raw`[\p{Cc}<>]`,
+    }),
+    [],
+  );
+
+  const save = async (values: AssignmentFormValues, isLast: boolean) => {
+    const made = toAssignment(id ?? newId, values, contents);
+    if (!(await change({ save: [made] }))) return;
+    if (isLast) {
+      onClose();
+      return;
+    }
+    setNewId(crypto.randomUUID());
+    setSaved([...saved, made.title]);
+  };
+
+  return (
+    <AssignmentsLayout variant="single">
+      <AssignmentUpdateMainComponent
+        locale={locale}
+        assignmentFormMode={assignment ? 'edit' : 'create'}
+        initialValues={toFormValues(facts, assignment)}
+        formTextInfo={{
+          ...texts,
+          headerTitle: assignment ? texts.editHeaderTitle : texts.headerTitle,
+          scheduleMenuConfig: { items: [{ id: 'questions', label: texts.questions }] },
+        }}
+        editingIndex={assignment ? editingIndex : null}
+        currentAssignedList={assignments}
+        addAssignmentCount={saved.length}
+        onBackNavClick={onClose}
+        onContentConfirmed={(values) => nameContent(values, contents, others)}
+        syllabusProps={{
+          tocData: contents,
+          chapterMcqMapping: questions,
+          timeZoneOptions,
+          onScheduleMenuAction: (_, node) => showQuestions(node),
+        }}
+        assignmentConfig={{
+          showBackNav: true,
+          showTimeZoneField: true,
+          generateTitleOnContentConfirm: !assignment,
+          existingAssignmentTitles: others,
+          titleValidationConfig: titleConfig,
+          disableTreeViewCheckbox: hasBegun && Boolean(assignment),
+        }}
+        actions={[
+          { id: 'cancel', text: texts.cancelLabel, variant: 'cancel', callback: onClose },
+          ...(assignment
+            ? []
+            : [
+                {
+                  id: 'add',
+                  text: texts.saveAndAddLabel,
+                  variant: 'finish' as const,
+                  disabled: isBusy,
+                  callback: (values: AssignmentFormValues) => void save(values, false),
+                },
+              ]),
+          {
+            id: 'save',
+            text: texts.saveLabel,
+            variant: 'save',
+            disabled: isBusy,
+            callback: (values) => void save(values, true),
+          },
+        ]}
+      />
+      <Box aria-live="polite">
+        {failure ? (
+          <InlineActionAlert feedbackVariant="alert" message={say(failure)} />
+        ) : (
+          saved.length > 0 && <InlineActionAlert message={say('saved', { title: saved.at(-1) })} />
+        )}
+      </Box>
+      {questionsDialog}
+    </AssignmentsLayout>
+  );
+}

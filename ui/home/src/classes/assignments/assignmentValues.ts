@@ -1,0 +1,59 @@
+import type { AssignmentFormValues } from '@velmora/assignments/authoring';
+import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
+import { dalvoUtils, dateTimeUtils, type TocNode } from '@velmora/assignments/foundation';
+
+/** What the form begins with: a known assignment, or what the settings of the class say of new ones. */
+export function toFormValues(
+  { settings, contents }: ClassFacts,
+  assignment?: ClassAssignment,
+): Partial<AssignmentFormValues> {
+  if (!assignment) {
+    const timeZone = settings?.courseTimeZone || dateTimeUtils.getBrowserTimezone();
+    return { timeZone, dueTime: settings?.defaultDueTime || undefined };
+  }
+  const { title, date, time, timeZone, textbookCoverage } = assignment;
+  return {
+    dueDate: date,
+    dueTime: time,
+    timeZone,
+    assignmentName: title,
+    chapters: dalvoUtils.rehydrateSelectedNodesFromCoverage(textbookCoverage, contents, {
+      preferPages: true,
+    }),
+  };
+}
+
+export function toAssignment(
+  id: string,
+  { assignmentName, dueDate, dueTime, timeZone, chapters }: AssignmentFormValues,
+  contents: readonly TocNode[],
+): Required<ClassAssignment> {
+  return {
+    id,
+    title: assignmentName.trim(),
+    date: dueDate,
+    time: dueTime,
+    timeZone,
+    textbookCoverage: dalvoUtils.createTextbookCoverage(chapters, contents),
+  };
+}
+
+/** A name for new content: its titles without their numbers, which no other assignment has. */
+export function nameContent(
+  { chapters }: AssignmentFormValues,
+  contents: readonly TocNode[],
+  taken: readonly string[],
+): string {
+  const covered = dalvoUtils.getCoveragePageIdsForPayload(chapters, contents);
+  const titles = dalvoUtils
+    .resolveDisplayTitles(covered, contents)
+    .map((title) => title.replace(/^\s*\d+(\.\d+)*[\s:]+/, ''));
+  const short = titles.join(', ').length <= LONGEST_TITLE - 5;
+  const name = (short ? titles.join(', ') : `${titles[0]} …`).slice(0, LONGEST_TITLE - 5);
+  const isTaken = (text: string) => taken.some((other) => dalvoUtils.localStringCompare(other, text));
+  let number = 1;
+  while (isTaken(number === 1 ? name : `${name} (${number})`)) number += 1;
+  return number === 1 ? name : `${name} (${number})`;
+}
+
+export const LONGEST_TITLE = 100;
