@@ -22,20 +22,29 @@ export const tenPlayers: Measure = {
   },
 };
 
+const timeFilms = async (videojs: boolean) => {
+  const record = {
+    component: 'VideoPlayerPreviewComponent',
+    videojs,
+    data: { src: 'lesson.mp4', srcType: 'video/mp4', title: 'A lesson' },
+  };
+  const player = '<div data-media="player.json">A lesson</div>';
+  const plain = '<video controls="controls" src="lesson.mp4"></video>';
+  return (await timeToOpen(player, record)) / (await timeToOpen(plain));
+};
+
 export const tenFilms: Measure = {
   name: 'films',
   what: 'opening a page until its ten films are there / with ten plain video elements',
   aim: 1.5,
-  run: async () => {
-    const record = {
-      component: 'VideoPlayerPreviewComponent',
-      videojs: true,
-      data: { src: 'lesson.mp4', srcType: 'video/mp4', title: 'A lesson' },
-    };
-    const player = '<div data-media="player.json">A lesson</div>';
-    const plain = '<video controls="controls" src="lesson.mp4"></video>';
-    return (await timeToOpen(player, record)) / (await timeToOpen(plain));
-  },
+  run: () => timeFilms(true),
+};
+
+export const tenClassicFilms: Measure = {
+  name: 'classicFilms',
+  what: 'the same with ten films in the classic player',
+  aim: 1.5,
+  run: () => timeFilms(false),
 };
 
 export const transcriptTime: Measure = {

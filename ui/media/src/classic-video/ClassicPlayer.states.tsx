@@ -1,9 +1,11 @@
 import type { ComponentStates } from '@velmora/framework/components';
 import { type CSSProperties, type ReactNode, useState } from 'react';
+import { useIntl } from 'react-intl';
 
 import { FullView } from '../controls/fullView/FullView.tsx';
 import type { MediaItem } from '../core/links/mediaItem.ts';
 import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
+import { MediaTexts } from '../core/MediaTexts.tsx';
 import { sampleFilms } from '../samples/films.ts';
 import { VideoJsPlayerSkins } from '../video/VideoJsPlayerSkins.tsx';
 import type { ClassicPlayback } from './classicPlayback.ts';
@@ -97,22 +99,29 @@ function Gallery() {
   );
 }
 
+/** Hosts say in which language their players speak. */
+function Host({ children }: { children: ReactNode }) {
+  return <MediaTexts locale={useIntl().locale}>{children}</MediaTexts>;
+}
+
+const hosted = (content: ReactNode) => () => <Host>{content}</Host>;
+
 export const componentStates: ComponentStates = {
   component: 'ClassicPlayer',
   states: {
-    'in a gallery': () => <Gallery />,
-    'in a card, with questions': () => (
+    'in a gallery': hosted(<Gallery />),
+    'in a card, with questions': hosted(
       <Place>
         {(host) => <VideoPlayer {...readFilm(sampleFilms.lessonWithQuestions)} {...host} showPlaybackSpeed />}
-      </Place>
+      </Place>,
     ),
-    'beside a streaming player': () => (
+    'beside a streaming player': hosted(
       <>
         <Place>{(host) => <VideoPlayer {...readFilm(sampleFilms.lesson)} {...host} />}</Place>
         <Place>{(host) => <VideoJsPlayerSkins {...readFilm(sampleFilms.standingWave)} {...host} />}</Place>
-      </>
+      </>,
     ),
-    'a long film with pictures': () => (
+    'a long film with pictures': hosted(
       <Place>
         {(host) => (
           <VideoPlayer
@@ -122,9 +131,9 @@ export const componentStates: ComponentStates = {
             showVideoTitle
           />
         )}
-      </Place>
+      </Place>,
     ),
-    'small, over the page': () => (
+    'small, over the page': hosted(
       <div style={{ width: 320, height: 224 }}>
         <VideoPlayer
           {...readFilm(sampleFilms.lesson)}
@@ -133,7 +142,7 @@ export const componentStates: ComponentStates = {
           fullScreenMode={false}
           embeddedMode
         />
-      </div>
+      </div>,
     ),
   },
 };

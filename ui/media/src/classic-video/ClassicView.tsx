@@ -14,13 +14,14 @@ interface ClassicViewProps {
 
 /** The classic player as it is seen: the views of the streaming player, in the classic look. */
 export function ClassicView({ view: film, isInsideIframe = false }: ClassicViewProps) {
-  const view = { ...film, look: classicLook };
+  const isAtStart = film.getCurrentTime() === (film.startTime ?? 0);
+  const view = { ...film, look: classicLook, poster: film.poster && isAtStart };
   return (
     <TooltipsAroundFrame value={isInsideIframe}>
       <PlayerLayout view={view}>
         {view.miniPlayer ? <MiniPlayerTitleBar view={view} /> : <ControlBar view={view} />}
         {view.showSettings && !view.showOnlyPlayPause && <ClassicSettingsMenu view={view} />}
-        {view.showSpeed && <FilmSpeedPopup view={view} />}
+        {view.showSpeed && <FilmSpeedPopup view={view} isDimmed />}
       </PlayerLayout>
     </TooltipsAroundFrame>
   );

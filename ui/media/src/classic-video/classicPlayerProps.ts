@@ -38,7 +38,7 @@ export interface ClassicPlayerProps extends Omit<
 /** The same in the words of the film's core, whose times are the film's own. */
 export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): VideoPlayerProps {
   const { duration, audioDescriptions, currentTime, playCbk, handleTimeUpdate, ...rest } = props;
-  const { embeddedMode, onClose, onFullScreen } = props;
+  const { embeddedMode, fullScreenMode, onClose, onFullScreen } = props;
   const clip: Clip = props;
   return {
     ...rest,
@@ -47,6 +47,7 @@ export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): Vid
     hideOverlayOnMouseOutForPausedVideo: false,
     enableChapteringNotation: false,
     enableSectionMarkerOnProgressbar: true,
+    enableMiniPlayer: props.enableMiniPlayer && embeddedMode && fullScreenMode === false,
     isOpeningReported: true,
     onFullScreen: onFullScreen ?? (embeddedMode ? undefined : () => onClose?.()),
     duration: duration && duration / 1000,
@@ -65,6 +66,8 @@ function tellClipTime(playCbk: VideoHostCallbacks['playCbk'], clip: Clip): Video
   return (
     playCbk &&
     ((event, video, times) => {
+      // That is told by `onChangeVolume`.
+      if (event === 'volumechanged') return;
       try {
         playCbk(event, video, { ...times, currentTime: toClipTime(times.currentTime, clip) });
       } catch (error) {

@@ -25,6 +25,15 @@ export class CaptionTracks {
     return findCaption(this.getCues(idkey) ?? [], time) ?? null;
   }
 
+  /** Whether a track was asked for in vain. */
+  isMissing(idkey: string): boolean {
+    return this.#loader?.missing.has(idkey) ?? false;
+  }
+
+  load(): void {
+    this.#load();
+  }
+
   #load(): TrackLoader {
     return (this.#loader ??= new TrackLoader(this.#tracks, undefined, this.#onTrack));
   }

@@ -26,7 +26,7 @@ test('keeps the tracks that can be read, and tells of those that can’t', async
   expect(onReady.mock.calls).toEqual(expect.arrayContaining([[false], [true]]));
   expect(loader.getByIdKey('en')).toEqual([{ identifier: '', start: 1, end: 2, text: 'Hi', styles: '' }]);
   expect(loader.getOriginalByIdKey('en')).toMatch(/^WEBVTT\n/);
-  expect(loader.getByIdKey('srt')).toBeNull();
+  expect([loader.getByIdKey('srt'), ...loader.missing]).toEqual([null, 'srt']);
   expect([loader.getIdKeyByLabel('English'), loader.getIdKeyByLabel('French')]).toEqual(['en', 'none']);
 });
 

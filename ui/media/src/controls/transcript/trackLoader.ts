@@ -17,10 +17,12 @@ type ReadyCallback = (isFailure: boolean) => void;
 export class TrackLoader {
   transcriptParsed: Record<string, TranscriptCue[]> = {};
   transcriptOriginal: Record<string, string> = {};
+  /** Keys of the tracks that can't be had. */
+  readonly missing = new Set<string>();
   readonly transcripts: readonly CaptionTrack[];
   readonly #onTrack?: () => void;
 
-  /** `onTrack` is told of every track that has come. */
+  /** `onTrack` is told of every track that has come, and of every one that won't. */
   constructor(transcripts: readonly CaptionTrack[], onReady?: ReadyCallback, onTrack?: () => void) {
     this.transcripts = transcripts;
     this.#onTrack = onTrack;
@@ -31,36 +33,47 @@ export class TrackLoader {
   fetchAndParseAll(onReady?: ReadyCallback): void {
     for (const track of this.transcripts ?? []) {
       if (!track.src || !track.title) continue;
-      this.fetchAndParse(track.src, (isFailure, cues, original) => {
+      const key = track.idkey ?? track.title;
+      const miss = () => {
+        this.missing.add(key);
+        this.#onTrack?.();
+      };
+      const take = (isFailure: boolean, cues?: TranscriptCue[], original?: string) => {
         if (isFailure || !cues || original === undefined) {
+          miss();
           onReady?.(true);
           return;
         }
-        const key = track.idkey ?? track.title;
         this.transcriptParsed[key] = cues;
         this.transcriptOriginal[key] = original;
         this.#onTrack?.();
         if (track === this.transcripts.at(-1)) onReady?.(false);
-      });
+      };
+      this.fetchAndParse(track.src, take, miss);
     }
   }
 
   fetchAndParse(
     address: string,
     onDone: (isFailure: boolean, cues?: TranscriptCue[], original?: string) => void,
+    onMiss?: () => void,
   ): void {
-    this.fetch(address, (_isFailure, text) => {
+    const read = (_isFailure: false, text: string) => {
       const track = text.startsWith('WEBVTT') && this.parse(text);
       if (track) onDone(false, track.parsed, track.original);
       else onDone(true);
-    });
+    };
+    this.fetch(address, read, onMiss);
   }
 
-  /** A request that fails is never answered. */
-  fetch(address: string, onDone: (isFailure: false, text: string) => void): void {
+  /** A request that fails is no answer. */
+  fetch(address: string, onDone: (isFailure: false, text: string) => void, onMiss?: () => void): void {
     void fetchText(toSecureAddress(address)).then(
       (text) => onDone(false, text),
-      (error: unknown) => console.warn('A track can’t be loaded:', error),
+      (error: unknown) => {
+        console.warn('A track can’t be loaded:', error);
+        onMiss?.();
+      },
     );
   }
 

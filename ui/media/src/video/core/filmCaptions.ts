@@ -17,6 +17,8 @@ const NOTICE_TIME = 4000;
 interface CueSource {
   getCues: (idkey: string) => TranscriptCue[] | null;
   getText: (idkey: string) => string | null;
+  load?: () => void;
+  isMissing?: (idkey: string) => boolean;
 }
 
 /** Captions and transcripts of one film: two sets of them, as its described version has its own. */
@@ -33,6 +35,10 @@ export class FilmCaptions {
     this.prepare();
     film.on('loaded', () => void this.#readStream());
     film.on('loaded', () => this.#applyPreferences());
+    // The menu offers no transcript that isn't there.
+    film.subscribe(() => {
+      if (film.state.showSettings) this.#sources.transcripts?.load?.();
+    });
   }
 
   /** Sorts the tracks that the host gave; their cues are fetched when one is first wanted. */
@@ -69,7 +75,8 @@ export class FilmCaptions {
 
   listTranscripts(): CaptionTrack[] {
     const { transcriptsForAD, transcriptsForNormal } = this.#film.state;
-    return this.#isDescribed() ? transcriptsForAD : transcriptsForNormal;
+    const tracks = this.#isDescribed() ? transcriptsForAD : transcriptsForNormal;
+    return tracks.filter(({ idkey = '' }) => !this.#sources.transcripts?.isMissing?.(idkey));
   }
 
   /** Shows a track by its key; a key without a track shows none. */
