@@ -4,11 +4,12 @@ import { withMediaTexts } from '../core/MediaTexts.tsx';
 import { createView } from '../video/core/createView.ts';
 import { addNativeTracks } from '../video/core/filmElement.ts';
 import { useFilm } from '../video/core/useFilm.ts';
+import type { VideoPlayerProps } from '../video/core/videoPlayerProps.ts';
 import { createClassicPlayback } from './classicPlayback.ts';
 import { type ClassicPlayerProps, readClassicProps } from './classicPlayerProps.ts';
 import { ClassicView } from './ClassicView.tsx';
 
-interface VideoPlayerProps extends ClassicPlayerProps {
+interface HostProps extends Pick<ClassicPlayerProps, 'getRef' | 'isInsideIframe'> {
   /** Drawn inside the player, such as the tabs of a gallery. */
   children?: ReactNode;
 }
@@ -19,8 +20,22 @@ export const VideoPlayer = withMediaTexts(function VideoPlayer({
   getRef,
   isInsideIframe,
   ...props
-}: VideoPlayerProps) {
-  const parts = useFilm(readClassicProps(props), {
+}: ClassicPlayerProps & HostProps) {
+  return (
+    <ClassicFilm film={readClassicProps(props)} getRef={getRef} isInsideIframe={isInsideIframe}>
+      {children}
+    </ClassicFilm>
+  );
+});
+
+/** Drawn anew with each change of the film; what the host said stays the same then. */
+function ClassicFilm({
+  film: props,
+  getRef,
+  isInsideIframe,
+  children,
+}: HostProps & { film: VideoPlayerProps }) {
+  const parts = useFilm(props, {
     loadEngine:
       async () =>
       ({ video }) =>
@@ -51,4 +66,4 @@ export const VideoPlayer = withMediaTexts(function VideoPlayer({
   }, [video, closedCaptionsForNormal, closedCaptionsForAD]);
 
   return <ClassicView view={{ ...view, childrenElement: children }} isInsideIframe={isInsideIframe} />;
-});
+}

@@ -18,7 +18,6 @@ export interface ClassicPlayback extends VideoPlayback {
   /** And these in the film's own time. */
   getRawCurrentTime(): number;
   jumpTo(seconds: number): void;
-  getDuration(): number;
   getPlayBackRate(): number;
   setPlayBackRate(rate: number): void;
   /** The key of the plain film's captions, or "none"; another player begins with it as its `closedCaption`. */
@@ -51,14 +50,13 @@ export function createClassicPlayback(parts: FilmParts): ClassicPlayback {
     seekTo: (seconds) => film.seek(toMediaTime(seconds, film.state)),
     getRawCurrentTime: film.getCurrentTime,
     jumpTo: (seconds) => film.seek(seconds),
-    getDuration: film.getDuration,
     getPlayBackRate: () => film.state.currentPlaybackRate,
     setPlayBackRate: (rate) => film.setRate(rate),
     getClosedCaption: () => film.state.showCaption,
     getResolutionSettings: () => film.state.currentResolutionSelected,
     setResolutionSettings(rendition) {
       const isNew = rendition && rendition.label !== film.state.currentResolutionSelected?.label;
-      if (isNew) operations.handleResolutions(rendition.src, rendition);
+      if (isNew) operations.chooseRendition(rendition);
     },
     isAudioDescUpdateNeeded: () => operations.isAudioDescSelected(),
     getAudioDescSelectedVideoUrl: () => film.source.src,
