@@ -13,6 +13,9 @@ import {
   toPopularEntry,
 } from './channelRecords.ts';
 import { type Channel, POPULAR } from './channels.table.ts';
+import { ExamBook } from './exams/ExamBook.ts';
+import { examPreparationRoutes } from './exams/examPreparationRoutes.ts';
+import { sectionManagerRoutes } from './exams/sectionManagerRoutes.ts';
 import { outsideRoutes } from './outsideRoutes.ts';
 import { pictureRoutes } from './pictureRoutes.ts';
 import { SyllabusDesk, syllabusRoutes } from './syllabus/syllabusRoutes.ts';
@@ -26,6 +29,7 @@ const GONE: ServiceReply = { status: 404, body: { message: 'No such channel' } }
 /** The study-video service: its courses, and what of them goes with the user's books. */
 export function studyRoutes(dataFolder: string, identity: Identity): Route[] {
   const desk = new SyllabusDesk();
+  const exams = new ExamBook(dataFolder);
   const removed = new State<Record<string, string[]>>(dataFolder, 'removed-channels', {});
 
   const forUser =
@@ -119,6 +123,8 @@ export function studyRoutes(dataFolder: string, identity: Identity): Route[] {
       })),
     },
     ...syllabusRoutes(identity, desk),
+    ...sectionManagerRoutes(identity, exams, desk),
+    ...examPreparationRoutes(API, identity, exams, desk),
     ...pictureRoutes(),
     ...outsideRoutes(),
   ];

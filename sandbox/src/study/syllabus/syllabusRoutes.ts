@@ -21,7 +21,7 @@ export class SyllabusDesk {
   private readonly files = new Map<string, Buffer>();
 
   /** An address that takes one file, from whoever has it. */
-  open(origin: string, id = randomUUID()): { id: string; uploadUrl: string } {
+  open(origin: string, id: string = randomUUID()): { id: string; uploadUrl: string } {
     return {
       id,
       uploadUrl: `${origin}/syllabus/uploads/${encodeURIComponent(id)}?signature=${randomUUID()}`,
