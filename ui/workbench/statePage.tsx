@@ -2,6 +2,7 @@ import '@velmora/framework/styles';
 import { loadTexts } from '@velmora/framework/texts';
 import { createRoot } from 'react-dom/client';
 
+import { loadSampleEnvironment } from '../../tests/support/sampleEnvironment.ts';
 import { findComponent } from './components.ts';
 import { Stage } from './Stage.tsx';
 import { readView } from './view.ts';
@@ -10,6 +11,7 @@ const address = new URLSearchParams(location.search);
 const component = address.get('component') ?? '';
 const state = address.get('state') ?? '';
 
+await loadSampleEnvironment();
 const root = createRoot(document.getElementById('root')!);
 const draw = (await findComponent(component))?.states[state];
 document.title = `${component}: ${state}`;
