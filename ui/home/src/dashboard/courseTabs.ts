@@ -21,6 +21,12 @@ export function listCourseTabs(
   const shelves = arrangeByCourse(CommonUtils.getActiveBooks(entries)).shelves.map((shelf): CourseTab => ({
     id: shelf.id,
     title: shelf.name,
+    isOrvixcourse: shelf.books.some(({ course_id, product_entitlements }) =>
+      CommonUtils.isOrvixSubscription(
+        course_id,
+        product_entitlements?.business_model_code as string | undefined,
+      ),
+    ),
     collection: shelf.books
       .toSorted((a, b) => (order.get(a.id) ?? 0) - (order.get(b.id) ?? 0))
       .map((book) => ({
