@@ -26,6 +26,16 @@ export function getTocIndex(env: string, token: string, channelId: string, tocId
   return requestRecord(ofChannel(env, channelId, 'toc', tocId), { token });
 }
 
+/** The user's exams of a course. */
+export function getExamPreparations(
+  env: string,
+  token: string,
+  userId: string,
+  channelId: string,
+): Promise<ExamRecord[]> {
+  return requestRecord(ofUser(env, userId, channelId), { token });
+}
+
 export function createExamPreparation(
   env: string,
   token: string,

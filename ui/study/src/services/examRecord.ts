@@ -29,5 +29,15 @@ export interface TextbookRecord {
   isbn?: string;
   tocId?: string;
   source?: string;
+  author?: string;
+  title?: string;
+  edition?: number;
+  /** "2nd edition" */
+  ordinalizedEdition?: string;
   [member: string]: unknown;
+}
+
+/** By which exams name their textbook: together with the study-video course that goes with it. */
+export function toTextbookId(channelId = '', { alternateId, velmoraId }: TextbookRecord): string {
+  return `vantrels:${channelId}:${alternateId || velmoraId || ''}`;
 }

@@ -30,10 +30,11 @@ export interface UploadSyllabusModalProps {
 interface UploadStepsProps extends UploadSyllabusModalProps {
   /** What follows the analysis. Without it the flow ends there, and its host goes on. */
   review?: ReactNode;
+  reviewTitle?: ReactNode;
 }
 
 /** The views of the flow, one at a time. */
-export function UploadSyllabusModal({ review, ...props }: UploadStepsProps) {
+export function UploadSyllabusModal({ review, reviewTitle, ...props }: UploadStepsProps) {
   const { open = false, dialog = false, closeModal, tenantId, styles = {} } = props;
   const say = useText();
   const [id] = useA11yIdBatch('edit-modal', ['options']);
@@ -65,6 +66,7 @@ export function UploadSyllabusModal({ review, ...props }: UploadStepsProps) {
         <UploadSyllabusContent styles={styles.uploadSyllabus} tenantId={tenantId} />
       )}
       {isProcessing && <FileProcessing styles={styles.fileProcessing} config={config} />}
+      {isReviewing && !dialog && reviewTitle && <h3 className={css.reviewTitle}>{reviewTitle}</h3>}
       {isReviewing && review}
     </div>
   );
@@ -76,7 +78,7 @@ export function UploadSyllabusModal({ review, ...props }: UploadStepsProps) {
       onClose={closeModal}
       // A file that is read, or what was corrected, is still there when the dialog is opened again.
       keepMounted={isUploadingSyllabus || isReviewing}
-      title={config?.uploadTitleText || say('Upload-your-syllabus')}
+      title={(isReviewing && reviewTitle) || config?.uploadTitleText || say('Upload-your-syllabus')}
       styles={styles}
     >
       {content}

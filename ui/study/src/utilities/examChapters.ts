@@ -61,6 +61,6 @@ export function getExamWithChapters(
   };
 }
 
-function isSameNumber(one: string | number | null | undefined, other: string | number): boolean {
+export function isSameNumber(one: string | number | null | undefined, other: string | number): boolean {
   return one !== undefined && one !== null && String(one) === String(other);
 }

@@ -1,0 +1,215 @@
+import { CircleAlert } from 'lucide-react';
+import { useId, useState } from 'react';
+
+import { triggerExamPrepEvent } from '../analytics/VantrelsEvents.ts';
+import { Input, InputContainer, OutlineButton, PrimaryButton } from '../plan/controls.tsx';
+import { getPickableDays, readDay, writeDay } from '../plan/days.ts';
+import { ExamDatePicker } from '../plan/ExamDatePicker.tsx';
+import type { StylesOf } from '../plan/stylesOf.ts';
+import { useText } from '../plan/texts/index.ts';
+import type { ChapterOption, ExamRecord } from '../services/examRecord.ts';
+import { getExamWithChapters } from '../utilities/examChapters.ts';
+import { DeleteExamModal } from './DeleteExamModal.tsx';
+import { type ChapterListStyles, ExamChapters } from './ExamChapters.tsx';
+import { type ExamPlace, isSameExam, openExamService } from './examService.ts';
+
+import css from './exams.module.css';
+
+export type ExamsState = 'INIT_WITH_EXAMS' | 'INIT_NO_EXAMS';
+export type ChangeExams = (change: (exams: readonly ExamRecord[]) => readonly ExamRecord[]) => void;
+
+export interface ExamFormProps extends ExamPlace {
+  /** The exam to change; one without an id is added. */
+  data?: ExamRecord;
+  chapters?: readonly ChapterOption[];
+  setExams: ChangeExams;
+  onBoarding?: boolean;
+  locationInApp?: string | null;
+  onComplete?: () => void;
+  onMaybeLater?: () => void;
+  onStateChange?: (state: ExamsState) => void;
+  onOfflineAction?: () => void;
+  /** Days that can't be picked. */
+  excludeDates?: readonly Date[];
+  /** Whether the study-video service keeps the exam, rather than the section manager. */
+  vantrelsApi: boolean;
+  styles?: StylesOf<
+    'fields' | 'field' | 'label' | 'inputContainer' | 'explain' | 'footer' | 'actions' | 'confirm'
+  > & {
+    chaptersList?: ChapterListStyles;
+  };
+}
+
+const BLANK: ExamRecord = { name: '', date: '', chapters: [], orvix_course_id: '' };
+const EVENT = 'user adds exam in ZoroZuzu';
+
+/** Adds an exam, or changes one. */
+export function ExamForm(props: ExamFormProps) {
+  const { data, chapters, onBoarding = false, excludeDates = [], styles = {} } = props;
+  const say = useText();
+  const id = useId();
+  const [exam, setExam] = useState(data ?? BLANK);
+  const [isDeleting, setDeleting] = useState(false);
+  const { isSaving, hasFailed, save } = useSave(props, exam);
+  const isValid = exam.name !== '' && exam.date !== '' && exam.chapters.length > 0;
+
+  const ownDay = data?.date && writeDay(readDay(data.date));
+  const saveText = data ? (data.id ? 'Update-exam' : 'Add-an-exam') : 'Complete';
+  return (
+    <form
+      className={css.form}
+      data-onboarding={onBoarding}
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (isValid) void save();
+      }}
+    >
+      <div className={css.fields} style={styles.fields}>
+        <div className={css.nameField} style={styles.field}>
+          <label htmlFor={`${id}-name`} style={styles.label}>
+            {say('Exam-name')}
+          </label>
+          <InputContainer className={css.wide} style={styles.inputContainer}>
+            <Input
+              id={`${id}-name`}
+              required
+              placeholder={say('Exam-name-placeholder')}
+              value={exam.name}
+              onChange={({ currentTarget: { value } }) => setExam((now) => ({ ...now, name: value }))}
+            />
+          </InputContainer>
+        </div>
+        <div style={styles.field}>
+          <label htmlFor={`${id}-date`} style={styles.label}>
+            {say('Date')}
+          </label>
+          <InputContainer style={styles.inputContainer}>
+            <ExamDatePicker
+              id={`${id}-date`}
+              required
+              placeholderText={say('Exam-date-format')}
+              selected={readDay(exam.date)}
+              excludeDates={excludeDates.filter((day) => writeDay(day) !== ownDay)}
+              onPick={(day) => setExam((now) => ({ ...now, date: writeDay(day) }))}
+              {...getPickableDays()}
+            />
+          </InputContainer>
+        </div>
+      </div>
+      {chapters && (
+        <ExamChapters
+          chapters={chapters}
+          chosen={exam.chapters}
+          onChange={(chosen) => setExam((now) => ({ ...now, chapters: chosen }))}
+          explain={styles.explain}
+          styles={styles.chaptersList}
+        />
+      )}
+      <p role="alert" className={css.failure}>
+        {hasFailed && (
+          <>
+            <CircleAlert aria-hidden size="1.125rem" />
+            {say('Exam-not-saved')}
+          </>
+        )}
+      </p>
+      <div className={css.footer} style={styles.footer}>
+        {!onBoarding && <p>{say('You-will-be-able-to-specify-the-exact-topics-for-e')}</p>}
+        <div className={css.actions} style={styles.actions}>
+          {onBoarding && (
+            <OutlineButton onClick={() => props.onMaybeLater?.()}>{say('Maybe-later')}</OutlineButton>
+          )}
+          {!onBoarding && data?.id && (
+            <OutlineButton onClick={() => setDeleting(true)}>{say('Delete-exam')}</OutlineButton>
+          )}
+          <PrimaryButton type="submit" disabled={!isValid || isSaving} style={styles.confirm}>
+            {say(onBoarding ? 'Confirm' : saveText)}
+          </PrimaryButton>
+        </div>
+      </div>
+      {data?.id && isDeleting && (
+        <DeleteExam {...props} examId={data.id} onClose={() => setDeleting(false)} />
+      )}
+    </form>
+  );
+}
+
+function useSave(props: ExamFormProps, exam: ExamRecord) {
+  const { data, onBoarding, locationInApp, channelId, setExams, onOfflineAction, onStateChange } = props;
+  const [isSaving, setSaving] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+
+  const report = (step: string) => triggerExamPrepEvent(EVENT, step, locationInApp, channelId);
+
+  const takeOver = (saved: ExamRecord) => {
+    const shown = getExamWithChapters(saved, exam.chapters);
+    props.onComplete?.();
+    if (exam.id) {
+      report('complete_update_exam');
+      setExams((exams) => {
+        const known = exams.find((one) => isSameExam(one, saved));
+        return exams.map((one) => (one === known ? shown : one));
+      });
+      return;
+    }
+    report(data ? 'complete_add_another_exam' : 'complete_add_exam');
+    if (!onBoarding) setExams((exams) => [...exams, shown]);
+    onStateChange?.('INIT_WITH_EXAMS');
+  };
+
+  const save = async () => {
+    if (onOfflineAction && !navigator.onLine) {
+      onOfflineAction();
+      return;
+    }
+    if (!props.getUserCallback?.()?.token) return;
+    setSaving(true);
+    setFailed(false);
+    try {
+      takeOver(await openExamService(props.vantrelsApi, props).save(exam));
+    } catch (error) {
+      console.warn('The exam was not saved:', error);
+      setFailed(true);
+    } finally {
+      setSaving(false);
+    }
+  };
+  return { isSaving, hasFailed, save };
+}
+
+/** Asks first; the exam leaves the list once it is gone. */
+function DeleteExam({ examId, onClose, ...props }: ExamFormProps & { examId: string; onClose: () => void }) {
+  const { setExams, onComplete, onStateChange } = props;
+  const [isUnderWay, setUnderWay] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+
+  const remove = async () => {
+    if (!props.getUserCallback?.()?.token) return;
+    setUnderWay(true);
+    setFailed(false);
+    try {
+      await openExamService(props.vantrelsApi, props).remove(examId);
+    } catch (error) {
+      console.warn('The exam was not deleted:', error);
+      setFailed(true);
+      setUnderWay(false);
+      return;
+    }
+    onComplete?.();
+    setExams((exams) => {
+      const others = exams.filter(({ id }) => id !== examId);
+      // Whoever is told may draw anew, which can't be done while a list is changed.
+      queueMicrotask(() => onStateChange?.(others.length > 0 ? 'INIT_WITH_EXAMS' : 'INIT_NO_EXAMS'));
+      return others;
+    });
+  };
+  return (
+    <DeleteExamModal
+      open
+      deleteInProgress={isUnderWay}
+      hasFailed={hasFailed}
+      onConfirm={() => void remove()}
+      onClose={onClose}
+    />
+  );
+}

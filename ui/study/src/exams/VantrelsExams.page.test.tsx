@@ -1,0 +1,124 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { renderPage } from '../../../../tests/support/renderPage.tsx';
+import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
+import { SAMPLE_BOOKS, SAMPLE_TOC } from '../review/sampleReview.ts';
+import type { ExamRecord } from '../services/examRecord.ts';
+import { VantrelsExams, type VantrelsExamsProps } from './VantrelsExams.tsx';
+
+const USER = { userId: 'u', token: 't' };
+const VIDEOS = '/vantrels/api/v1/users/u/courses/physics/exams';
+const MANAGER = '/section-manager/user/exams';
+
+const waves = { id: 'c1', title: 'Waves', number: 1 };
+const day = (offset: number) => {
+  const date = new Date();
+  date.setDate(date.getDate() + offset);
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()]
+    .map((part) => String(part).padStart(2, '0'))
+    .join('-');
+};
+
+/** What the two services keep, and whether they take changes. */
+let lists: Record<string, Partial<ExamRecord>[]>;
+let isRefusing: boolean;
+let asked: string[];
+const told = vi.fn<(state: string) => void>();
+
+beforeAll(async () => {
+  await loadSampleEnvironment();
+  await page.viewport(1000, 800);
+});
+beforeEach(() => {
+  lists = { [VIDEOS]: [], [MANAGER]: [] };
+  isRefusing = false;
+  asked = [];
+  told.mockReset();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.stubGlobal(
+    'fetch',
+    (address: string, { method = 'GET', body }: { method?: string; body?: string } = {}) => {
+      const path = new URL(address).pathname;
+      if (method !== 'GET') {
+        asked.push(`${method} ${path}`);
+        const sent = JSON.parse(body ?? '{}') as { exam?: object };
+        const exam = { id: 'new', ...(sent.exam ?? sent) };
+        return Promise.resolve(Response.json({ ...exam, result: exam }, { status: isRefusing ? 500 : 200 }));
+      }
+      const answer = { ...lists, '/section-manager/v1/textbooks': SAMPLE_BOOKS }[path];
+      return Promise.resolve(
+        Response.json(answer ?? (path.endsWith('/toc/t1') ? { toc: SAMPLE_TOC } : null)),
+      );
+    },
+  );
+  return () => vi.unstubAllGlobals();
+});
+
+const show = (props: Partial<VantrelsExamsProps> = {}) =>
+  renderPage(
+    <VantrelsExams channelId="physics" getUserCallback={getUserCallback} onStateChange={told} {...props} />,
+  );
+const getUserCallback = () => USER;
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const cards = () => page.getByRole('link');
+
+test('shows the exams of both services, and changes each where it is kept', async () => {
+  lists[VIDEOS] = [{ id: 'a', name: 'Quiz', date: day(1), chapters: [waves] }];
+  lists[MANAGER] = [
+    { id: 'a', name: 'Quiz', date: day(1), textbookId: 'vantrels:physics:waves' },
+    { id: 'b', name: 'Midterm', date: day(0), chapters_seq: '1,2', textbookId: 'vantrels:physics:waves' },
+    { id: 'c', name: 'Of another course', date: day(2), textbookId: 'vantrels:biology:trees' },
+  ];
+  await show({ examsPeriod: true });
+  await expect.element(cards().first()).toHaveTextContent('Midterm');
+  expect(cards().elements()).toHaveLength(2);
+  await expect.element(page.getByText('Today')).toBeVisible();
+  await expect.element(page.getByText('1 day away')).toBeVisible();
+  await expect.element(page.getByText('Sound')).toBeVisible();
+  expect(cards().nth(1).element()).toHaveProperty(
+    'href',
+    'http://service.example/store/channels/physics/exam-prep?examId=a&CEP=plusAuthHP_ExamPrep',
+  );
+
+  for (const name of ['Midterm', 'Quiz']) {
+    await button(`Edit ${name}`).click();
+    await button('Update exam').click();
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  }
+  expect(asked).toEqual([`PUT ${MANAGER}/b`, `PUT ${VIDEOS}/a`]);
+});
+
+test('adds the first exam with a chapter of the textbook', async () => {
+  await show();
+  await button('Add an exam').click();
+  await page.getByRole('textbox', { name: 'Exam name' }).fill('Quiz');
+  await userEvent.keyboard('{Tab}03/09/2031{Tab}');
+  await expect.element(button('Complete')).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'Sound' }).click();
+
+  isRefusing = true;
+  await button('Complete').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('The exam couldn’t be saved');
+  await expect.element(page.getByRole('textbox', { name: 'Exam name' })).toHaveValue('Quiz');
+  isRefusing = false;
+  await button('Complete').click();
+  await expect.element(cards()).toHaveTextContent('Quiz');
+  await expect.element(page.getByRole('time')).toHaveTextContent('09Mar');
+  expect(told.mock.calls).toEqual([['INIT_WITH_EXAMS']]);
+});
+
+test('an exam that can’t be deleted stays on the list', async () => {
+  lists[VIDEOS] = [{ id: 'a', name: 'Quiz', date: day(1), chapters: [waves] }];
+  await show();
+  await button('Edit Quiz').click();
+  await button('Delete exam').click();
+  isRefusing = true;
+  await button('Delete').click();
+  await expect.element(page.getByText('The exam is still there', { exact: false })).toBeVisible();
+  expect(told).not.toHaveBeenCalled();
+  isRefusing = false;
+  await button('Delete').click();
+  await expect.element(button('Upload syllabus')).toBeVisible();
+  expect(told.mock.calls).toEqual([['INIT_NO_EXAMS']]);
+});

@@ -1,0 +1,75 @@
+import type { UserCallback } from '../provider/useVantrelsUser.ts';
+import * as studyVideos from '../services/examPreparation.ts';
+import { type ExamRecord, type TextbookRecord, toTextbookId } from '../services/examRecord.ts';
+import * as sectionManager from '../services/sectionManager.ts';
+
+/** Whose exams, and of which course. */
+export interface ExamPlace {
+  env: string;
+  channelId?: string;
+  /** Of the textbook's table of contents. */
+  tocId?: string;
+  textbook?: TextbookRecord;
+  getUserCallback?: UserCallback;
+}
+
+/** One way to a student's exams. All of it fails with why it couldn't be done. */
+export interface ExamService {
+  list: () => Promise<ExamRecord[]>;
+  /** Adds an exam, or changes the one with its id; gives it back as it is kept. */
+  save: (exam: ExamRecord) => Promise<ExamRecord>;
+  remove: (examId: string) => Promise<void>;
+}
+
+/** The study-video service keeps exams by course, the section manager all exams of a student. */
+export function openExamService(vantrelsApi: boolean, place: ExamPlace): ExamService {
+  const { userId = '', token = '' } = place.getUserCallback?.() ?? {};
+  return (vantrelsApi ? openStudyVideos : openSectionManager)(place, userId, token);
+}
+
+function openStudyVideos(place: ExamPlace, userId: string, token: string): ExamService {
+  const { env, channelId = '', tocId = '' } = place;
+  return {
+    list: () => studyVideos.getExamPreparations(env, token, userId, channelId),
+    save: async (exam) => {
+      const { id, name, date, chapters } = exam;
+      const saved = id
+        ? await studyVideos.updateExamPreparation(env, token, userId, channelId, tocId, {
+            id,
+            name,
+            date,
+            chapters,
+          })
+        : await studyVideos.createExamPreparation(env, token, userId, channelId, tocId, exam);
+      if (!saved) throw new Error('The exam was not taken');
+      return saved;
+    },
+    remove: (examId) => studyVideos.deleteExam(env, channelId, token, userId, tocId, examId),
+  };
+}
+
+function openSectionManager(place: ExamPlace, _userId: string, token: string): ExamService {
+  const { env } = place;
+  return {
+    list: () => sectionManager.getExams(env, token),
+    save: async (exam) => {
+      const save = exam.id ? sectionManager.updateExamPreparation : sectionManager.createExamPreparation;
+      const outcome = await save({ env, token, exam, textbook: nameTextbook(place) });
+      if ('error' in outcome) throw new Error(outcome.error);
+      return outcome.data;
+    },
+    remove: async (examId) => {
+      if (!(await sectionManager.deleteExam(env, token, examId))) throw new Error('The exam is still there');
+    },
+  };
+}
+
+/** Exams name their textbook together with the course that goes with it. */
+function nameTextbook({ channelId, textbook }: ExamPlace): TextbookRecord | undefined {
+  return textbook && { ...textbook, id: toTextbookId(channelId, textbook) };
+}
+
+/** Some exams have a second id, by which they are known as well. */
+export function isSameExam(one: ExamRecord, other: ExamRecord): boolean {
+  return (other.alternateId !== undefined && other.alternateId === one.alternateId) || other.id === one.id;
+}

@@ -1,0 +1,139 @@
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { renderPage } from '../../../../tests/support/renderPage.tsx';
+import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
+import { SAMPLE_BOOKS, SAMPLE_SYLLABUS, SAMPLE_TOC } from './sampleReview.ts';
+import { UploadSyllabus, type UploadSyllabusProps } from './UploadSyllabus.tsx';
+
+/** By the end of their paths; 500 for those without an answer. */
+let answers: Record<string, unknown>;
+let sent: { path: string; body: Record<string, unknown> }[];
+const saved = vi.fn<NonNullable<UploadSyllabusProps['onSyllabusSaved']>>();
+
+beforeAll(async () => {
+  await loadSampleEnvironment();
+  await page.viewport(1000, 800);
+});
+beforeEach(() => {
+  sent = [];
+  saved.mockReset();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  answers = {
+    '/v1/textbooks': SAMPLE_BOOKS,
+    '/toc/t1': { toc: SAMPLE_TOC },
+    '/v1/schools': [
+      { id: 's2', name: 'Harbor State' },
+      { id: 's1', name: 'Northfield College' },
+    ],
+    '/courses': [],
+    '/bulk': { kept: true },
+  };
+  vi.stubGlobal('fetch', (address: string, { body }: { body?: string } = {}) => {
+    const path = new URL(address).pathname;
+    if (body) sent.push({ path, body: JSON.parse(body) as Record<string, unknown> });
+    const [, answer] = Object.entries(answers).find(([end]) => path.endsWith(end)) ?? [];
+    return Promise.resolve(Response.json(answer ?? null, { status: answer ? 200 : 500 }));
+  });
+  return () => vi.unstubAllGlobals();
+});
+
+const review = async (props: Partial<UploadSyllabusProps> = {}) => {
+  await renderPage(
+    <UploadSyllabus
+      tenantId="90"
+      channelId="physics"
+      getUserCallback={() => ({ userId: 'u', token: 't' })}
+      extractedData={SAMPLE_SYLLABUS}
+      showEditExams
+      vantrelsApi={false}
+      onSyllabusSaved={saved}
+      {...props}
+    />,
+  );
+  await expect.element(page.getByText('Exam schedule:')).toBeVisible();
+};
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const dates = () => page.getByRole('textbox', { name: 'Date' });
+
+test('saves what was corrected by the keys alone, with its days as they are here', async () => {
+  await review();
+  const field = dates().first();
+  await expect.element(field).toHaveValue('03/09/2027');
+  (field.element() as HTMLElement).focus();
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.element(page.getByRole('gridcell', { name: /March 9/ })).toHaveFocus();
+  await userEvent.keyboard('{ArrowRight}{Enter}');
+  await expect.element(field).toHaveValue('03/10/2027');
+
+  const name = page.getByRole('textbox', { name: 'Exam name' }).nth(1);
+  await name.fill('');
+  await userEvent.tab();
+  await expect.element(button('Complete')).toBeDisabled();
+  await name.fill('Last exam');
+  await userEvent.tab();
+  await button('Complete').click();
+  await expect.poll(() => saved.mock.lastCall).toEqual([{ kept: true }, 't1']);
+  expect(sent).toEqual([
+    {
+      path: '/section-manager/user/exams/bulk',
+      body: {
+        textbookId: 'vantrels:physics:waves',
+        orvix_course_id: '',
+        orvix_section_id: '',
+        exams: [
+          { name: 'Exam 1', date: '2027-03-10', chapters_seq: '1' },
+          { name: 'Last exam', date: '2027-04-20', chapters_seq: '1,2,9' },
+        ],
+      },
+    },
+  ]);
+});
+
+test('says that a plan without a textbook is not saved, and offers no chapters of the one before', async () => {
+  await review();
+  await page.getByRole('combobox', { name: 'Textbook' }).fill('nothing of the kind');
+  await page.getByRole('option', { name: 'My textbook is not on the list' }).click();
+  await expect.element(button('Delete Chapter')).not.toBeInTheDocument();
+  await button('Complete').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('choose your textbook from the list first');
+  expect(sent).toEqual([]);
+  expect(saved).not.toHaveBeenCalled();
+});
+
+test('keeps the plan that a service refuses, and can be asked again', async () => {
+  answers['/bulk'] = undefined;
+  await review();
+  await button('Complete').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('couldn’t be saved');
+  answers['/bulk'] = { kept: true };
+  await button('Complete').click();
+  await expect.poll(() => saved.mock.calls.length).toBe(1);
+});
+
+test('adds an exam, whose name, day and chapters are all needed', async () => {
+  await review();
+  await button('Add an exam').click();
+  await expect.element(page.getByRole('textbox', { name: 'Exam name' }).nth(2)).toHaveFocus();
+  await userEvent.keyboard('Quiz{Tab}05/03/2027{Tab}');
+  await expect.element(button('Complete')).toBeDisabled();
+  await page.getByRole('combobox', { name: 'Chapters' }).nth(2).click();
+  await page.getByRole('option', { name: 'Sound' }).click();
+  await userEvent.keyboard('{Escape}');
+  await button('Complete').click();
+  await expect.poll(() => sent[0]?.body.exams).toHaveLength(3);
+  expect((sent[0]!.body.exams as object[])[2]).toEqual({
+    name: 'Quiz',
+    date: '2027-05-03',
+    chapters_seq: '2',
+  });
+});
+
+test('a classmate’s plan is confirmed, or makes room for an own syllabus', async () => {
+  await review({ orvixMode: true, vantrelsApi: true });
+  await expect.element(page.getByText('School: Northfield College. Class: Jonas Lindqvist')).toBeVisible();
+  await button('Confirm').click();
+  await expect.poll(() => sent[0]?.path).toBe('/section-manager/user/exams/bulk');
+  await button("I'll upload my own").click();
+  await expect.element(button('Upload')).toBeVisible();
+});
