@@ -48,7 +48,7 @@ export function sectionManagerRoutes(identity: Identity, exams: ExamBook, desk: 
     route('GET', 'api/section-manager/sections', (_account, { query }) => {
       const courses = query.get('orvixCourseId')?.split(',') ?? [];
       const isShared = courses.includes(SHARED_COURSE) && query.get('channel') === 'physics';
-      return isShared ? { body: describeSharedSection(new Date()) } : { status: 404, body: null };
+      return { body: isShared ? describeSharedSection(new Date()) : null };
     }),
     route('POST', 'syllabus/presignedUrl', async ({ profile }, request) => {
       const { courseId, fileName } = await request.json<{ courseId: string; fileName: string }>();

@@ -13,13 +13,21 @@ import { SIDE_PANEL } from './panelStyles.ts';
 
 /** Films and questions that go with the chapter at hand. */
 export function AssetsPanel(props: HeroDashboardProps) {
-  const { data, onAssetCardClick, onHeroHeaderCTAClick, onPromotionalLinksClick } = props;
-  const { channel, description } = data.heroHeader;
   return (
     <Box sx={SIDE_PANEL}>
       <Typography variant="h4" component="h3">
         <Text id="assets" />
       </Typography>
+      <Assets {...props} />
+    </Box>
+  );
+}
+
+export function Assets(props: HeroDashboardProps) {
+  const { data, onAssetCardClick, onHeroHeaderCTAClick, onPromotionalLinksClick } = props;
+  const { channel, description } = data.heroHeader;
+  return (
+    <>
       {description && (
         <Typography variant="caption" color="textSecondary">
           {description}
@@ -47,7 +55,7 @@ export function AssetsPanel(props: HeroDashboardProps) {
           </Way>
         )}
       </Box>
-    </Box>
+    </>
   );
 }
 

@@ -14,6 +14,7 @@ import { MarketingPanel } from './MarketingPanel.tsx';
 import { PlanStrip } from './PlanStrip.tsx';
 import { PromotionalPanel } from './PromotionalPanel.tsx';
 import { RelatedChannelPanel } from './RelatedChannelPanel.tsx';
+import { StudyPanel } from './StudyPanel.tsx';
 
 /** The head of the home page: what the user studies, and one step further into it. */
 export function HeroDashboard(props: HeroDashboardProps) {
@@ -23,6 +24,7 @@ export function HeroDashboard(props: HeroDashboardProps) {
   useEffect(() => init.current?.(), []);
 
   const hasAssets = Boolean(pieces.showAssets) && data.assets.length > 0;
+  const exams = pieces.showExamPrepCard && components.ExamPrepComponent;
   const isMarketing = bannerType === CONSTANTS.BANNER_TYPE.MARKETING_TEMPLATE;
   return (
     <Paper
@@ -56,9 +58,9 @@ export function HeroDashboard(props: HeroDashboardProps) {
             <BookPanel {...props} />
           )}
           <ContentsPanel {...props} />
-          {hasAssets && <AssetsPanel {...props} />}
-          {!hasAssets && <SideCard {...props} />}
-          {pieces.showExamPrepCard && components.ExamPrepComponent}
+          {exams && <StudyPanel {...props} exams={exams} hasAssets={hasAssets} />}
+          {!exams && hasAssets && <AssetsPanel {...props} />}
+          {!exams && !hasAssets && <SideCard {...props} />}
         </Box>
       )}
       <PlanStrip {...props} />

@@ -1,0 +1,55 @@
+import Box from '@mui/material/Box';
+import Tab from '@mui/material/Tab';
+import Tabs from '@mui/material/Tabs';
+import { type ReactNode, useId, useState } from 'react';
+
+import { useText } from '../texts/index.ts';
+import { Assets } from './AssetsPanel.tsx';
+import type { HeroDashboardProps } from './heroProps.ts';
+import { SIDE_PANEL } from './panelStyles.ts';
+
+interface StudyPanelProps extends HeroDashboardProps {
+  exams: ReactNode;
+  hasAssets: boolean;
+}
+
+type Part = 'assets' | 'exams';
+
+/** What the channel offers beside the book: its films and practice, and the exams that they prepare for. */
+export function StudyPanel({ exams, hasAssets, ...props }: StudyPanelProps) {
+  const say = useText();
+  const id = useId();
+  const [chosen, setChosen] = useState<Part>('assets');
+  const parts: Part[] = hasAssets ? ['assets', 'exams'] : ['exams'];
+  const part = parts.includes(chosen) ? chosen : 'exams';
+  return (
+    <Box sx={{ ...SIDE_PANEL, paddingTop: { xs: 1, lg: 1.5 } }}>
+      <Tabs
+        value={part}
+        onChange={(_, next: Part) => setChosen(next)}
+        aria-label={say('studyPanel')}
+        sx={{ flex: 'none', marginBottom: 1.5, marginInlineStart: -1 }}
+      >
+        {parts.map((name) => (
+          <Tab
+            key={name}
+            value={name}
+            id={`${id}-${name}-tab`}
+            aria-controls={`${id}-${name}`}
+            label={say(name)}
+            sx={{ textTransform: 'none', minWidth: 0, paddingInline: 1, typography: 'h5' }}
+          />
+        ))}
+      </Tabs>
+      <Box
+        key={part}
+        role="tabpanel"
+        id={`${id}-${part}`}
+        aria-labelledby={`${id}-${part}-tab`}
+        sx={{ flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0, '--exams-height': 0 }}
+      >
+        {part === 'exams' ? exams : <Assets {...props} />}
+      </Box>
+    </Box>
+  );
+}
