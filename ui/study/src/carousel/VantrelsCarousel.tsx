@@ -92,9 +92,10 @@ export function VantrelsCarousel(props: VantrelsCarouselProps) {
   const events = useCarouselEvents(props, { section, shaped, recommended, isRecommending });
   const vantrelsUrl = shaped?.vantrelsUrls?.[env] ?? getVantrelsBaseUrl(env);
   const order = props.containerOrder ? String(props.containerOrder) : null;
+  const shownTitle = withFilter && !hideTitle ? titleId : undefined;
 
   return (
-    <section ref={section} id={sectionId} aria-labelledby={titleId} className={css.section}>
+    <section ref={section} id={sectionId} aria-labelledby={shownTitle} className={css.section}>
       {withFilter && (
         <div className={css.top}>
           {!hideTitle && (
@@ -104,7 +105,7 @@ export function VantrelsCarousel(props: VantrelsCarouselProps) {
             filters={filters}
             hasRecent={recommended !== undefined}
             active={filter}
-            labelledBy={hideTitle ? undefined : titleId}
+            labelledBy={shownTitle}
             onChoose={(value) => {
               events.sendEventSelectChannelCategory(value, order);
               setChosen(value);
@@ -137,7 +138,7 @@ export function VantrelsCarousel(props: VantrelsCarouselProps) {
             }}
             gridSectionHeaderHtmlId={sectionId}
             containerWidth={containerWidth}
-            ariaLabelledBy={withFilter && !hideTitle ? titleId : undefined}
+            ariaLabelledBy={shownTitle}
             recommendedCourse={isRecommending ? recommended : null}
           />
         </div>

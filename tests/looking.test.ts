@@ -1,0 +1,49 @@
+import { type Service, startService } from '@velmora/sandbox';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+
+import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { downloadBook, openBook } from './support/shelf.ts';
+import { signIn } from './support/signIn.ts';
+
+const TITLE = 'Waves and Sound';
+
+let service: Service;
+let application: DrivenApplication;
+
+beforeEach(async () => {
+  service = await startService();
+  application = await startDrivenApplication({ service: service.origin });
+});
+
+afterEach(async () => {
+  await application.stop();
+  await service.close();
+});
+
+test('pictures of a book are seen from near without a network, by the keys alone', async () => {
+  const page = await application.mainPage();
+  await signIn(page);
+  await downloadBook(page, TITLE);
+  await service.close();
+  await openBook(page, TITLE);
+  await page.getByRole('button', { name: 'Contents', exact: true }).click();
+  await page.getByText('Sand that shows sound', { exact: true }).first().click();
+
+  const content = page.frameLocator('#contentIframe');
+  const viewer = page.getByRole('dialog');
+  for (const opener of [
+    content.getByRole('button', { name: 'Sand on a square plate', exact: true }).first(),
+    content.getByRole('link', { name: 'look at them over this page' }),
+    content.getByRole('button', { name: 'Open full screen (shift+f)' }),
+  ]) {
+    await opener.press('Enter');
+    await viewer.locator('img').first().waitFor();
+    // A sequence is left by its own key.
+    await page.keyboard.press(
+      (await viewer.getByRole('button', { name: /^Exit/ }).count()) ? 'Shift+F' : 'Escape',
+    );
+    await viewer.waitFor({ state: 'detached' });
+    // Pages of books have a focus of their own, which the window's dialogs don't know.
+    await expect.poll(() => opener.evaluate((element) => element.matches(':focus'))).toBe(true);
+  }
+});
