@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { userEvent } from 'vitest/browser';
 
-import { FrameAwareTooltip } from './FrameAwareTooltip.tsx';
 import { IframeTooltipAnchor } from './iframeTooltipAnchor.ts';
+import { TooltipsAroundFrame, VideoTooltip } from './VideoTooltip.tsx';
 
 test('points at a button in a book’s page from outside, and goes when Escape is released', async () => {
   const screen = await render(
@@ -13,19 +13,13 @@ test('points at a button in a book’s page from outside, and goes when Escape i
         className="halvar-mirrat-frame"
         style={{ position: 'fixed', left: 100, top: 50, border: 0 }}
       />
-      <FrameAwareTooltip
-        value="Sounds"
-        isInsideIframe
-        renderChildren={(anchor) => (
-          <button
-            ref={anchor}
-            type="button"
-            style={{ position: 'fixed', left: 10, top: 20, width: 40, height: 40 }}
-          >
+      <TooltipsAroundFrame value>
+        <VideoTooltip value="Sounds">
+          <button type="button" style={{ position: 'fixed', left: 10, top: 20, width: 40, height: 40 }}>
             Play
           </button>
-        )}
-      />
+        </VideoTooltip>
+      </TooltipsAroundFrame>
     </>,
   );
   const button = screen.getByRole('button').element();
