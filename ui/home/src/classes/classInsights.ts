@@ -104,32 +104,43 @@ export function listHardest(questions: readonly QuestionInsight[]): QuestionInsi
     .toSorted((one, other) => one.rightAtFirst - other.rightAtFirst);
 }
 
-/** A section of the book that a class should look at again, or whose questions were reported. */
+/** What a class has made of the questions about one section of the book. */
 export interface TopicInsight {
   pageId: string;
   title: string;
-  /** The hardest first. */
   questions: QuestionInsight[];
+  /** Null while too few have answered. */
   rightAtFirst: number | null;
   reports: number;
 }
 
-export function listTopics(questions: readonly QuestionInsight[], facts: ClassFacts): TopicInsight[] {
-  return [...groupBy(questions, ({ question }) => question.pageId)]
-    .map(([pageId, own]) => {
-      const answered = own.filter((one) => one.answered > 0);
-      const sum = answered.reduce((total, one) => total + one.answered, 0);
-      const mistakes = answered.reduce((total, one) => total + one.struggling.length, 0);
-      return {
-        pageId,
-        title: titleOf(pageId, facts),
-        questions: own.toSorted((one, other) => one.rightAtFirst - other.rightAtFirst),
-        rightAtFirst: sum >= LEAST_ANSWERS ? toPercent(sum - mistakes, sum) : null,
-        reports: own.reduce((total, { reports }) => total + reports, 0),
-      };
-    })
+export function groupTopics(questions: readonly QuestionInsight[], facts: ClassFacts): TopicInsight[] {
+  return [...groupBy(questions, ({ question }) => question.pageId)].map(([pageId, own]) => {
+    const answers = own.reduce((sum, { answered }) => sum + answered, 0);
+    const mistakes = own.reduce((sum, { struggling }) => sum + struggling.length, 0);
+    return {
+      pageId,
+      title: titleOf(pageId, facts),
+      questions: own.toSorted(byNeed),
+      rightAtFirst: answers >= LEAST_ANSWERS ? toPercent(answers - mistakes, answers) : null,
+      reports: own.reduce((sum, { reports }) => sum + reports, 0),
+    };
+  });
+}
+
+/** Those that a class should look at again, and those whose questions were reported. */
+export function listDifficultTopics(
+  questions: readonly QuestionInsight[],
+  facts: ClassFacts,
+): TopicInsight[] {
+  return groupTopics(questions, facts)
     .filter(({ rightAtFirst, reports }) => reports > 0 || (rightAtFirst ?? 100) < WELL_ENOUGH)
     .toSorted((one, other) => (one.rightAtFirst ?? 100) - (other.rightAtFirst ?? 100));
+}
+
+/** What was reported comes first, then what was hard. */
+function byNeed(one: QuestionInsight, other: QuestionInsight): number {
+  return Number(other.reports > 0) - Number(one.reports > 0) || one.rightAtFirst - other.rightAtFirst;
 }
 
 /** What one student has made of one question. */

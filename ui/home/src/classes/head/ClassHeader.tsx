@@ -2,7 +2,7 @@ import { AssignmentsContainer, InfoDialog } from '@velmora/assignments/foundatio
 import { CourseHeader, NoticeHeader } from '@velmora/assignments/insights';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
@@ -27,33 +27,43 @@ export const ClassHeader = observer(function ClassHeader({ entry, onInvite }: Cl
   const { book, canDownload, failure } = useClassBook(entry);
   const about = typeof entry.description === 'string' ? entry.description : '';
   const isTeaching = isClassOfInstructor(entry);
+  const header = useRef<HTMLDivElement>(null);
+  const focused = useRef<Element>(null);
+  useEffect(() => {
+    // Once the book is here, its cover is no button any more: the keys go on with the one that opens it.
+    if (canDownload || !focused.current || focused.current.isConnected) return;
+    const buttons = [...(header.current?.querySelectorAll('button') ?? [])];
+    buttons.find(({ textContent }) => textContent === say('openBook'))?.focus();
+  }, [canDownload, say]);
   return (
     <AssignmentsContainer locale={locale}>
-      <CourseHeader
-        course={{
-          title: entry.courseName,
-          metaData: listFacts(entry, say),
-          courseMenu: listOtherBooks(entry).map((other) => ({
-            label: other.book_title ?? '',
-            callback: () => void navigate(`/classes/${classKey(other)}`),
-          })),
-          inviteStudents: { text: say('invite'), callback: onInvite },
-        }}
-        book={{
-          ...book,
-          titleInfo: { ...book.titleInfo, tooltip: say('aboutBook'), callback: () => setIsAbout(true) },
-        }}
-        config={{
-          showCourse: true,
-          showBook: true,
-          showInTwoColumns: true,
-          showBookActions: true,
-          showDownload: canDownload,
-          showTitleInfo: Boolean(about),
-          showInviteStudents: isTeaching,
-          showCourseMenu: listOtherBooks(entry).length > 0,
-        }}
-      />
+      <div ref={header} onFocus={({ target }) => void (focused.current = target)}>
+        <CourseHeader
+          course={{
+            title: entry.courseName,
+            metaData: listFacts(entry, say),
+            courseMenu: listOtherBooks(entry).map((other) => ({
+              label: other.book_title ?? '',
+              callback: () => void navigate(`/classes/${classKey(other)}`),
+            })),
+            inviteStudents: { text: say('invite'), callback: onInvite },
+          }}
+          book={{
+            ...book,
+            titleInfo: { ...book.titleInfo, tooltip: say('aboutBook'), callback: () => setIsAbout(true) },
+          }}
+          config={{
+            showCourse: true,
+            showBook: true,
+            showInTwoColumns: true,
+            showBookActions: true,
+            showDownload: canDownload,
+            showTitleInfo: Boolean(about),
+            showInviteStudents: isTeaching,
+            showCourseMenu: listOtherBooks(entry).length > 0,
+          }}
+        />
+      </div>
       {failure && (
         <div role="alert">
           <NoticeHeader type="danger" text={failure} />

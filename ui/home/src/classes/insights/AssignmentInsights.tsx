@@ -16,7 +16,7 @@ import {
   countStandings,
   listHardest,
   listStruggling,
-  listTopics,
+  listDifficultTopics,
   STANDINGS,
   studyQuestions,
 } from '../classInsights.ts';
@@ -48,7 +48,7 @@ export function AssignmentInsights({ facts, assignment, onShow }: AssignmentView
       counts: countStandings(assignment, facts),
       struggling: listStruggling(assignment, facts),
       hardest: listHardest(studied).slice(0, SHOWN_QUESTIONS),
-      topics: listTopics(studied, facts),
+      topics: listDifficultTopics(studied, facts),
     };
   }, [facts, assignment]);
   const showTopic = (topic: string) => onShow({ assignment: assignment.id, topic });

@@ -1,3 +1,4 @@
+import { listQuestions } from '@velmora/assignments/classes';
 import { EmptyStateCard } from '@velmora/assignments/foundation';
 import { CommonUtils } from '@velmora/framework/answers';
 import { getFeatureFlags } from '@velmora/framework/environment';
@@ -54,7 +55,8 @@ export function InsightsTab({ room, facts }: ClassTabProps) {
     }
     const shown = { facts, assignment, onShow: show };
     if (student) return <StudentInsights {...shown} student={student} />;
-    if (topic) return <TopicInsights {...shown} room={room} pageId={topic} />;
+    if (topic && listQuestions(assignment, facts).some(({ pageId }) => pageId === topic))
+      return <TopicInsights {...shown} room={room} pageId={topic} />;
     return <AssignmentInsights {...shown} />;
   };
   return (

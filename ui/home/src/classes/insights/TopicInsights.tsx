@@ -10,7 +10,7 @@ import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
 import { useIntl } from 'react-intl';
 
-import { type QuestionInsight, studyQuestions } from '../classInsights.ts';
+import { groupTopics, type QuestionInsight, studyQuestions } from '../classInsights.ts';
 import { titleOf } from '../classProgress.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
 import { markMistake } from './assignmentFacts.ts';
@@ -27,16 +27,15 @@ interface TopicInsightsProps extends AssignmentViewProps {
   pageId: string;
 }
 
-/** What a class made of the questions about one section, the hardest first. */
+/** What a class made of the questions about one section. */
 export function TopicInsights({ room, facts, assignment, pageId, onShow }: TopicInsightsProps) {
   const say = useText();
   const { locale } = useIntl();
   const [chosen, setChosen] = useState<string>();
   const [isReporting, setIsReporting] = useState(false);
   const [outcome, setOutcome] = useState<'reported' | 'reportFailed' | null>(null);
-  const questions = studyQuestions(assignment, facts)
-    .filter(({ question }) => question.pageId === pageId)
-    .toSorted((one, other) => one.rightAtFirst - other.rightAtFirst);
+  const topics = groupTopics(studyQuestions(assignment, facts), facts);
+  const questions = topics.find((topic) => topic.pageId === pageId)?.questions ?? [];
   const position = Math.max(
     0,
     questions.findIndex(({ question }) => question.questionId === chosen),
