@@ -43,10 +43,10 @@ export function Skin1ControlBar({ view, children }: Skin1ControlBarProps) {
       <div className={css.panel}>
         <PlayButton {...part} />
         {!isCompact && (
-          <>
+          <div className={css.skips}>
             <SkipButton {...part} isForward={false} />
             <SkipButton {...part} isForward />
-          </>
+          </div>
         )}
         {hasFrames(view) ? (
           <FrameNavigation key={view.frameRate} {...part} hide={isCompact} />

@@ -93,6 +93,8 @@ export interface SeekBarView<Marker extends BarMarker = BarMarker> {
 const BLACK =
   "data:image/svg+xml,%3Csvg xmlns='http://www.w3.org/2000/svg' width='160' height='90'%3E%3Crect width='160' height='90'/%3E%3C/svg%3E";
 const STEP = MediaConstants.ARROWKEY_SKIP_DURATION;
+/** Between two looks for a picture that is still to come. */
+const PICTURE_DELAY = 150;
 
 /** The logic of a seek bar, whose child draws it. The fill moves without anything being drawn anew. */
 export function ProgressBarController<Marker extends BarMarker>(props: ProgressBarControllerProps<Marker>) {
@@ -197,10 +199,11 @@ export function ProgressBarController<Marker extends BarMarker>(props: ProgressB
   };
 
   const second = pointed !== false && Math.floor(toMediaTime(pointed, props));
+  const thumbnail = usePicture(props.thumbnailList, second);
   return props.children({
     pointedTime: pointed,
     pointedTimeInState: pointed,
-    thumbnail: props.thumbnailList ? (props.thumbnailList[`thumb_${second}`] ?? BLACK) : undefined,
+    thumbnail,
     currentTime: readTime(),
     duration,
     startTime: props.startTime === false ? undefined : props.startTime,
@@ -227,4 +230,17 @@ export function ProgressBarController<Marker extends BarMarker>(props: ProgressB
     handleTimeLineFromKeyFocus: () => props.displayVideoControls?.(),
     handleTimeLineFromBlur: () => point(false),
   });
+}
+
+/** The picture of a second, which may come while the pointer waits for it: the list grows by itself. */
+function usePicture(list: ProgressBarControllerProps<BarMarker>['thumbnailList'], second: number | false) {
+  const [, setLast] = useState<string>();
+  const picture = list ? list[`thumb_${second}`] : undefined;
+  const isAwaited = Boolean(list) && second !== false && !picture;
+  useEffect(() => {
+    if (!isAwaited || !list) return undefined;
+    const timer = setInterval(() => setLast(list[`thumb_${second}`]), PICTURE_DELAY);
+    return () => clearInterval(timer);
+  }, [isAwaited, list, second]);
+  return list ? (picture ?? BLACK) : undefined;
 }
