@@ -7,6 +7,7 @@ import css from './classicPlayer.module.css';
 export const classicLook: FilmLook = {
   className: css.player,
   quizClass: css.quiz,
+  titleClass: 'mini-player-title-style',
   seekBar: 'classic',
   volumeName: 'Selected',
   speedUnit: 'X',

@@ -49,7 +49,7 @@ export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): Vid
     enableSectionMarkerOnProgressbar: true,
     enableMiniPlayer: props.enableMiniPlayer && embeddedMode && fullScreenMode === false,
     isOpeningReported: true,
-    onFullScreen: onFullScreen ?? (embeddedMode ? undefined : () => onClose?.()),
+    onFullScreen: onFullScreen ?? (embeddedMode || !onClose ? undefined : () => onClose()),
     duration: duration && duration / 1000,
     currentTime: currentTime && toMediaTime(currentTime, clip),
     audioDescriptions: audioDescriptions?.map(({ resolutions, ...description }) => ({

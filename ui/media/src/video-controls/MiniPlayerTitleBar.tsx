@@ -35,7 +35,7 @@ export function MiniPlayerTitleBar({ view }: { view: VideoViewProps }) {
           </div>
         )}
       </div>
-      <Heading className={`${css.title} mini-player-title-style-skin1`}>
+      <Heading className={joinClasses(css.title, view.look?.titleClass ?? 'mini-player-title-style-skin1')}>
         {Utilities.textFromContent(name)}
       </Heading>
     </div>

@@ -8,6 +8,8 @@ export interface FilmLook {
   /** Of the player, and of the place of its questions. */
   className?: string;
   quizClass?: string;
+  /** Of the title below the mini player. */
+  titleClass?: string;
   seekBar?: SeekBarSkin;
   /** What the name of the volume button begins with. */
   volumeName?: string;
