@@ -5,6 +5,7 @@ export { CustomToast } from './alerts/CustomToast.tsx';
 export { InlineActionAlert } from './alerts/InlineActionAlert.tsx';
 export { PublishButton } from './alerts/PublishButton.tsx';
 export { GridContainer, GridItem } from './blocks/Grid.tsx';
+export { PillButton } from './blocks/PillButton.tsx';
 export { ProgressBarWidget, type ProgressSegment } from './blocks/ProgressBarWidget.tsx';
 export { HtmlTooltip } from './blocks/tooltips.tsx';
 export { ConfirmationCard } from './cards/ConfirmationCard.tsx';

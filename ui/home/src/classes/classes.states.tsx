@@ -28,6 +28,7 @@ export const componentStates: ComponentStates[] = [
     states: {
       'a class at work': () => <Shown Tab={AssignmentsTab} facts={SAMPLE_FACTS} />,
       'nothing assigned': () => <Shown Tab={AssignmentsTab} facts={NEW_CLASS} />,
+      'a schedule': () => <Shown Tab={AssignmentsTab} facts={NEW_CLASS} at="?create=assisted-scheduling" />,
     },
   },
   {

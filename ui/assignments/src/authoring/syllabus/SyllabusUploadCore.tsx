@@ -51,6 +51,8 @@ export interface SyllabusUploadCoreProps {
   /** Told of the reading in the syllabus, each entry with what it covers of `tocData`. */
   onSyllabusExtracted?: (reading: ReadingEntry[]) => void;
   onFileError?: (error: unknown) => void;
+  /** Absent where there is no way back. */
+  onBackNavClick?: () => void;
 }
 
 const NO_TEXTS: SyllabusUploadTexts = {};
@@ -83,6 +85,8 @@ export function SyllabusUploadCore({
       footer={texts.aiSubtitleText}
       footerDialogDetails={texts.aiSubtitleTextfooterDialogDetails}
       classes={{ root: className.root }}
+      config={{ showBackNav: Boolean(host.onBackNavClick) }}
+      onBackNavClick={host.onBackNavClick}
     >
       <Suspense>
         <SyllabusUpload

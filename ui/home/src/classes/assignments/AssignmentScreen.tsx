@@ -20,10 +20,12 @@ import type { WayProps } from './ways.table.ts';
 interface AssignmentScreenProps extends WayProps {
   /** Absent for a new one. */
   assignment?: ClassAssignment;
+  /** Takes the changed assignment where the class doesn't have it yet. */
+  onSave?: (assignment: Required<ClassAssignment>) => void;
 }
 
 /** Makes or changes one assignment. */
-export function AssignmentScreen({ room, facts, assignment, onClose }: AssignmentScreenProps) {
+export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: AssignmentScreenProps) {
   const say = useText();
   const texts = useAuthoringTexts();
   const { locale } = useIntl();
@@ -50,7 +52,8 @@ export function AssignmentScreen({ room, facts, assignment, onClose }: Assignmen
 
   const save = async (values: AssignmentFormValues, isLast: boolean) => {
     const made = toAssignment(id ?? newId, values, contents);
-    if (!(await change({ save: [made] }))) return;
+    if (onSave) onSave(made);
+    else if (!(await change({ save: [made] }))) return;
     if (isLast) {
       onClose();
       return;

@@ -24,4 +24,8 @@ export const WAYS: Way[] = [
     id: 'assisted-scheduling',
     Screen: lazy(async () => ({ default: (await import('./schedule/ScheduleScreen.tsx')).ScheduleScreen })),
   },
+  {
+    id: 'auto-create-assignments',
+    Screen: lazy(async () => ({ default: (await import('./syllabus/SyllabusScreen.tsx')).SyllabusScreen })),
+  },
 ];

@@ -1,4 +1,9 @@
-import { ConfirmationCard, dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
+import {
+  ConfirmationCard,
+  dateTimeUtils,
+  InlineActionAlert,
+  type TocNode,
+} from '@velmora/assignments/foundation';
 import {
   leaveOutAssigned,
   QuickScheduleForm,
@@ -11,17 +16,19 @@ import {
   useDaysOfWeek,
   useScheduleTexts,
 } from '@velmora/assignments/schedule';
-import { withoutSecrets } from '@velmora/framework/logging';
 import { useMemo, useState } from 'react';
+import { useNavigate } from 'react-router';
 
+import { toSectionAddress } from '../../bookContents.ts';
 import { courseDatesOf } from '../../courseDates.ts';
+import { useAssignmentChanges } from '../useAssignmentChanges.ts';
+import { useDraft } from '../useDraft.ts';
+import { useQuestionTopics } from '../useQuestionTopics.tsx';
 import type { WayProps } from '../ways.table.ts';
-import { nameSlots, type ScheduleDraft, toAssignments, useScheduleDraft } from './scheduleDraft.ts';
+import { nameSlots, type ScheduleDraft, scheduleDrafts, toAssignments } from './scheduleDraft.ts';
 import { useText } from './texts/index.ts';
 
 const { useQuickScheduleStepper, QUICK_SCHEDULE_STEP_IDS: STEPS } = quickScheduleHelpers;
-
-const HIDDEN = ['preview', 'questions'];
 
 interface Question {
   title: string;
@@ -38,9 +45,11 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   const builderTexts = useBuilderTexts();
   const daysOfWeek = useDaysOfWeek();
   const stepper = useQuickScheduleStepper();
-  const [draft, keepDraft] = useScheduleDraft(room);
+  const [draft, keepDraft] = useDraft(scheduleDrafts, room);
   const [question, setQuestion] = useState<Question | null>(null);
-  const [state, setState] = useState<'open' | 'saving' | 'failed'>('open');
+  const { change, isBusy, failure } = useAssignmentChanges(room);
+  const { showQuestions, questionsDialog } = useQuestionTopics(facts);
+  const navigate = useNavigate();
   const { assignments, contents, questions, settings } = facts;
 
   const takenDates = useMemo(() => new Set(assignments.map(({ date }) => date)), [assignments]);
@@ -77,16 +86,12 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
     keepDraft({ ...draft!, slots: nameSlots(slots, ({ id }) => known.has(id), assignments, toTitle) });
   };
 
+  const leave = () => {
+    keepDraft();
+    onClose();
+  };
   const save = async () => {
-    setState('saving');
-    try {
-      await room.changeAssignments({ save: made });
-      keepDraft();
-      onClose();
-    } catch (error) {
-      console.warn('A schedule was not saved:', withoutSecrets(error));
-      setState('failed');
-    }
+    if (await change({ save: made })) leave();
   };
 
   const finish = () => {
@@ -104,13 +109,14 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
     });
   };
 
+  const showContent = (itemId: string, node: TocNode) => {
+    if (itemId === 'questions') showQuestions(node);
+    else void navigate(toSectionAddress(room.book, node.id));
+  };
+
   const cancel = () => {
-    const discard = () => {
-      keepDraft();
-      onClose();
-    };
     if (!draft?.slots.some(({ contentNodes }) => contentNodes.length > 0)) {
-      discard();
+      leave();
       return;
     }
     setQuestion({
@@ -118,7 +124,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
       content: say('discardText'),
       confirmText: say('discard'),
       cancelText: say('back'),
-      onConfirm: discard,
+      onConfirm: leave,
     });
   };
 
@@ -134,7 +140,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
         onFooterCancel={cancel}
         onFooterFinish={finish}
         disclaimer={stepper.activeStepId === STEPS.REVIEW && made.length === 0 ? say('nothingYet') : ''}
-        isFinishDisabled={made.length === 0 || state === 'saving'}
+        isFinishDisabled={made.length === 0 || isBusy}
       >
         {/* Hidden, not taken down: a step forth and back keeps what is written there. */}
         <div hidden={stepper.activeStepId !== STEPS.SCHEDULE}>
@@ -151,20 +157,18 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
         </div>
         {stepper.activeStepId === STEPS.REVIEW && draft && (
           <QuickScheduleReviewStep
-            textInfo={{
-              ...builderTexts,
-              scheduleMenuConfig: { ...builderTexts.scheduleMenuConfig, hiddenAlways: HIDDEN },
-            }}
+            textInfo={builderTexts}
             scheduleFormValues={draft.values}
             tocData={freeContents}
             chapterMcqMapping={questions}
             assignments={draft.slots}
             takenDates={takenDates}
-            callback={{ onAssignmentsChange: changeSlots }}
+            callback={{ onAssignmentsChange: changeSlots, onScheduleMenuAction: showContent }}
           />
         )}
-        {state === 'failed' && <InlineActionAlert feedbackVariant="alert" message={say('failed')} />}
+        {failure && <InlineActionAlert feedbackVariant="alert" message={say('failed')} />}
       </StepperShell>
+      {questionsDialog}
       {question && <ConfirmationCard open {...question} onClose={() => setQuestion(null)} />}
     </>
   );

@@ -5,7 +5,6 @@ import {
   type QuickScheduleFormValues,
   type QuickScheduleSlot,
 } from '@velmora/assignments/schedule';
-import { useState } from 'react';
 
 import type { ClassRoom } from '../../ClassRoom.ts';
 
@@ -17,18 +16,7 @@ export interface ScheduleDraft {
   slots: readonly QuickScheduleSlot[];
 }
 
-/** Whoever looks at another tab meanwhile goes on where the schedule was left. */
-const drafts = new WeakMap<ClassRoom, ScheduleDraft>();
-
-export function useScheduleDraft(room: ClassRoom) {
-  const [draft, setDraft] = useState(() => drafts.get(room));
-  const keep = (next?: ScheduleDraft) => {
-    if (next) drafts.set(room, next);
-    else drafts.delete(room);
-    setDraft(next);
-  };
-  return [draft, keep] as const;
-}
+export const scheduleDrafts = new WeakMap<ClassRoom, ScheduleDraft>();
 
 /** Gives slots that are new names in the page's language, which no other assignment has. */
 export function nameSlots(

@@ -1,0 +1,112 @@
+import { AssignmentsContainer } from '@velmora/assignments/foundation';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { addDays, format, nextMonday } from 'date-fns';
+import { MemoryRouter } from 'react-router';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { renderPage } from '../../../../../../tests/support/renderPage.tsx';
+import { ClassRoom } from '../../ClassRoom.ts';
+import { SAMPLE_FACTS } from '../../sampleFacts.ts';
+import { ScheduleScreen } from './ScheduleScreen.tsx';
+
+const MONDAY = nextMonday(new Date());
+const dayOf = (days: number) => format(addDays(MONDAY, days), 'yyyy-MM-dd');
+/** Something is due on the second Monday, and has the last section. */
+const FACTS = {
+  ...SAMPLE_FACTS,
+  assignments: [
+    { id: 'two', title: 'Assignment 1', date: dayOf(7), textbookCoverage: { pages: ['s2', 'c1'] } },
+  ],
+};
+
+const onClose = vi.fn();
+let room: ClassRoom;
+const save = vi.fn<ClassRoom['changeAssignments']>();
+beforeEach(() => {
+  save.mockReset();
+  onClose.mockReset();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  room = new ClassRoom({ bookId: 'book' } as CourseEntry);
+  room.changeAssignments = save;
+});
+
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const zones = () => page.getByText('Drop chapters or sections here');
+
+async function choose(...days: string[]) {
+  await page.getByRole('combobox', { name: 'Due days' }).click();
+  for (const day of days) await page.getByRole('option', { name: day }).click();
+  await userEvent.keyboard('{Escape}');
+  await userEvent.fill(
+    page.getByRole('textbox', { name: 'End date' }),
+    format(addDays(MONDAY, 14), 'MM/dd/yyyy'),
+  );
+  await userEvent.keyboard('{Escape}');
+  await button('Continue').click();
+}
+
+async function drop(title: string, position: number) {
+  await userEvent.dragAndDrop(page.getByText(title), zones().nth(position));
+}
+
+test('schedules what nobody has assigned, keeps it on the way back, and saves it again after a failure', async () => {
+  const view = await renderPage(<Screen />);
+  await choose('Monday');
+  // The second one is taken.
+  await expect.element(zones().nth(1)).toBeVisible();
+  expect(zones().elements()).toHaveLength(2);
+  await button('Expand section').click();
+  await expect.element(page.getByText('1.3 Bells')).not.toBeInTheDocument();
+  await drop('1.1 Strings', 0);
+
+  await button('1').click();
+  await button('Continue').click();
+  await expect.element(button('Assignment 2')).toBeVisible();
+  // Another tab of the class, and back.
+  await view.rerender(<p>Students</p>);
+  await view.rerender(<Screen />);
+  await button('Continue').click();
+
+  save.mockRejectedValueOnce(new Error('offline'));
+  await button('Create assignments').click();
+  await expect.element(page.getByText('1 day has no questions and is left out.')).toBeVisible();
+  await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
+  await expect.element(page.getByText(/were not created/)).toBeVisible();
+  expect(onClose).not.toHaveBeenCalled();
+  await button('Create assignments').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
+  await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+  const [first, second] = save.mock.calls.map(([changes]) => changes);
+  expect(second).toEqual(first);
+  expect(second!.save).toMatchObject([
+    { title: 'Assignment 2', date: dayOf(0), time: '23:59', textbookCoverage: { pages: ['s0', 'c1'] } },
+  ]);
+});
+
+test('asks before other weekdays take content off its days', async () => {
+  await renderPage(<Screen />);
+  await choose('Monday');
+  await drop('1 Making music', 0);
+  await button('1').click();
+  await choose('Monday', 'Wednesday');
+  await expect.element(page.getByText(/Its content goes back to the book/)).toBeVisible();
+  await button('Keep the days').click();
+  await button('2').click();
+  await expect.element(button('Assignment 2')).toBeVisible();
+  await button('1').click();
+  await button('Continue').click();
+  await button('Change days').click();
+  await expect.element(button('Assignment 2')).not.toBeInTheDocument();
+  expect(zones().elements()).toHaveLength(2);
+});
+
+function Screen() {
+  return (
+    <MemoryRouter>
+      <AssignmentsContainer>
+        <ScheduleScreen room={room} facts={FACTS} onClose={onClose} />
+      </AssignmentsContainer>
+    </MemoryRouter>
+  );
+}

@@ -1,0 +1,83 @@
+import { checkReading, type ReadingEntry } from '@velmora/assignments/syllabus';
+import { useState } from 'react';
+
+import type { ClassRoom } from '../../ClassRoom.ts';
+import { courseDatesOf } from '../../courseDates.ts';
+import { useText as useClassText } from '../../texts/index.ts';
+import { AssignmentScreen } from '../AssignmentScreen.tsx';
+import { useAssignmentChanges } from '../useAssignmentChanges.ts';
+import { useDraft } from '../useDraft.ts';
+import type { WayProps } from '../ways.table.ts';
+import { type SyllabusRow, toSyllabusRow } from './readingRows.ts';
+import { SyllabusList } from './SyllabusList.tsx';
+import { useText } from './texts/index.ts';
+import { UploadStep } from './UploadStep.tsx';
+
+interface Reading {
+  rows: readonly SyllabusRow[];
+  repeated: number;
+}
+
+const readings = new WeakMap<ClassRoom, Reading>();
+
+/** Makes assignments of the reading in a syllabus, which is checked and mended before they are created. */
+export function SyllabusScreen({ room, facts, onClose }: WayProps) {
+  const say = useText();
+  const sayOfClass = useClassText();
+  const [reading, keepReading] = useDraft(readings, room);
+  const [editedId, setEditedId] = useState<string | null>(null);
+  const { change, isBusy, failure } = useAssignmentChanges(room);
+
+  const take = (entries: ReadingEntry[]) => {
+    const { contents, questions, assignments } = facts;
+    const { rows, repeated } = checkReading(entries, {
+      tocData: contents,
+      chapterMcqMapping: questions,
+      assignments,
+      course: courseDatesOf(room.book),
+    });
+    const toTitle = (index: number) => say('assignment', { number: index + 1 });
+    keepReading({ rows: rows.map((row, index) => toSyllabusRow(row, facts, toTitle(index))), repeated });
+  };
+  if (!reading) return <UploadStep facts={facts} onRead={take} onClose={onClose} />;
+
+  const { rows, repeated } = reading;
+  const changeRow = (id: string, edit: (row: SyllabusRow) => SyllabusRow) =>
+    keepReading({ ...reading, rows: rows.map((row) => (row.assignment.id === id ? edit(row) : row)) });
+  const changeAssignment = (id: string, changed: Partial<SyllabusRow['assignment']>) =>
+    changeRow(id, ({ assignment }) => ({ assignment: { ...assignment, ...changed }, isChecked: true }));
+  const leave = () => {
+    keepReading();
+    onClose();
+  };
+
+  const edited = rows.find(({ assignment }) => assignment.id === editedId);
+  if (edited) {
+    const own = rows.map(({ assignment }) => assignment);
+    return (
+      <AssignmentScreen
+        room={room}
+        facts={{ ...facts, assignments: [...facts.assignments, ...own] }}
+        assignment={edited.assignment}
+        onSave={(assignment) => changeAssignment(assignment.id, assignment)}
+        onClose={() => setEditedId(null)}
+      />
+    );
+  }
+  return (
+    <SyllabusList
+      rows={rows}
+      repeated={repeated}
+      facts={facts}
+      isBusy={isBusy}
+      failure={failure ? sayOfClass(failure) : undefined}
+      onCheck={(id, isChecked) => changeRow(id, (row) => ({ ...row, isChecked }))}
+      onDate={(id, date) => changeAssignment(id, { date })}
+      onEdit={setEditedId}
+      onCreate={(assignments) => void change({ save: assignments }).then((isSaved) => isSaved && leave())}
+      onOtherFile={() => keepReading()}
+      onBack={onClose}
+      onCancel={leave}
+    />
+  );
+}

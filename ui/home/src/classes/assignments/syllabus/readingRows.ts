@@ -1,0 +1,77 @@
+import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
+import { coverageDuplicationUtils, dateTimeUtils, validationUtils } from '@velmora/assignments/foundation';
+import type { ReadingRow } from '@velmora/assignments/syllabus';
+
+import type en from './texts/en.json';
+
+/** An assignment that a syllabus asks for. */
+export interface SyllabusRow {
+  assignment: Required<ClassAssignment>;
+  isChecked: boolean;
+  /** What was made of the syllabus; nothing once the instructor has changed the assignment. */
+  dateNormalizationAction?: string | null;
+  coverageDedupeAction?: string | null;
+}
+
+type TextId = keyof typeof en;
+
+/** By the type of an error, what there is to do about it. */
+const FAULT_TEXTS: Readonly<Record<string, TextId>> = {
+  NO_CHAPTERS: 'noChapters',
+  NO_DATE: 'noDate',
+  INVALID_DATE: 'noDate',
+  PAST_DUE_DATE: 'past',
+  NO_QUESTIONS: 'noQuestions',
+};
+
+export function toSyllabusRow(
+  { title, date, time, isValid, ...row }: ReadingRow,
+  { settings }: ClassFacts,
+  emptyTitle: string,
+): SyllabusRow {
+  return {
+    assignment: {
+      id: crypto.randomUUID(),
+      title: title.trim() || emptyTitle,
+      date,
+      time: time || settings?.defaultDueTime || '23:59',
+      timeZone: settings?.courseTimeZone || dateTimeUtils.getBrowserTimezone(),
+      textbookCoverage: row.textbookCoverage ?? {},
+    },
+    isChecked: isValid,
+    dateNormalizationAction: row.dateNormalizationAction,
+    coverageDedupeAction: row.coverageDedupeAction,
+  };
+}
+
+/** The row as a list shows it, with what is wrong or was changed. */
+export function describeRow(
+  { assignment, isChecked, ...marks }: SyllabusRow,
+  { contents, questions }: ClassFacts,
+  say: (id: TextId) => string,
+) {
+  const errors = validationUtils.validateSingleAssignment(assignment, contents, questions);
+  const texts = {
+    unassignedCoverageStatus: say('noChapters'),
+    dateNormalizationManualEntryStatus: say('noDate'),
+    dateNormalizationYearAdjustedStatus: say('yearAdjusted'),
+    coverageDedupeAdjustedStatus: say('coverageAdjusted'),
+  };
+  const fault = errors[0] && FAULT_TEXTS[errors[0].type];
+  const status = fault
+    ? { icon: 'warning', message: say(fault) }
+    : validationUtils.getAssignmentRowStatus({ ...assignment, ...marks }, texts);
+  const { id, title, date } = assignment;
+  return {
+    id,
+    title,
+    date,
+    sections: coverageDuplicationUtils.getTabularData([assignment], contents)[0]!.chapters,
+    checked: isChecked && !fault,
+    isComplete: !fault,
+    showIssueAlert: status?.icon === 'warning',
+    publishStatusLabel: status?.message ?? say('ready'),
+    publishStatusIconName:
+      status?.icon === 'warning' ? 'InlineWarningIcon' : status ? 'InfoIcon' : 'InlineSuccessIcon',
+  };
+}
