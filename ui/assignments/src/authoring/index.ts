@@ -19,3 +19,20 @@ export {
   selectQuestionTopicsModalTopic,
   type TopicQuestion,
 } from './questions/questionTopics.ts';
+export { AssignmentSettingsForm } from './settings/AssignmentSettingsForm.tsx';
+export { GradebookInfoModal, GradebookInfoModalWithStyles } from './settings/GradebookInfoModal.tsx';
+export {
+  assignmentSettingsFormDefaultConfig,
+  getVisibleSections,
+  mergeAssignmentSettingsConfig,
+  resolveAssignmentSettingsVisibility,
+} from './settings/settingsConfig.ts';
+export { listSettingsOptions } from './settings/settingsOptions.ts';
+export {
+  ASSIGNMENT_AVAILABILITY,
+  buildAssignmentSettingsFormDefaultValues,
+  EMPTY_ASSIGNMENT_SETTINGS_VALUES,
+  GRADEBOOK_DISPLAY_MODE,
+  LATE_WORK_DEADLINE_TYPE,
+} from './settings/settingsValues.ts';
+export { useSettingsTexts } from './settings/texts/index.ts';

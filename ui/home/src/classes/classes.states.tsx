@@ -12,6 +12,7 @@ import { InsightsTab } from './insights/InsightsTab.tsx';
 import { OwnAssignmentsTab } from './insights/OwnAssignmentsTab.tsx';
 import { ReviewTab } from './insights/ReviewTab.tsx';
 import { SAMPLE_FACTS } from './sampleFacts.ts';
+import { SettingsTab } from './SettingsTab.tsx';
 import { StudentsTab } from './StudentsTab.tsx';
 import type { ClassTabProps } from './tabs.table.ts';
 
@@ -38,6 +39,10 @@ export const componentStates: ComponentStates[] = [
       'nothing assigned': () => <Shown Tab={StudentsTab} facts={NEW_CLASS} />,
       'nobody there': () => <Shown Tab={StudentsTab} facts={{ ...NEW_CLASS, students: [] }} />,
     },
+  },
+  {
+    component: 'SettingsTab',
+    states: { 'a new class': () => <Shown Tab={SettingsTab} facts={NEW_CLASS} /> },
   },
   {
     component: 'InsightsTab',

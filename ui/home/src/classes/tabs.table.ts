@@ -38,6 +38,12 @@ export const CLASS_TABS: ClassTab[] = [
     Panel: lazy(async () => ({ default: (await import('./insights/InsightsTab.tsx')).InsightsTab })),
   },
   {
+    id: 'settings',
+    text: 'settings',
+    for: 'instructor',
+    Panel: lazy(async () => ({ default: (await import('./SettingsTab.tsx')).SettingsTab })),
+  },
+  {
     id: 'assignments',
     text: 'assignments',
     for: 'student',

@@ -1,0 +1,64 @@
+import {
+  AssignmentSettingsForm,
+  listSettingsOptions,
+  useSettingsTexts,
+} from '@velmora/assignments/authoring';
+import type { ClassSettings } from '@velmora/assignments/classes';
+import { dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
+import { withoutSecrets } from '@velmora/framework/logging';
+import { useState } from 'react';
+
+import type { ClassTabProps } from './tabs.table.ts';
+import { useText } from './texts/index.ts';
+
+/** What holds for all assignments of a class. */
+export function SettingsTab({ room, facts }: ClassTabProps) {
+  const say = useText();
+  const texts = useSettingsTexts();
+  const timeZoneOptions = dateTimeUtils.buildTimeZoneOptions();
+  const [state, setState] = useState<'open' | 'saving' | 'saved' | 'failed'>('open');
+  const [isExplained, setIsExplained] = useState(false);
+  // Saved or taken back, the form begins anew.
+  const [formKey, setFormKey] = useState(0);
+
+  const save = async (settings: ClassSettings) => {
+    setState('saving');
+    try {
+      await room.saveSettings(settings);
+      setFormKey((key) => key + 1);
+      setState('saved');
+    } catch (error) {
+      console.warn('Settings were not saved:', withoutSecrets(error));
+      setState('failed');
+    }
+  };
+  return (
+    <>
+      <AssignmentSettingsForm
+        initialValues={
+          facts.settings ?? { courseTimeZone: dateTimeUtils.matchTimezoneToOptions(timeZoneOptions) ?? '' }
+        }
+        formKey={formKey}
+        textInfo={texts}
+        timeZoneOptions={timeZoneOptions}
+        {...listSettingsOptions(texts)}
+        config={CONFIG}
+        isSubmitting={state === 'saving'}
+        showInfoModal={isExplained}
+        callback={{
+          onFieldChange: () => setState('open'),
+          onGradebookInfoOpen: () => setIsExplained(true),
+          onGradebookInfoClose: () => setIsExplained(false),
+          onCancel: () => setFormKey((key) => key + 1),
+          onSave: (values) => void save(values),
+        }}
+      />
+      <div aria-live="polite" style={{ marginTop: 16 }}>
+        {state === 'saved' && <InlineActionAlert message={say('settingsSaved')} />}
+        {state === 'failed' && <InlineActionAlert feedbackVariant="alert" message={say('saveFailed')} />}
+      </div>
+    </>
+  );
+}
+
+const CONFIG = { requireDirtyToSave: true };
