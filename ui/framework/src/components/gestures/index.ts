@@ -1,3 +1,5 @@
+export { followPointer } from './followPointer.ts';
+
 /** Pixels of the wheel that double the size. */
 const DOUBLING = 500;
 
