@@ -69,7 +69,9 @@ export const componentStates: ComponentStates[] = [
   {
     component: 'VantrelsExams',
     states: {
-      'while onboarding': () => <OnBoarding host={form} form={form} onPlanSaved={() => {}} />,
+      'while onboarding': () => (
+        <OnBoarding host={{ ...form, onBoarding: true }} form={form} onPlanSaved={() => {}} />
+      ),
       'without exams': () => (
         <StudyHelpBanner title="Be ready for your exams" description={<SyllabusUploadPrompt />} />
       ),
