@@ -27,6 +27,7 @@ test('a film of a book is watched without a network, by the keys alone', async (
   await service.close();
   await openBook(page, TITLE);
   await page.getByRole('button', { name: 'Contents', exact: true }).click();
+  await page.getByText('Cinema', { exact: true }).first().click();
   await page.getByText('Films', { exact: true }).first().click();
 
   const film = page.frameLocator('#contentIframe').locator('.velmora-component.video').first();
@@ -53,4 +54,33 @@ test('a film of a book is watched without a network, by the keys alone', async (
   await page.keyboard.press('Escape');
   await expect.poll(async () => (await read()).fills).toBe(false);
   expect((await read()).time).toBeGreaterThan(108);
+});
+
+test('a film goes on while its reader turns the pages, and leads back by keys to where it is', async () => {
+  const page = await application.mainPage();
+  await signIn(page);
+  await downloadBook(page, TITLE);
+  await service.close();
+  await openBook(page, TITLE);
+  await page.getByRole('button', { name: 'Contents', exact: true }).click();
+  await page.getByText('Cinema', { exact: true }).first().click();
+
+  const book = page.frameLocator('#contentIframe');
+  const film = book.locator('#pond-film');
+  const mini = page.locator('.mini-popover');
+  const read = (place: typeof mini) =>
+    place.locator('video.vjs-tech').evaluate((video: HTMLVideoElement) => [video.paused, video.currentTime]);
+  await film.getByRole('button', { name: /^Play/ }).press('Enter');
+  await expect.poll(async () => (await read(film))[1]).toBeGreaterThan(0.5);
+  await film.getByRole('button', { name: 'Launch MiniPlayer' }).press('Enter');
+  await expect.poll(async () => (await read(mini))[0]).toBe(false);
+  expect((await read(film))[0]).toBe(true);
+
+  await page.getByText('Listening room', { exact: true }).first().click();
+  await book.getByRole('heading', { name: 'Four things to hear' }).waitFor();
+  await book.getByRole('button', { name: /^Play/ }).first().press('Enter');
+  await expect.poll(async () => (await read(mini))[0]).toBe(true);
+  const [, time] = await read(mini);
+  await mini.getByRole('button', { name: 'Exit MiniPlayer' }).press('Enter');
+  await expect.poll(async () => (await read(film))[1]).toBe(time);
 });

@@ -1,8 +1,9 @@
 import { SERVED_MEDIA, withOrigin } from '../../library/index.ts';
 import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
 import { allowReading } from '../library/sendLibraryFile.ts';
+import { renderVideoSitePage } from './videoSitePage.ts';
 
-/** What players ask of the media server and of the service for video packages. */
+/** What players ask of the media server, of the service for video packages, and of the video site. */
 export function mediaRoutes(): Route[] {
   const describe = (request: ServiceRequest, id = ''): ServiceReply => {
     const headers = allowReading(request);
@@ -20,6 +21,17 @@ export function mediaRoutes(): Route[] {
       method: 'GET',
       path: '/API/PackageExtractor/v1.0/ExtractVideo',
       answer: (request) => describe(request, request.query.get('Package') ?? ''),
+    },
+    {
+      // The video site's player page.
+      method: 'GET',
+      path: '/embed/:id',
+      answer: (request) => {
+        const reply = describe(request, request.params.id);
+        if (reply.status) return reply;
+        const medium = reply.body as { title: string; src: string };
+        return { body: renderVideoSitePage(medium, request.query.get('autoplay') === '1') };
+      },
     },
     {
       // The medium itself.

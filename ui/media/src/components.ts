@@ -30,6 +30,15 @@ export const mediaComponents = {
   UCAPreview: async () => (await import('./sequences/UCAPreview.tsx')).UCAPreview,
   UCAPreviewComponent: async () => (await import('./sequences/UCAPreview.tsx')).UCAPreviewComponent,
   VideoPlayer: async () => (await import('./classic-video/VideoPlayer.tsx')).VideoPlayer,
+  VideoJSPlayerPreviewComponent: async () =>
+    (await import('./previews/streaming/VideoJSPlayerPreviewComponent.tsx')).VideoJSPlayerPreviewComponent,
+  VideoJsPlayerPreview: async () =>
+    (await import('./previews/streaming/VideoJsPlayerPreview.tsx')).VideoJsPlayerPreview,
+  VideoPlayerPreview: async () =>
+    (await import('./previews/classic/VideoPlayerPreview.tsx')).VideoPlayerPreview,
+  VideoPlayerPreviewComponentForMiniPlayer: async () =>
+    (await import('./previews/miniPlayer/VideoPlayerPreviewComponentForMiniPlayer.tsx'))
+      .VideoPlayerPreviewComponentForMiniPlayer,
   VideoPlayerSmartLinkWrapper: async () =>
     (await import('./core/links/VideoPlayerSmartLinkWrapper.tsx')).VideoPlayerSmartLinkWrapper,
   VideoPlayerPreviewComponent: async () =>

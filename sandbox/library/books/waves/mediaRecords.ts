@@ -1,5 +1,5 @@
 import { writeSections } from '../../build/mediaMarkup.ts';
-import { LESSON_FILM, LESSON_STREAM, STANDING_WAVE } from './films.ts';
+import { LESSON_FILM, LESSON_STREAM, POND, ROPE, STANDING_WAVE } from './films.ts';
 import lesson from './lesson/sections.json' with { type: 'json' };
 
 /** A medium of a page: the player that shows it, and what that is told. Addresses are relative to the record. */
@@ -72,11 +72,25 @@ const PLAYLIST = [
   },
 ];
 
+/** The same behind its picture, or in the classic player. */
+const card = (data: object): MediaRecord => ({ ...film(data), embeddedMode: false });
+const classic = (data: object): MediaRecord => ({ ...film(data), videojs: false });
+
 /** By file name in the book's media folder. */
 export const MEDIA_RECORDS: Record<string, MediaRecord> = {
   'standing-wave.json': film(STANDING_WAVE),
   'lesson-film.json': film(LESSON_FILM),
   'lesson-stream.json': film(LESSON_STREAM),
+  'rope-card.json': card(ROPE),
+  'pond-film.json': {
+    ...film(POND),
+    multiLangOptions: Object.entries({ de: 'Deutsch', es: 'Español', fr: 'Français' }).map(
+      ([langCode, label]) => ({ langCode, label }),
+    ),
+  },
+  'classic-film.json': classic(STANDING_WAVE),
+  // The video site's own address of the film.
+  'web-film.json': film({ ...STANDING_WAVE, src: 'https://youtu.be/standing-wave' }),
   'lesson.json': player(undefined, LESSON),
   'lesson-sections.json': player('qoltAudioPlayer', { ...LESSON, chapteringMarkup: writeSections(lesson) }),
   'lesson-text.json': player('driskAudioPlayer', {

@@ -1,5 +1,6 @@
 import type { Content } from '@velmora/framework/content';
-import { Utilities } from '@velmora/framework/utilities';
+
+export { plainText } from '../core/plainText.ts';
 
 /** What publishers leave in captions that are none. */
 const FILLERS = /&ZeroWidthSpace;|&#8203;|&#x200B;?|&nbsp;|\u200B/gi;
@@ -20,11 +21,4 @@ export function hasContent(content: Content): boolean {
   if (typeof content === 'string') return content.replace(FILLERS, '').trim() !== '';
   if (Array.isArray(content)) return content.some(hasContent);
   return Boolean(content && (hasContent(content.text) || hasContent(content.content)));
-}
-
-/** Without markup, for names and reports. */
-export function plainText(content: Content): string {
-  if (typeof content === 'string') return Utilities.stripHtml(content).trim();
-  if (Array.isArray(content)) return content.map(plainText).filter(Boolean).join(' ');
-  return content ? plainText(content.text ?? content.content) : '';
 }

@@ -1,3 +1,4 @@
+import type { MediaItem } from '../core/links/mediaItem.ts';
 import { content } from './galleryRecord.ts';
 import { readers } from './mediaRecord.ts';
 
@@ -40,3 +41,10 @@ export const film = record(
   },
   ['src', 'title'],
 );
+
+/** Records of books tell seconds; the classic player wants the length in milliseconds. */
+export function settleFilm(properties: Record<string, unknown>): Record<string, unknown> {
+  const data = properties.data as Pick<MediaItem, 'duration'>;
+  if (properties.videojs === true || !data.duration) return properties;
+  return { ...properties, data: { ...data, duration: data.duration * 1000 } };
+}

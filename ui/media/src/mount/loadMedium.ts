@@ -33,7 +33,7 @@ export async function loadMedium(medium: MediaRecord, base: string): Promise<Loa
   return {
     name,
     Component: (await mediaComponents[name]()) as LoadedMedium['Component'],
-    properties,
+    properties: row.settle?.(properties) ?? properties,
     kind: row.kind,
   };
 }

@@ -1,5 +1,5 @@
 import type { mediaComponents } from '../components.ts';
-import { film } from './filmRecord.ts';
+import { film, settleFilm } from './filmRecord.ts';
 import { readers, type ReadValue } from './mediaRecord.ts';
 import { picture, pictureGallery, sequence } from './pictureRecord.ts';
 
@@ -10,6 +10,8 @@ export interface MountedMedium {
   /** The properties that a book may set, each with its reader: a book is outside input. */
   properties: Record<string, ReadValue>;
   needed: readonly string[];
+  /** What follows from all of them together. */
+  settle?: (properties: Record<string, unknown>) => Record<string, unknown>;
 }
 
 const { text, number, flag, address, list, record, either, contentPart, track } = readers;
@@ -85,6 +87,20 @@ const pictures: MountedMedium['properties'] = {
   enableNewUI: () => true,
 };
 
+/** What films in pages have, whatever their records say. */
+const filmCard: MountedMedium['properties'] = {
+  embeddedMode: flag,
+  multiLangOptions: list(record({ langCode: text, label: text }, ['langCode', 'label'])),
+  // The other full view would fill the frame, and be scaled down with it.
+  enableNativeFullScreen: () => true,
+  // A page is opened for its text; who wants its films asks for them.
+  preload: () => 'none',
+  enableMiniPlayer: () => true,
+  // The film goes on while pages are turned, and finds the way back by the address of its record.
+  decoupleMiniPlayer: () => true,
+  recordAddress: (_value, base) => base,
+};
+
 /** By the component's name among the library's own. */
 export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedMedium>> = {
   AudioButton: {
@@ -111,6 +127,7 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
     kind: 'video',
     properties: {
       data: film,
+      ...filmCard,
       videojs: flag,
       skin: text,
       controlBarType: text,
@@ -131,6 +148,7 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
       showPlaybackSpeed: flag,
     },
     needed: ['data'],
+    settle: settleFilm,
   },
   UCAPreviewComponent: {
     properties: {

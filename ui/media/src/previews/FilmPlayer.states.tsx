@@ -140,6 +140,19 @@ export const componentStates: ComponentStates = {
     'behind a picture': () => (
       <VideoPlayerPreviewComponent data={sampleFilms.pond} videojs embeddedMode={false} />
     ),
+    'in the classic player': () => (
+      <div style={{ maxWidth: 680 }}>
+        <VideoPlayerPreviewComponent data={sampleFilms.lesson} enableMiniPlayer enableTranscripts />
+      </div>
+    ),
+    'of the video site': () => (
+      <div style={{ maxWidth: 480 }}>
+        <VideoPlayerPreviewComponent
+          data={{ ...sampleFilms.pond, src: 'https://youtu.be/standing-wave' }}
+          videojs
+        />
+      </div>
+    ),
     'in a language of the viewer’s': () => (
       <div style={{ maxWidth: 680 }}>
         <VideoPlayerPreviewComponent

@@ -7,6 +7,7 @@ import { PageLinks } from '../messages/PageLinks.tsx';
 import { StudyEvents } from '../notes/StudyEvents.tsx';
 import { PanelButtons } from '../panels/PanelButtons.tsx';
 import { SidePanel } from '../panels/SidePanel.tsx';
+import { MiniPlayer } from '../recordings/MiniPlayer.tsx';
 import { Recordings } from '../recordings/Recordings.tsx';
 import { ReferencePopups } from '../references/ReferencePopups.tsx';
 import { GoToPage } from './GoToPage.tsx';
@@ -52,6 +53,7 @@ export const BOOK_TOOLS: readonly BookTool[] = [
     Tool: lazy(async () => ({ default: (await import('../study/BookNotes.tsx')).BookNotes })),
   },
   { name: 'recordings', comesFirst: true, pages: 'documents', Tool: Recordings },
+  { name: 'mini player', comesFirst: true, pages: 'documents', Tool: MiniPlayer },
   { name: 'lightbox', comesFirst: true, pages: 'documents', Tool: Lightbox },
   {
     name: 'galleries',

@@ -34,7 +34,7 @@ export function encodeId(id: string): string {
 }
 
 /** Links name the servers by host alone; a local service stands in for them at an address with a port. */
-function toServerAddress(address: string): string {
+export function toServerAddress(address: string): string {
   if (!URL.canParse(address)) return address;
   const { host, origin } = new URL(address);
   const server = env.MEDIA.SERVER_ADDRESSES[host];

@@ -30,12 +30,14 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
   const [films] = useState(() => new FilmPair());
 
   const view = useFullView(card, player, films);
-  const mini = useMiniPlayer(card, films, (scrolls) => {
-    if (!box) return;
-    if (standAloneMode) view.handleFullScreen();
-    if (!scrolls) return;
-    scrollToFilm(box);
-    focusOn(box);
+  const mini = useMiniPlayer(card, films, {
+    isPlaced: box !== null,
+    onReturn(scrolls) {
+      if (standAloneMode) view.handleFullScreen();
+      if (!scrolls || !box) return;
+      scrollToFilm(box);
+      focusOn(box);
+    },
   });
   const sizeClass = useSizeClass(wrapper, view.isOpen || miniPlayerOnly);
   // A closed film loads nothing, and one that was open waits where it was left.
@@ -83,6 +85,7 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
     if (isModal && view.isOpen) focusOn(box);
   }, [isModal, view.isOpen, box]);
 
+  if (!film && player.isNothingWithoutFilm) return null;
   return (
     <CardWrapper
       getRef={setWrapper}

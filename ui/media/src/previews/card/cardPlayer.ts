@@ -25,6 +25,8 @@ export interface CardPlayer {
   enableNativeFullScreen: boolean;
   /** Whether hosts hear `onClose` also when the browser leaves full screen by itself. */
   tellsOfLeaving: boolean;
+  /** Nothing is drawn before there is a film; else its place waits for it. */
+  isNothingWithoutFilm?: boolean;
 }
 
 /** The host's properties, with defaults for those that it leaves out or sets to null. */

@@ -29,7 +29,10 @@ export function useFullView(card: FilmCardProps, player: CardPlayer, films: Film
     }
     const { main } = films;
     const startTime = (data && data.startTime) || 0;
-    const currentTime = Math.max(0, (main?.getCurrentTime() || 0) - startTime);
+    const currentTime = Math.max(
+      0,
+      (main?.readMoment?.().seconds ?? (main?.getCurrentTime() || 0)) - startTime,
+    );
     setWatched(main && { currentTime, duration: main.getDuration(), markers });
     setIsOpen(willOpen);
   };

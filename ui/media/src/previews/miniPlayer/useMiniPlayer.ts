@@ -9,11 +9,16 @@ import type { FilmPair } from './filmPair.ts';
 import { filmReturns, type ReturningFilm } from './filmReturns.ts';
 import type { MiniPlayerProps } from './miniPlayerBus.ts';
 
+interface CardInPage {
+  /** It has its place in the page, where it can be shown. */
+  isPlaced: boolean;
+  onReturn: (scrolls: boolean) => void;
+}
+
 /**
  * Moves the film of a card to the mini player and back: to its own, or to the one that stands elsewhere in the window.
- * `onReturn` shows the card again.
  */
-export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, onReturn: (scrolls: boolean) => void) {
+export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced, onReturn }: CardInPage) {
   const { page, isShown } = useMediaPlace();
   const { decoupleMiniPlayer: isHalf = false, miniPlayerOnly = false, enableMiniPlayer = false } = card;
   const ownAddress = useId();
@@ -66,7 +71,7 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, onReturn: 
   const close = () => giveBack({ skipScroll: true }, { isPlaying: false });
 
   const receive = useEffectEvent(takeBack);
-  const isReceiver = isHalf && !miniPlayerOnly && isShown;
+  const isReceiver = isHalf && !miniPlayerOnly && isShown && isPlaced;
   useEffect(
     () => (isReceiver ? filmReturns.receive(recordAddress, (film) => receive(film)) : undefined),
     [isReceiver, recordAddress],

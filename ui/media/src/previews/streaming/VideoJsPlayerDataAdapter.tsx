@@ -1,9 +1,11 @@
+import { Utilities } from '@velmora/framework/utilities';
 import { useMemo } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { InteractiveMarkupParser } from '../../core/markup/interactiveMarkupParser.ts';
 import { VideoJsPlayerSkins } from '../../video/VideoJsPlayerSkins.tsx';
 import type { CardPlayerProps } from '../card/cardPlayer.ts';
+import { SiteFilmOfRecord } from '../videoSite/SiteFilmOfRecord.tsx';
 import { readMediaItem } from './playerProps.ts';
 
 /** Plays a film's record in the streaming player. */
@@ -27,10 +29,18 @@ export function VideoJsPlayerDataAdapter({
       style={FILLING}
     >
       <div className="modal-content-area" style={FILLING}>
-        <VideoJsPlayerSkins {...props} {...film} chapteringMarkup={chapteringMarkup} skin={skin} />
+        {Utilities.youtubeUrl(data.src) === false ? (
+          <VideoJsPlayerSkins {...props} {...film} chapteringMarkup={chapteringMarkup} skin={skin} />
+        ) : (
+          <SiteFilmOfRecord {...props} data={data} duration={milliseconds(data.duration)} skin={skin} />
+        )}
       </div>
     </div>
   );
 }
 
 const FILLING = { height: '100%' } as const;
+
+function milliseconds(seconds: number | undefined): number | undefined {
+  return seconds && Utilities.formatSecondsToMilliSeconds(seconds);
+}

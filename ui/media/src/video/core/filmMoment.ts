@@ -44,6 +44,9 @@ export function takeUpMoment({ film, captions }: FilmParts, moment: FilmMoment):
   if (rendition && rendition.label !== film.state.currentResolutionSelected?.label) {
     operations.chooseRendition(rendition);
   }
+  // The picture of that moment takes the poster's place.
+  film.setState({ notYetPlayed: false });
+  if (film.element) film.element.video.preload = 'auto';
   captions.updateClosedCaptions(moment.captions);
   film.setRate(rate);
   if (moment.isDue || Math.abs(film.getCurrentTime() - seconds) > SAME_TIME)

@@ -59,7 +59,7 @@ export function YouTubePlayerFrame(props: YouTubePlayerFrameProps) {
             className="hidden"
             src={posterUrl}
             alt={props.posterTitle ?? ''}
-            role="presentation"
+            role={props.posterTitle ? undefined : 'presentation'}
             onLoad={props.posterOnLoadHandler}
           />
         )}
