@@ -92,3 +92,46 @@ test('an instructor makes an assignment by hand, and finds its day and content t
   await again.getByRole('button', { name: 'Add content' }).click();
   expect(await again.getByRole('checkbox', { name: '2 Sound' }).isDisabled()).toBe(true);
 });
+
+test('a new answer of a student reaches every figure, from the class to the question', async () => {
+  const page = await application.mainPage();
+  const insights = 'http://velmora.localhost/classes/phys-110/1101-book/insights';
+  await page.goto(insights);
+  const assignment = page.getByRole('button', { name: 'What sound is', exact: true });
+  await assignment.focus();
+  await page.keyboard.press('Enter');
+  const student = page.getByRole('row').filter({ hasText: 'Mira Okafor' });
+  await expect.poll(() => student.innerText()).toContain('3/7');
+
+  await answerWrongly('ch2-speed-2');
+  await page.reload();
+  await expect.poll(() => student.innerText()).toContain('4/7');
+  await student.focus();
+  await page.keyboard.press('Enter');
+  const question = page.getByRole('row').filter({ hasText: 'Not right yet' });
+  await question.last().focus();
+  await page.keyboard.press('Enter');
+  const dialog = page.getByRole('dialog');
+  await expect.poll(() => dialog.innerText()).toContain('1 attempts');
+  expect(await dialog.getByRole('listitem').filter({ hasText: 'Wrong answer' }).count()).toBe(1);
+});
+
+/** As the page of the sample student sends it. */
+async function answerWrongly(questionId: string): Promise<void> {
+  const { id } = service.identity.accounts.findByRole('student')!.profile;
+  const headers = { authorization: `Bearer ${service.identity.sessions.open(id).access_token}` };
+  const api = `${service.origin}/instructor/api`;
+  const chapters = (await (await fetch(`${api}/books/1101-book/questions`, { headers })).json()) as {
+    questions: { questionId: string; options: { id: string; correct_choice: string }[] }[];
+  }[];
+  const question = chapters
+    .flatMap(({ questions }) => questions)
+    .find((one) => one.questionId === questionId)!;
+  const { id: optionId } = question.options.find((option) => option.correct_choice === 'No')!;
+  const answer = await fetch(`${api}/classes/phys-110/1101-book/attempts/new`, {
+    method: 'PUT',
+    headers,
+    body: JSON.stringify({ assignmentId: 'sample-3', questionId, optionId }),
+  });
+  expect(answer.status).toBe(200);
+}

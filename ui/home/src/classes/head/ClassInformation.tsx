@@ -11,6 +11,9 @@ import { listOtherBooks } from './otherBooks.ts';
 import { useText } from './texts/index.ts';
 import { useClassBook } from './useClassBook.ts';
 
+/** Until the cover is here; the library's own picture is none of this application's files. */
+const NO_PICTURE = 'data:image/svg+xml,%3Csvg xmlns="http://www.w3.org/2000/svg"/%3E';
+
 /** Heads the page of a class, and leads to what the course does with its other books. */
 export const ClassInformation = observer(function ClassInformation({ entry }: { entry: CourseEntry }) {
   const say = useText();
@@ -24,7 +27,7 @@ export const ClassInformation = observer(function ClassInformation({ entry }: { 
           metaData: listFacts(entry, say).map(({ label, info }) => ({ title: label, info })),
           subTitle: book.title,
           authors: book.author,
-          coverImage: book.coverImage,
+          coverImage: book.coverImage ?? NO_PICTURE,
         }}
         config={{ showMetaData: true }}
         actions={{ openBook: { text: say('openBook'), callback: open } }}
