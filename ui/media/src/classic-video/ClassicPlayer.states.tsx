@@ -53,7 +53,7 @@ function Gallery() {
   const [player, setPlayer] = useState<ClassicPlayback>();
   const [left, setLeft] = useState<Record<number, Partial<ClassicPlayerProps>>>({});
 
-  const showOther = () => {
+  const show = (next: number) => {
     if (player) {
       const state = {
         currentTime: player.getCurrentTime(),
@@ -63,8 +63,17 @@ function Gallery() {
       setLeft({ ...left, [index]: state });
     }
     setIsPlaying(false);
-    setIndex(1 - index);
+    setIndex(next);
   };
+  const tabs = (
+    <div className="video-gallery" style={{ display: 'flex', gap: 8, padding: 8 }}>
+      {films.map(({ title }, position) => (
+        <button key={title} type="button" disabled={position === index} onClick={() => show(position)}>
+          {title}
+        </button>
+      ))}
+    </div>
+  );
   return (
     <>
       <div style={{ ...BOX, position: 'relative' }}>
@@ -81,7 +90,9 @@ function Gallery() {
             if (event === 'play') setIsPlaying(true);
             if (event === 'pause' || event === 'ended') setIsPlaying(false);
           }}
-        />
+        >
+          {isPlaying && tabs}
+        </VideoPlayer>
         {!isPlaying && (
           <button
             type="button"
@@ -92,9 +103,7 @@ function Gallery() {
           </button>
         )}
       </div>
-      <button type="button" onClick={showOther}>
-        Show the other film
-      </button>
+      {!isPlaying && tabs}
     </>
   );
 }

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 
 import { withMediaTexts } from '../core/MediaTexts.tsx';
 import { createView } from '../video/core/createView.ts';
+import type { LoadEngine } from '../video/core/film.ts';
 import { addNativeTracks } from '../video/core/filmElement.ts';
 import { useFilm } from '../video/core/useFilm.ts';
 import type { VideoPlayerProps } from '../video/core/videoPlayerProps.ts';
@@ -14,6 +15,12 @@ interface HostProps extends Pick<ClassicPlayerProps, 'getRef' | 'isInsideIframe'
   children?: ReactNode;
 }
 
+const playByElement: LoadEngine = async () => (element) => element.video;
+
+/** With more players than these, pictures for the seek bar wait until their film is played. */
+const PLAYERS_AT_ONCE = 3;
+let players = 0;
+
 /** The classic player: the browser's own video element plays, without the streaming framework. */
 export const VideoPlayer = withMediaTexts(function VideoPlayer({
   children,
@@ -21,8 +28,11 @@ export const VideoPlayer = withMediaTexts(function VideoPlayer({
   isInsideIframe,
   ...props
 }: ClassicPlayerProps & HostProps) {
+  const [isLate] = useState(() => (players += 1) > PLAYERS_AT_ONCE);
+  const generateProgressBarThumbnailOnPlay = isLate || props.generateProgressBarThumbnailOnPlay;
+  const film = readClassicProps({ ...props, generateProgressBarThumbnailOnPlay });
   return (
-    <ClassicFilm film={readClassicProps(props)} getRef={getRef} isInsideIframe={isInsideIframe}>
+    <ClassicFilm film={film} getRef={getRef} isInsideIframe={isInsideIframe}>
       {children}
     </ClassicFilm>
   );
@@ -36,10 +46,7 @@ function ClassicFilm({
   children,
 }: HostProps & { film: VideoPlayerProps }) {
   const parts = useFilm(props, {
-    loadEngine:
-      async () =>
-      ({ video }) =>
-        video,
+    loadEngine: playByElement,
     createHandle: createClassicPlayback,
     getRef,
   });

@@ -94,7 +94,6 @@ export class Film extends Watchable<VideoPlayerState> {
   #isPlayWanted = false;
   #letGo: () => void = () => undefined;
   readonly #listeners = new Map<FilmEvent, Set<() => void>>();
-
   readonly #loadEngine: LoadEngine;
 
   constructor(props: VideoPlayerProps, place: FilmPlace, loadEngine = loadStreaming) {
