@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { makeStyles } from 'tss-react/mui';
 
 import { PillButton } from '../../../foundation/blocks/PillButton.tsx';
@@ -52,6 +52,7 @@ const useStyles = makeStyles({ name: 'StepperShell' })({
   headerLeft: { minWidth: 0, [tokens['md-sm-maxwidth']]: { flexDirection: 'row', alignItems: 'center' } },
   title: { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' },
   actionsRight: { [tokens['md-sm-maxwidth']]: { width: '100%', alignItems: 'flex-end' } },
+  step: { outline: 'none' },
   footer: {
     display: 'flex',
     justifyContent: 'flex-end',
@@ -71,9 +72,17 @@ const useStyles = makeStyles({ name: 'StepperShell' })({
 /** The page in which something is made step by step. Its host keeps the steps. */
 export function StepperShell(props: StepperShellProps) {
   const { title, steps, activeStepId, completedStepIds = [], onStepChange, onBackNavClick, children } = props;
-  const { footer, footerButton, disclaimer, ...card } = useStyles(undefined, {
+  const { step, footer, footerButton, disclaimer, ...card } = useStyles(undefined, {
     props: { classes: props.classes },
   }).classes;
+  const content = useRef<HTMLDivElement>(null);
+  const shownStepId = useRef(activeStepId);
+  useEffect(() => {
+    if (shownStepId.current === activeStepId) return;
+    shownStepId.current = activeStepId;
+    // What was pressed is hidden or disabled now.
+    content.current?.focus({ preventScroll: true });
+  }, [activeStepId]);
   return (
     <DashboardCard
       title={title}
@@ -89,7 +98,9 @@ export function StepperShell(props: StepperShellProps) {
         ],
       }}
     >
-      {typeof children === 'function' ? children(activeStepId, toStepInterface(props)) : children}
+      <div ref={content} tabIndex={-1} className={step}>
+        {typeof children === 'function' ? children(activeStepId, toStepInterface(props)) : children}
+      </div>
       {props.footerActionsStepId && props.footerActionsStepId === activeStepId && (
         <div className={footer}>
           <PillButton

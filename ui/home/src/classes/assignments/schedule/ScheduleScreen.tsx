@@ -21,6 +21,7 @@ import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../../bookContents.ts';
 import { courseDatesOf } from '../../courseDates.ts';
+import { useText as useClassText } from '../../texts/index.ts';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
 import { useDraft } from '../useDraft.ts';
 import { useQuestionTopics } from '../useQuestionTopics.tsx';
@@ -41,6 +42,7 @@ interface Question {
 /** Makes the assignments of a term: first their days, then what is due on each. */
 export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   const say = useText();
+  const sayOfClass = useClassText();
   const formTexts = useScheduleTexts();
   const builderTexts = useBuilderTexts();
   const daysOfWeek = useDaysOfWeek();
@@ -132,7 +134,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
     <>
       <StepperShell
         {...stepper}
-        title={say('title')}
+        title={sayOfClass('assisted-scheduling')}
         onBackNavClick={onClose}
         footerActionsStepId={STEPS.REVIEW}
         cancelButtonLabel={say('cancel')}
