@@ -40,6 +40,7 @@ const SWITCHES = [
   'slideshow',
   'enableMiniPlayer',
   'disableSeeking',
+  'fitToParent',
   'enableOnscreenButtons',
   'enableChapteringScreenButtons',
   'enableChapteringPauseTime',
@@ -59,6 +60,8 @@ const STUDY_FILM = {
   enableTranscripts: true,
   newLoadingIndication: true,
   showPlaybackSpeed: true,
+  fitToParent: true,
+  useCredentials: false,
 } satisfies Partial<VideoPlayerPreviewProps>;
 
 type Choice = Record<keyof typeof CHOICES, string>;
@@ -100,7 +103,13 @@ function FilmBench({ switches: first = {}, ...wanted }: FilmBenchProps) {
           </TextField>
         ))}
       </Stack>
-      <div style={{ width: Number(width), maxWidth: '100%' }}>
+      <div
+        style={{
+          width: Number(width),
+          maxWidth: '100%',
+          aspectRatio: switches.fitToParent ? '16 / 9' : undefined,
+        }}
+      >
         <VideoPlayerPreviewComponent
           key={`${film} ${switches.enable360VideoSupport}`}
           data={films[film]!}

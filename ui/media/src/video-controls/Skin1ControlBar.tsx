@@ -23,16 +23,17 @@ interface Skin1ControlBarProps {
 export function Skin1ControlBar({ view, children }: Skin1ControlBarProps) {
   const isKeyPressed = useKeyboardMode();
   const { video, player, showControlPanel, fullScreenMode } = view;
-  // The smallest players are moved by the button on their picture.
-  if (!player || !video || !view.isControllerIconApplicable('PlayPause')) return null;
-  const isCompact = (view.showOnlyEssential || view.showOnlyPlayPause) && !fullScreenMode;
+  if (!player || !video) return null;
   const hasRoomFor = view.isControllerIconApplicable;
+  const isCompact = (view.showOnlyEssential || view.showOnlyPlayPause) && !fullScreenMode;
+  // The smallest players are moved by the button on their picture. The volume is there for hosts and keys.
+  const isAway = !hasRoomFor('PlayPause') || (view.showOnlyPlayPause && !fullScreenMode);
   const part = { view, isKeyPressed };
 
   return (
     <div
       ref={view.getControlBarRef}
-      className={joinClasses(css.bar, css.skin1, fullScreenMode && css.full, 'controls')}
+      className={joinClasses(css.bar, css.skin1, fullScreenMode && css.full, 'controls', isAway && 'hidden')}
       style={showControlPanel ? { opacity: 1 } : { opacity: 0, visibility: 'hidden' }}
     >
       {hasRoomFor('ProgressBar') && (
@@ -41,12 +42,14 @@ export function Skin1ControlBar({ view, children }: Skin1ControlBarProps) {
         </div>
       )}
       <div className={css.panel}>
-        <PlayButton {...part} />
         {!isCompact && (
-          <div className={css.skips}>
-            <SkipButton {...part} isForward={false} />
-            <SkipButton {...part} isForward />
-          </div>
+          <>
+            <PlayButton {...part} />
+            <div className={css.skips}>
+              <SkipButton {...part} isForward={false} />
+              <SkipButton {...part} isForward />
+            </div>
+          </>
         )}
         {hasFrames(view) ? (
           <FrameNavigation key={view.frameRate} {...part} hide={isCompact} />
