@@ -1,4 +1,4 @@
-import { chooseLocale } from '@velmora/framework/texts';
+import { chooseLocale, type Messages } from '@velmora/framework/texts';
 import {
   type ComponentType,
   createContext,
@@ -6,7 +6,6 @@ import {
   useCallback,
   useContext,
   useEffect,
-  useMemo,
   useState,
 } from 'react';
 import { IntlProvider, useIntl } from 'react-intl';
@@ -29,18 +28,25 @@ export function MediaTexts({ locale: ownLocale, children }: MediaTextsProps) {
   const surroundingLocale = useContext(MediaLocaleContext);
   const locale = ownLocale ?? surroundingLocale;
   const code = useLoadedLocale(texts, chooseLocale(texts.files, locale));
-  const messages = useMemo(
-    () => (code ? fillGaps(getMediaTable(texts, code), texts.english) : undefined),
-    [texts, code],
-  );
   if (!code) return null;
   return (
     <MediaLocaleContext value={locale}>
-      <IntlProvider locale={code} messages={messages}>
+      <IntlProvider locale={code} messages={getMessages(texts, code)}>
         {children}
       </IntlProvider>
     </MediaLocaleContext>
   );
+}
+
+const known = new WeakMap<MediaTables, Map<string, Messages>>();
+
+/** All texts of a language, put together once, however many players there are. */
+function getMessages(texts: MediaTables, code: string): Messages {
+  const tables = known.get(texts) ?? new Map<string, Messages>();
+  known.set(texts, tables);
+  const messages = tables.get(code) ?? fillGaps(getMediaTable(texts, code), texts.english);
+  tables.set(code, messages);
+  return messages;
 }
 
 /** The code, or the one before it until its texts are there; none at first. */

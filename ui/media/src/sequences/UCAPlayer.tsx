@@ -1,4 +1,3 @@
-import { Utilities } from '@velmora/framework/utilities';
 import { Maximize2, Minimize2 } from 'lucide-react';
 import { type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 
@@ -8,6 +7,7 @@ import { useMediaBuild } from '../core/build.ts';
 import { DeviceDetection } from '../core/devices/deviceDetection.ts';
 import { hasContent, plainText } from '../images/contentTexts.ts';
 import { LongDescriptionPanel } from '../images/LongDescriptionPanel.tsx';
+import { ImageTitleHeader } from '../images/viewer/ImageTitleHeader.tsx';
 import { DescriptionSheet, TouchedSlide } from './PhoneControls.tsx';
 import { SequenceButton } from './SequenceButton.tsx';
 import { courseRules } from './sequenceCourse.ts';
@@ -116,9 +116,8 @@ export function UCAPlayer(props: PlayerProps) {
         >
           <LeaveByKey onLeave={leave} />
           <header className={css.header}>
-            <div className={css.heading} dir="auto">
-              {Utilities.textFromContent(data.title)}
-              {data.credits && <small> {Utilities.textFromContent(data.credits)}</small>}
+            <div className={css.headingPlace}>
+              <ImageTitleHeader data={data} icons={['title']} isMobile={isMobile} />
             </div>
             <SequenceButton
               label="Exit full screen (shift+f)"

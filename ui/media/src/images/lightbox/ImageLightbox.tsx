@@ -237,6 +237,7 @@ export function ImageLightbox(props: ImageLightboxProps) {
         </>
       )}
       transitionItem={isUCAModal ? props.transitionItem : undefined}
+      pictureClass={isUCAModal && level > 0 && 'uca-currentimage-transition'}
       onMove={move}
     />
   );

@@ -35,6 +35,8 @@ interface ViewerLightboxProps {
   drawHotspots?: (picture: Size) => ReactNode;
   /** How the picture comes and goes. */
   transitionItem?: (picture: ReactNode) => ReactNode;
+  /** Another class of the picture. */
+  pictureClass?: string | false;
   onMove: (isForward: boolean) => void;
 }
 
@@ -73,7 +75,11 @@ export function ViewerLightbox(props: ViewerLightboxProps) {
                 zoom={zoom}
                 names={{
                   area: css.area!,
-                  picture: joinClasses('ril-image-current ril__image', showLongAltText && 'hide'),
+                  picture: joinClasses(
+                    'ril-image-current ril__image',
+                    showLongAltText && 'hide',
+                    props.pictureClass,
+                  ),
                 }}
                 crossOrigin={props.crossOrigin}
                 drawLayer={props.drawHotspots}

@@ -54,6 +54,14 @@ export interface ZoomableImageViewerProps {
 /** In milliseconds. */
 const SLIDE_TIME = 500;
 
+/** The picture is made ready while all around it is still being drawn, which takes about as long. */
+function decodeEarly(src: string): HTMLImageElement {
+  const picture = Object.assign(new Image(), { src });
+  // Who shows it says that it can't be loaded.
+  picture.decode().catch(() => undefined);
+  return picture;
+}
+
 /** Shows one picture, or one of a gallery at a time, as large as the window and larger. */
 export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
   const { open = false, items, embeddedMode = false, isMobile, openedByKey, onAIButtonClick } = props;
@@ -69,6 +77,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
 
   const pictures = isGallery(items) ? items.gallery : [items];
   const record = pictures[index] ?? pictures[0];
+  useState(() => record && decodeEarly(record.src));
   const close = props.handleLightboxClose ?? props.closeCallBack ?? (() => undefined);
   useEffect(() => {
     if (!record) close();
