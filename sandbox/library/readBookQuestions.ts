@@ -1,4 +1,5 @@
-import { WAVES_QUESTIONS } from './books/waves/questions.table.ts';
+import { NIGHT_SKY_QUESTIONS } from './books/night-sky/questions.table.ts';
+import { type SampleQuestion, WAVES_QUESTIONS } from './books/waves/questions.table.ts';
 import { readBookContents } from './readBookContents.ts';
 
 export interface ContentsNode {
@@ -31,28 +32,42 @@ export async function readContentsTree(folder: string, bookId: string): Promise<
   return contents?.children ?? [];
 }
 
+/** The questions of each book that has some, by the chapter file by which it is known. */
+const QUESTIONS: Record<string, Record<string, SampleQuestion[]>> = {
+  ch3: WAVES_QUESTIONS,
+  'looking-up': NIGHT_SKY_QUESTIONS,
+};
+
 /** What can be asked about each chapter of a book. Most books have no questions. */
 export async function readBookQuestions(folder: string, bookId: string): Promise<ChapterQuestions[]> {
   const chapters = await readContentsTree(folder, bookId);
-  const isWaves = chapters.some(({ href }) => href?.endsWith('/ch3.xhtml'));
-  if (!isWaves) return [];
+  const known = chapters.map(fileOf).find((file) => Object.hasOwn(QUESTIONS, file));
+  if (!known) return [];
   return chapters
     .map((chapter) => ({
       chapterId: chapter.id,
-      questions: [chapter, ...chapter.children].flatMap((node) => readPage(node)),
+      questions: withAllBelow(chapter).flatMap((node) => readPage(node, QUESTIONS[known]!)),
     }))
     .filter(({ questions }) => questions.length > 0);
 }
 
-function readPage({ id, href = '' }: ContentsNode): BookQuestion[] {
-  const file = /([^/]+)\.xhtml$/.exec(href)?.[1] ?? '';
-  return (WAVES_QUESTIONS[file] ?? []).map(({ stem, right, wrong, because }, index) => {
+function withAllBelow(node: ContentsNode): ContentsNode[] {
+  return [node, ...node.children.flatMap(withAllBelow)];
+}
+
+function fileOf({ href = '' }: ContentsNode): string {
+  return /([^/]+)\.xhtml$/.exec(href)?.[1] ?? '';
+}
+
+function readPage(node: ContentsNode, table: Record<string, SampleQuestion[]>): BookQuestion[] {
+  const file = fileOf(node);
+  return (table[file] ?? []).map(({ stem, right, wrong, because }, index) => {
     const questionId = `${file}-${index + 1}`;
     // The right answer stands at another place in each question.
     const place = (file.length + index) % (wrong.length + 1);
     return {
       questionId,
-      pageId: id,
+      pageId: node.id,
       question_type: 'multiple_choice',
       question_stem: stem,
       options: wrong.toSpliced(place, 0, right).map((distractor, position) => ({

@@ -14,8 +14,10 @@ export const nightSky: EpubSource = {
   pages: [
     { file: 'cover', title: 'Cover' },
     { file: 'looking-up', title: 'Looking up' },
-    { file: 'finding-north', title: 'Finding north', level: 2 },
-    { file: 'orion', title: 'Orion, the winter signpost', level: 2 },
+    { file: 'signposts', title: 'Two signposts', level: 2 },
+    { file: 'finding-north', title: 'Finding north', level: 3 },
+    { file: 'orion', title: 'Orion, the winter signpost', level: 3 },
+    { file: 'measuring', title: 'Measuring with your hand', level: 2 },
     { file: 'notes', title: 'Your first four evenings' },
   ],
   styles: [join(import.meta.dirname, 'style.css')],

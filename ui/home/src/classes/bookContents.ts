@@ -40,28 +40,12 @@ function findEntry(entries: readonly AssetNode[], id: string): AssetNode | undef
 }
 
 /** Hidden entries are no part of what can be assigned, nor is what lies below them. */
-export function toTocNodes(entries: readonly AssetNode[], type = 'chapter'): TocNode[] {
+export function toTocNodes(entries: readonly AssetNode[], isTop = true): TocNode[] {
   return entries
     .filter(({ display }) => display !== false)
-    .map((entry) => ({
-      id: entry.id,
-      title: entry.title ?? entry.label ?? '',
-      type,
-      children: toTocNodes(entriesBelow(entry), 'section'),
-    }));
-}
-
-/** Where in the application the book is open at an entry of its contents; nothing for one without a page. */
-export function findPagePath(book: CourseEntry, entryId: string): string | undefined {
-  const asset = getStore('asset')?.getCurrentAsset(book.id);
-  const find = (entries: readonly AssetNode[]): AssetNode | undefined => {
-    for (const entry of entries) {
-      const found = entry.id === entryId ? entry : find(entriesBelow(entry));
-      if (found) return found;
-    }
-    return undefined;
-  };
-  const entry = asset && find(asset.children);
-  const place = entry && findPagePlace(asset.slates, entry);
-  return place && toPagePath(book.id, place.pageId, place.fragment);
+    .map((entry) => {
+      const children = toTocNodes(entriesBelow(entry), false);
+      const type = isTop ? 'chapter' : children.length > 0 ? 'module' : 'section';
+      return { id: entry.id, title: entry.title ?? entry.label ?? '', type, children };
+    });
 }

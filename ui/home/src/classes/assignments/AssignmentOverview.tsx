@@ -1,13 +1,13 @@
 import Box from '@mui/material/Box';
 import Typography from '@mui/material/Typography';
 import { type AssignmentItem, AssignmentList, useAuthoringTexts } from '@velmora/assignments/authoring';
-import type { ClassAssignment } from '@velmora/assignments/classes';
+import { type ClassAssignment, listPages } from '@velmora/assignments/classes';
 import { ConfirmationCard, dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
 import { type ReactNode, useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
-import { findPagePath } from '../bookContents.ts';
+import { toSectionAddress } from '../bookContents.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { useText } from '../texts/index.ts';
 import { findOpeningDay } from './availability.ts';
@@ -48,12 +48,15 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
 
   const listMenu = (item: AssignmentItem, hasBegun: boolean) => {
     const assignment = find(item.id);
-    const page = assignment.textbookCoverage?.pages?.[0];
-    const pagePath = page ? findPagePath(room.book, typeof page === 'string' ? page : page.id) : undefined;
+    const [section = ''] = listPages(assignment, facts.contents);
     return [
       { id: 'edit', label: say('edit'), onClick: () => onEdit(item.id) },
       { id: 'questions', label: texts.questions, onClick: () => showQuestions(assignment) },
-      ...(pagePath ? [{ id: 'preview', label: texts.preview, onClick: () => void navigate(pagePath) }] : []),
+      {
+        id: 'preview',
+        label: texts.preview,
+        onClick: () => void navigate(toSectionAddress(room.book, section)),
+      },
       ...(hasBegun
         ? []
         : [{ id: 'delete', label: say('delete'), divider: true, onClick: () => setToDelete(assignment) }]),

@@ -1,6 +1,13 @@
 import type { AssignmentFormValues } from '@velmora/assignments/authoring';
 import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
-import { dalvoUtils, dateTimeUtils, type TocNode } from '@velmora/assignments/foundation';
+import {
+  coverageDuplicationUtils,
+  dalvoUtils,
+  dateTimeUtils,
+  type TocNode,
+} from '@velmora/assignments/foundation';
+
+export const LONGEST_TITLE = 100;
 
 /** What the form begins with: a known assignment, or what the settings of the class say of new ones. */
 export function toFormValues(
@@ -44,10 +51,10 @@ export function nameContent(
   contents: readonly TocNode[],
   taken: readonly string[],
 ): string {
-  const covered = dalvoUtils.getCoveragePageIdsForPayload(chapters, contents);
-  const titles = dalvoUtils
-    .resolveDisplayTitles(covered, contents)
-    .map((title) => title.replace(/^\s*\d+(\.\d+)*[\s:]+/, ''));
+  const covered = new Set(dalvoUtils.getCoveragePageIdsForPayload(chapters, contents));
+  const titles = listWholeTitles(contents, covered).map((title) =>
+    title.replace(/^\s*\d+(\.\d+)*[\s:]+/, ''),
+  );
   const short = titles.join(', ').length <= LONGEST_TITLE - 5;
   const name = (short ? titles.join(', ') : `${titles[0]} …`).slice(0, LONGEST_TITLE - 5);
   const isTaken = (text: string) => taken.some((other) => dalvoUtils.localStringCompare(other, text));
@@ -56,4 +63,10 @@ export function nameContent(
   return number === 1 ? name : `${name} (${number})`;
 }
 
-export const LONGEST_TITLE = 100;
+/** The titles of all branches that are covered as a whole. */
+function listWholeTitles(nodes: readonly TocNode[], covered: ReadonlySet<string>): string[] {
+  return nodes.flatMap((node) => {
+    const isWhole = coverageDuplicationUtils.collectLeafIds(node).every((id) => covered.has(id));
+    return isWhole ? (node.title ?? '') : listWholeTitles(node.children ?? [], covered);
+  });
+}
