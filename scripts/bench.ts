@@ -1,3 +1,4 @@
+import { treeTick, typedLetter } from './bench/assignmentForm.ts';
 import { firstLoad } from './bench/firstLoad.ts';
 import { firstPicture } from './bench/firstPicture.ts';
 import { formulaCells } from './bench/formulas.ts';
@@ -39,6 +40,8 @@ const MEASURES: Measure[] = [
   showPicture,
   openGallery,
   formulaCells,
+  typedLetter,
+  treeTick,
   download,
   unpack,
   downloadMemory,
