@@ -1,15 +1,26 @@
 import type { CoveringAssignment } from '../../foundation/contents/coverage.ts';
 import { isLeaf, type TocNode } from '../../foundation/contents/tocNode.ts';
+import type { QuickScheduleSlot } from '../../foundation/schedule/quickSchedule.ts';
 import { getSelectedNodesForAssignment } from '../../foundation/validation/storedSelection.ts';
 import { collectScheduledNodeIds, removeNodesById } from './scheduledContent.ts';
+import { fillSlot } from './slotContent.ts';
 
-/** The contents without the pages that assignments have: what there is left to schedule. */
+/** The contents, and the slots of a schedule, without the pages that assignments have. */
 export function leaveOutAssigned(
   contents: readonly TocNode[],
+  slots: readonly QuickScheduleSlot[],
   assignments: readonly CoveringAssignment[],
-): readonly TocNode[] {
+): { contents: readonly TocNode[]; slots: readonly QuickScheduleSlot[] } {
   const contentNodes = assignments.flatMap((assignment) =>
     getSelectedNodesForAssignment(assignment, contents).filter(isLeaf),
   );
-  return removeNodesById(contents, collectScheduledNodeIds([{ contentNodes }]));
+  const pages = collectScheduledNodeIds([{ contentNodes }]);
+  const isTouched = (slot: QuickScheduleSlot) =>
+    [...collectScheduledNodeIds([slot])].some((id) => pages.has(id));
+  return {
+    contents: removeNodesById(contents, pages),
+    slots: slots.map((slot) =>
+      isTouched(slot) ? fillSlot(slot, [...removeNodesById(slot.contentNodes, pages)]) : slot,
+    ),
+  };
 }

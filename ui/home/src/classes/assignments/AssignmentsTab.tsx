@@ -1,5 +1,4 @@
 import Box from '@mui/material/Box';
-import { useEffect, useRef } from 'react';
 import { useNavigate, useSearchParams } from 'react-router';
 
 import { classKey } from '../ClassRoom.ts';
@@ -8,6 +7,7 @@ import { AssignmentOverview } from './AssignmentOverview.tsx';
 import { AssignmentScreen } from './AssignmentScreen.tsx';
 import { CreateMenu } from './CreateMenu.tsx';
 import { FirstAssignment } from './FirstAssignment.tsx';
+import { useShownPlace } from './useShownPlace.ts';
 import { WAYS } from './ways.table.ts';
 
 /** The assignments of a class. What makes and changes them takes their place, under an address of its own. */
@@ -21,17 +21,7 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
   const edit = (id: string) => void navigate(`${address}?edit=${encodeURIComponent(id)}`);
   const close = () => void navigate(address, { replace: true });
 
-  // Keys go on in what has taken the place of the button or row that was pressed.
-  const place = useRef<HTMLDivElement>(null);
-  const shown = way?.id ?? edited?.id ?? '';
-  const last = useRef(shown);
-  useEffect(() => {
-    if (last.current !== shown) {
-      place.current?.focus({ preventScroll: true });
-      place.current?.scrollIntoView({ block: shown ? 'start' : 'nearest' });
-    }
-    last.current = shown;
-  }, [shown]);
+  const place = useShownPlace(way?.id ?? edited?.id ?? '');
 
   const draw = () => {
     if (way) return <way.Screen room={room} facts={facts} onClose={close} />;

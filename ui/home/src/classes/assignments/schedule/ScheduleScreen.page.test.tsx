@@ -84,6 +84,21 @@ test('schedules what nobody has assigned, keeps it on the way back, and saves it
   ]);
 });
 
+test('gives up what was assigned in another way meanwhile', async () => {
+  const view = await renderPage(<Screen />);
+  await choose('Monday');
+  await drop('1 Making music', 0);
+  await expect.element(button('Assignment 2')).toBeVisible();
+  const [one] = FACTS.assignments;
+  const others = [
+    one!,
+    { ...one!, id: 'new', title: 'New', textbookCoverage: { pages: ['s0', 's1', 'c1'] } },
+  ];
+  await view.rerender(<Screen facts={{ ...FACTS, assignments: others }} />);
+  await expect.element(button('Assignment 2')).not.toBeInTheDocument();
+  await expect.element(button('Create assignments')).toBeDisabled();
+});
+
 test('asks before other weekdays take content off its days', async () => {
   await renderPage(<Screen />);
   await choose('Monday');
@@ -101,11 +116,11 @@ test('asks before other weekdays take content off its days', async () => {
   expect(zones().elements()).toHaveLength(2);
 });
 
-function Screen() {
+function Screen({ facts = FACTS }: { facts?: typeof FACTS }) {
   return (
     <MemoryRouter>
       <AssignmentsContainer>
-        <ScheduleScreen room={room} facts={FACTS} onClose={onClose} />
+        <ScheduleScreen room={room} facts={facts} onClose={onClose} />
       </AssignmentsContainer>
     </MemoryRouter>
   );

@@ -1,43 +1,27 @@
+import { dateTimeUtils, InlineActionAlert, type TocNode } from '@velmora/assignments/foundation';
 import {
-  ConfirmationCard,
-  dateTimeUtils,
-  InlineActionAlert,
-  type TocNode,
-} from '@velmora/assignments/foundation';
-import {
-  leaveOutAssigned,
   QuickScheduleForm,
   quickScheduleHelpers,
   QuickScheduleReviewStep,
   type QuickScheduleFormValues,
-  rescheduleSlots,
   StepperShell,
   useBuilderTexts,
   useDaysOfWeek,
   useScheduleTexts,
 } from '@velmora/assignments/schedule';
-import { useMemo, useState } from 'react';
 import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../../bookContents.ts';
 import { courseDatesOf } from '../../courseDates.ts';
 import { useText as useClassText } from '../../texts/index.ts';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
-import { useDraft } from '../useDraft.ts';
+import { useQuestion } from '../useQuestion.tsx';
 import { useQuestionTopics } from '../useQuestionTopics.tsx';
 import type { WayProps } from '../ways.table.ts';
-import { nameSlots, type ScheduleDraft, scheduleDrafts, toAssignments } from './scheduleDraft.ts';
 import { useText } from './texts/index.ts';
+import { useScheduleDraft } from './useScheduleDraft.ts';
 
 const { useQuickScheduleStepper, QUICK_SCHEDULE_STEP_IDS: STEPS } = quickScheduleHelpers;
-
-interface Question {
-  title: string;
-  content: string;
-  confirmText: string;
-  cancelText: string;
-  onConfirm: () => void;
-}
 
 /** Makes the assignments of a term: first their days, then what is due on each. */
 export function ScheduleScreen({ room, facts, onClose }: WayProps) {
@@ -47,49 +31,34 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   const builderTexts = useBuilderTexts();
   const daysOfWeek = useDaysOfWeek();
   const stepper = useQuickScheduleStepper();
-  const [draft, keepDraft] = useDraft(scheduleDrafts, room);
-  const [question, setQuestion] = useState<Question | null>(null);
+  const schedule = useScheduleDraft(room, facts);
+  const { draft, made } = schedule;
+  const { ask, questionCard } = useQuestion();
   const { change, isBusy, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
   const navigate = useNavigate();
-  const { assignments, contents, questions, settings } = facts;
-
-  const takenDates = useMemo(() => new Set(assignments.map(({ date }) => date)), [assignments]);
-  const freeContents = useMemo(() => leaveOutAssigned(contents, assignments), [contents, assignments]);
-  const made = useMemo(() => (draft ? toAssignments(draft, facts) : []), [draft, facts]);
-  const toTitle = (number: number) => say('assignment', { number });
 
   const plan = (values: QuickScheduleFormValues) => {
-    const known = draft ?? { id: crypto.randomUUID(), values, slots: [] };
-    const { slots, lost } =
-      draft && JSON.stringify(draft.values) === JSON.stringify(values)
-        ? { ...known, lost: [] }
-        : rescheduleSlots(known, values, takenDates);
+    const { next, lost } = schedule.plan(values);
     const goOn = () => {
-      const named = nameSlots(slots, ({ contentNodes }) => contentNodes.length > 0, assignments, toTitle);
-      keepDraft({ ...known, values, slots: slots === known.slots ? slots : named });
+      schedule.keep(next);
       stepper.onStepComplete(STEPS.SCHEDULE, values);
     };
-    if (lost.length === 0) {
+    if (lost === 0) {
       goOn();
       return;
     }
-    setQuestion({
+    ask({
       title: say('lostTitle'),
-      content: say('lost', { count: lost.length }),
+      content: say('lost', { count: lost }),
       confirmText: say('change'),
       cancelText: say('keep'),
       onConfirm: goOn,
     });
   };
 
-  const changeSlots = (slots: ScheduleDraft['slots']) => {
-    const known = new Set(draft!.slots.map(({ id }) => id));
-    keepDraft({ ...draft!, slots: nameSlots(slots, ({ id }) => known.has(id), assignments, toTitle) });
-  };
-
   const leave = () => {
-    keepDraft();
+    schedule.discard();
     onClose();
   };
   const save = async () => {
@@ -102,7 +71,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
       void save();
       return;
     }
-    setQuestion({
+    ask({
       title: say('skippedTitle', { count: made.length }),
       content: say('skipped', { count: skipped }),
       confirmText: say('finish'),
@@ -111,23 +80,23 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
     });
   };
 
-  const showContent = (itemId: string, node: TocNode) => {
-    if (itemId === 'questions') showQuestions(node);
-    else void navigate(toSectionAddress(room.book, node.id));
-  };
-
   const cancel = () => {
     if (!draft?.slots.some(({ contentNodes }) => contentNodes.length > 0)) {
       leave();
       return;
     }
-    setQuestion({
+    ask({
       title: say('discardTitle'),
       content: say('discardText'),
       confirmText: say('discard'),
       cancelText: say('back'),
       onConfirm: leave,
     });
+  };
+
+  const showContent = (itemId: string, node: TocNode) => {
+    if (itemId === 'questions') showQuestions(node);
+    else void navigate(toSectionAddress(room.book, node.id));
   };
 
   return (
@@ -149,7 +118,10 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
           <QuickScheduleForm
             textInfo={formTexts}
             initialValues={
-              draft?.values ?? { dueTime: settings?.defaultDueTime, timeZone: settings?.courseTimeZone }
+              draft?.values ?? {
+                dueTime: facts.settings?.defaultDueTime,
+                timeZone: facts.settings?.courseTimeZone,
+              }
             }
             daysOfWeek={daysOfWeek}
             timeZoneOptions={dateTimeUtils.buildTimeZoneOptions()}
@@ -161,17 +133,17 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
           <QuickScheduleReviewStep
             textInfo={builderTexts}
             scheduleFormValues={draft.values}
-            tocData={freeContents}
-            chapterMcqMapping={questions}
+            tocData={schedule.contents}
+            chapterMcqMapping={facts.questions}
             assignments={draft.slots}
-            takenDates={takenDates}
-            callback={{ onAssignmentsChange: changeSlots, onScheduleMenuAction: showContent }}
+            takenDates={schedule.takenDates}
+            callback={{ onAssignmentsChange: schedule.changeSlots, onScheduleMenuAction: showContent }}
           />
         )}
         {failure && <InlineActionAlert feedbackVariant="alert" message={say('failed')} />}
       </StepperShell>
       {questionsDialog}
-      {question && <ConfirmationCard open {...question} onClose={() => setQuestion(null)} />}
+      {questionCard}
     </>
   );
 }

@@ -6,8 +6,6 @@ import {
   type QuickScheduleSlot,
 } from '@velmora/assignments/schedule';
 
-import type { ClassRoom } from '../../ClassRoom.ts';
-
 /** A schedule that is being filled. */
 export interface ScheduleDraft {
   /** Begins the ids of its assignments, so that a list whose answer was lost is sent again under the same. */
@@ -15,8 +13,6 @@ export interface ScheduleDraft {
   values: QuickScheduleFormValues;
   slots: readonly QuickScheduleSlot[];
 }
-
-export const scheduleDrafts = new WeakMap<ClassRoom, ScheduleDraft>();
 
 /** Gives slots that are new names in the page's language, which no other assignment has. */
 export function nameSlots(

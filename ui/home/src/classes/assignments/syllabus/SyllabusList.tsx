@@ -2,15 +2,14 @@ import Box from '@mui/material/Box';
 import { AssignmentList, useAuthoringTexts } from '@velmora/assignments/authoring';
 import type { ClassFacts } from '@velmora/assignments/classes';
 import {
-  ConfirmationCard,
   DashboardCard,
   dateTimeUtils,
   EmptyStateCard,
   InlineActionAlert,
   PillButton,
 } from '@velmora/assignments/foundation';
-import { useState } from 'react';
 
+import { useQuestion } from '../useQuestion.tsx';
 import { describeRow, type SyllabusRow } from './readingRows.ts';
 import { useText } from './texts/index.ts';
 
@@ -18,6 +17,8 @@ interface SyllabusListProps {
   rows: readonly SyllabusRow[];
   /** How many entries had nothing that isn't assigned already. */
   repeated: number;
+  /** The instructor has worked on it. */
+  isChanged?: boolean;
   facts: ClassFacts;
   isBusy: boolean;
   /** Why they were not created. */
@@ -45,10 +46,37 @@ const LIST_CONFIG = {
 export function SyllabusList({ rows, repeated, facts, isBusy, failure, onEdit, ...on }: SyllabusListProps) {
   const say = useText();
   const texts = useAuthoringTexts();
-  const [isAsking, setIsAsking] = useState(false);
+  const { ask, questionCard } = useQuestion();
   const items = rows.map((row) => describeRow(row, facts, say));
   const chosen = rows.filter((_, index) => items[index]!.checked).map(({ assignment }) => assignment);
   const incomplete = items.filter(({ isComplete }) => !isComplete).length;
+
+  const create = () => {
+    if (incomplete === 0) {
+      on.onCreate(chosen);
+      return;
+    }
+    ask({
+      title: say('leftTitle'),
+      content: say('left', { count: incomplete }),
+      confirmText: say('create', { count: chosen.length }),
+      cancelText: say('back'),
+      onConfirm: () => on.onCreate(chosen),
+    });
+  };
+  const discard = (onConfirm: () => void) => () => {
+    if (!on.isChanged) {
+      onConfirm();
+      return;
+    }
+    ask({
+      title: say('discardTitle'),
+      content: say('discardText'),
+      confirmText: say('discard'),
+      cancelText: say('back'),
+      onConfirm,
+    });
+  };
 
   return (
     <DashboardCard
@@ -83,33 +111,20 @@ export function SyllabusList({ rows, repeated, facts, isBusy, failure, onEdit, .
         )}
         {failure && <InlineActionAlert feedbackVariant="alert" message={failure} />}
         <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 2 }}>
-          <PillButton look="outlined" onClick={on.onOtherFile}>
+          <PillButton look="outlined" onClick={discard(on.onOtherFile)}>
             {say('otherFile')}
           </PillButton>
-          <PillButton look="outlined" onClick={on.onCancel}>
+          <PillButton look="outlined" onClick={discard(on.onCancel)}>
             {say('cancel')}
           </PillButton>
           {rows.length > 0 && (
-            <PillButton
-              disabled={chosen.length === 0 || isBusy}
-              onClick={() => (incomplete > 0 ? setIsAsking(true) : on.onCreate(chosen))}
-            >
+            <PillButton disabled={chosen.length === 0 || isBusy} onClick={create}>
               {say('create', { count: chosen.length })}
             </PillButton>
           )}
         </Box>
       </Box>
-      {isAsking && (
-        <ConfirmationCard
-          open
-          title={say('leftTitle')}
-          content={say('left', { count: incomplete })}
-          confirmText={say('create', { count: chosen.length })}
-          cancelText={say('back')}
-          onConfirm={() => on.onCreate(chosen)}
-          onClose={() => setIsAsking(false)}
-        />
-      )}
+      {questionCard}
     </DashboardCard>
   );
 }

@@ -1,3 +1,4 @@
+import Box from '@mui/material/Box';
 import { checkReading, type ReadingEntry } from '@velmora/assignments/syllabus';
 import { useState } from 'react';
 
@@ -7,6 +8,7 @@ import { useText as useClassText } from '../../texts/index.ts';
 import { AssignmentScreen } from '../AssignmentScreen.tsx';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
 import { useDraft } from '../useDraft.ts';
+import { useShownPlace } from '../useShownPlace.ts';
 import type { WayProps } from '../ways.table.ts';
 import { type SyllabusRow, toSyllabusRow } from './readingRows.ts';
 import { SyllabusList } from './SyllabusList.tsx';
@@ -16,6 +18,7 @@ import { UploadStep } from './UploadStep.tsx';
 interface Reading {
   rows: readonly SyllabusRow[];
   repeated: number;
+  isChanged?: boolean;
 }
 
 const readings = new WeakMap<ClassRoom, Reading>();
@@ -27,6 +30,7 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
   const [reading, keepReading] = useDraft(readings, room);
   const [editedId, setEditedId] = useState<string | null>(null);
   const { change, isBusy, failure } = useAssignmentChanges(room);
+  const place = useShownPlace(editedId ?? (reading ? 'list' : ''));
 
   const take = (entries: ReadingEntry[]) => {
     const { contents, questions, assignments } = facts;
@@ -39,45 +43,55 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
     const toTitle = (index: number) => say('assignment', { number: index + 1 });
     keepReading({ rows: rows.map((row, index) => toSyllabusRow(row, facts, toTitle(index))), repeated });
   };
-  if (!reading) return <UploadStep facts={facts} onRead={take} onClose={onClose} />;
+  const draw = () => {
+    if (!reading) return <UploadStep facts={facts} onRead={take} onClose={onClose} />;
 
-  const { rows, repeated } = reading;
-  const changeRow = (id: string, edit: (row: SyllabusRow) => SyllabusRow) =>
-    keepReading({ ...reading, rows: rows.map((row) => (row.assignment.id === id ? edit(row) : row)) });
-  const changeAssignment = (id: string, changed: Partial<SyllabusRow['assignment']>) =>
-    changeRow(id, ({ assignment }) => ({ assignment: { ...assignment, ...changed }, isChecked: true }));
-  const leave = () => {
-    keepReading();
-    onClose();
-  };
+    const { rows } = reading;
+    const changeRow = (id: string, edit: (row: SyllabusRow) => SyllabusRow) =>
+      keepReading({
+        ...reading,
+        rows: rows.map((row) => (row.assignment.id === id ? edit(row) : row)),
+        isChanged: true,
+      });
+    const changeAssignment = (id: string, changed: Partial<SyllabusRow['assignment']>) =>
+      changeRow(id, ({ assignment }) => ({ assignment: { ...assignment, ...changed }, isChecked: true }));
+    const leave = () => {
+      keepReading();
+      onClose();
+    };
 
-  const edited = rows.find(({ assignment }) => assignment.id === editedId);
-  if (edited) {
-    const own = rows.map(({ assignment }) => assignment);
+    const edited = rows.find(({ assignment }) => assignment.id === editedId);
+    if (edited) {
+      const own = rows.map(({ assignment }) => assignment);
+      return (
+        <AssignmentScreen
+          room={room}
+          facts={{ ...facts, assignments: [...facts.assignments, ...own] }}
+          assignment={edited.assignment}
+          onSave={(assignment) => changeAssignment(assignment.id, assignment)}
+          onClose={() => setEditedId(null)}
+        />
+      );
+    }
     return (
-      <AssignmentScreen
-        room={room}
-        facts={{ ...facts, assignments: [...facts.assignments, ...own] }}
-        assignment={edited.assignment}
-        onSave={(assignment) => changeAssignment(assignment.id, assignment)}
-        onClose={() => setEditedId(null)}
+      <SyllabusList
+        {...reading}
+        facts={facts}
+        isBusy={isBusy}
+        failure={failure ? sayOfClass(failure) : undefined}
+        onCheck={(id, isChecked) => changeRow(id, (row) => ({ ...row, isChecked }))}
+        onDate={(id, date) => changeAssignment(id, { date })}
+        onEdit={setEditedId}
+        onCreate={(assignments) => void change({ save: assignments }).then((isSaved) => isSaved && leave())}
+        onOtherFile={() => keepReading()}
+        onBack={onClose}
+        onCancel={leave}
       />
     );
-  }
+  };
   return (
-    <SyllabusList
-      rows={rows}
-      repeated={repeated}
-      facts={facts}
-      isBusy={isBusy}
-      failure={failure ? sayOfClass(failure) : undefined}
-      onCheck={(id, isChecked) => changeRow(id, (row) => ({ ...row, isChecked }))}
-      onDate={(id, date) => changeAssignment(id, { date })}
-      onEdit={setEditedId}
-      onCreate={(assignments) => void change({ save: assignments }).then((isSaved) => isSaved && leave())}
-      onOtherFile={() => keepReading()}
-      onBack={onClose}
-      onCancel={leave}
-    />
+    <Box ref={place} tabIndex={-1} sx={{ outline: 'none' }}>
+      {draw()}
+    </Box>
   );
 }

@@ -1,0 +1,64 @@
+import type { ClassFacts } from '@velmora/assignments/classes';
+import {
+  leaveOutAssigned,
+  type QuickScheduleFormValues,
+  type QuickScheduleSlot,
+  rescheduleSlots,
+} from '@velmora/assignments/schedule';
+import { useMemo } from 'react';
+
+import type { ClassRoom } from '../../ClassRoom.ts';
+import { useDraft } from '../useDraft.ts';
+import { nameSlots, type ScheduleDraft, toAssignments } from './scheduleDraft.ts';
+import { useText } from './texts/index.ts';
+
+const drafts = new WeakMap<ClassRoom, ScheduleDraft>();
+
+/** The schedule that is being made for a class, without the days and the content that its assignments have. */
+export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
+  const say = useText();
+  const { assignments, contents } = facts;
+  const [kept, keep] = useDraft(drafts, room);
+
+  const takenDates = useMemo(() => new Set(assignments.map(({ date }) => date)), [assignments]);
+  // Assignments may have been made in other ways since the draft was left.
+  const free = useMemo(
+    () => leaveOutAssigned(contents, kept?.slots ?? [], assignments),
+    [contents, kept, assignments],
+  );
+  const draft = useMemo(() => {
+    const isOpen = (slot: QuickScheduleSlot) => hasContent(slot) || !takenDates.has(slot.date);
+    return kept && { ...kept, slots: free.slots.filter(isOpen) };
+  }, [kept, free, takenDates]);
+  const made = useMemo(() => (draft ? toAssignments(draft, facts) : []), [draft, facts]);
+
+  const name = (slots: readonly QuickScheduleSlot[], isNamed: (slot: QuickScheduleSlot) => boolean) =>
+    nameSlots(slots, isNamed, assignments, (number) => say('assignment', { number }));
+
+  return {
+    draft,
+    /** The assignments that it makes as it is. */
+    made,
+    takenDates,
+    contents: free.contents,
+    discard: () => keep(),
+
+    /** The draft with the days of other values, and how many filled days have no place among them. */
+    plan: (values: QuickScheduleFormValues): { next: ScheduleDraft; lost: number } => {
+      // One that comes back to the same values keeps everything.
+      if (draft && JSON.stringify(draft.values) === JSON.stringify(values)) return { next: draft, lost: 0 };
+      const known = draft ?? { id: crypto.randomUUID(), values, slots: [] };
+      const { slots, lost } = rescheduleSlots(known, values, takenDates);
+      return { next: { id: known.id, values, slots: name(slots, hasContent) }, lost: lost.length };
+    },
+    keep,
+    changeSlots: (slots: readonly QuickScheduleSlot[]) => {
+      const known = new Set(draft?.slots.map(({ id }) => id));
+      keep({ ...draft!, slots: name(slots, ({ id }) => known.has(id)) });
+    },
+  };
+}
+
+function hasContent({ contentNodes }: QuickScheduleSlot): boolean {
+  return contentNodes.length > 0;
+}

@@ -1,0 +1,18 @@
+import { useEffect, useRef } from 'react';
+
+/**
+ * The place in which one thing is shown after another: keys go on in what has taken the place of the button or row
+ * that was pressed. What is shown first has no name.
+ */
+export function useShownPlace(shown: string) {
+  const place = useRef<HTMLDivElement>(null);
+  const last = useRef(shown);
+  useEffect(() => {
+    if (last.current !== shown) {
+      place.current?.focus({ preventScroll: true });
+      place.current?.scrollIntoView({ block: shown ? 'start' : 'nearest' });
+    }
+    last.current = shown;
+  }, [shown]);
+  return place;
+}
