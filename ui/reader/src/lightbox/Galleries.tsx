@@ -5,6 +5,7 @@ import { createLinkFinder } from '../book/bookLinks.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
+import { usePanels } from '../parts/usePanels.ts';
 import { GALLERY_LAUNCHERS, type GalleryPlace } from './galleryLaunchers.table.tsx';
 import { isLightboxLink, isRecord } from './lightboxLinks.ts';
 
@@ -64,19 +65,25 @@ function GalleryOverPages({ name, data, frame, onClose }: Gallery & { onClose: (
 function usePlaceOfPages(frame: HTMLIFrameElement): GalleryPlace {
   // All of the stage, however much of it the pages take.
   const pages = frame.closest('[data-shown]')?.parentElement ?? frame;
+  const { open, isDocked } = usePanels();
   const [place, setPlace] = useState(() => measure(pages));
   useEffect(() => {
     // Bars and panels come and go beside them.
     const watcher = new ResizeObserver(() => setPlace(measure(pages)));
     watcher.observe(pages);
     return () => watcher.disconnect();
-  }, [pages]);
+  }, [pages, open, isDocked]);
   return place;
 }
 
-/** The bar with the neighbouring pages lies over their lower end, unless it is away. */
+/**
+ * The bar with the neighbouring pages lies over their lower end, unless it is away. In narrow windows a side panel lies
+ * over their start.
+ */
 function measure(pages: Element): GalleryPlace {
-  const { top, left, width, bottom } = pages.getBoundingClientRect();
+  const { top, left, right, bottom } = pages.getBoundingClientRect();
   const bar = document.querySelector('.navigation')?.getBoundingClientRect().top ?? bottom;
-  return { top, left, width, height: Math.min(bottom, bar) - top };
+  const panel = document.querySelector('#reader-panel')?.getBoundingClientRect().right ?? left;
+  const start = Math.max(left, panel);
+  return { top, left: start, width: right - start, height: Math.min(bottom, bar) - top };
 }
