@@ -70,6 +70,7 @@ export function createVideoState(props: VideoPlayerProps): VideoPlayerState {
     smallScreenMode: false,
     isPortrait: false,
     isPosterErrored: false,
+    hasMoved: false,
     isKeyNavigation: false,
     miniPlayerApplicable: Boolean(props.enableMiniPlayer) && !props.miniPlayer && !props.slideshow,
     frameNavigationInProgress: false,

@@ -51,7 +51,7 @@ export function createView({ film, captions }: FilmParts): VideoViewProps {
     isSafari: DeviceDetection.isSafari(),
     isFireFox: DeviceDetection.isFireFox(),
     IsIOS: DeviceDetection.IsIOS(),
-    poster: state.notYetPlayed && !state.isPosterErrored,
+    poster: state.notYetPlayed && !state.isPosterErrored && !state.hasMoved,
     playerHeight: false,
     closedCaptionOverlayCls: classes.filter(Boolean).join(' '),
     isClosedCaptionShown: hasCaption,

@@ -56,6 +56,9 @@ interface FilmEvents {
 
 type FilmEvent = keyof FilmEvents;
 
+/** Seconds by which a film may miss the moment that it was sent to. */
+const TOLERANCE = 0.01;
+
 const loadStreaming: LoadEngine = async ({ videojs, enable360VideoSupport }) => {
   const framework = typeof videojs === 'function' ? videojs : loadFramework();
   const [createPlayer] = await Promise.all([framework, enable360VideoSupport && loadRoundView()]);
@@ -278,7 +281,11 @@ export class Film extends Watchable<VideoPlayerState> {
     });
     engine.addEventListener('seeking', () => this.seconds.noticeLeap(this.getCurrentTime()));
     engine.addEventListener('seeked', () => {
-      this.setState({ currentTimeForControlBar: Math.floor(this.getCurrentTime()) });
+      const now = this.getCurrentTime();
+      this.setState({
+        currentTimeForControlBar: Math.floor(now),
+        hasMoved: this.state.hasMoved || Math.abs(now - this.#findStart()) > TOLERANCE,
+      });
     });
     const { title } = this.props;
     const ariaLabel = title && `Video Player - ${Utilities.stripHtml(title)}`;

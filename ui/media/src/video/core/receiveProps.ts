@@ -45,6 +45,7 @@ function takeFilm({ film, captions, markup }: FilmParts): void {
     notYetPlayed: !isPlayed,
     notTriggeredPlayYet: true,
     isVideoLoaded: false,
+    hasMoved: false,
     duration,
     selectedAudioDesc: 'English',
     selectedAudioDescObj: null,

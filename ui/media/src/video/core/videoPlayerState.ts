@@ -102,6 +102,8 @@ interface ControlState {
   smallScreenMode: boolean;
   isPortrait: boolean;
   isPosterErrored: boolean;
+  /** The viewer has gone to another moment, whose picture shows in place of the poster. */
+  hasMoved: boolean;
   /** The player is moved by keys. */
   isKeyNavigation: boolean;
   miniPlayerApplicable: boolean;

@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { LoadingIndicator, LoadingIndicatorV2 } from '../../controls/film/LoadingIndicator.tsx';
 import { VideoHeader } from '../../controls/film/VideoHeader.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
+import { useBoxSize } from '../../controls/place/useBoxSize.ts';
 import { QuizPanel } from '../../controls/quiz/QuizPanel.tsx';
 import { VideoTranscriptPanel } from '../../controls/transcript/VideoTranscriptPanel.tsx';
 import type { VideoViewProps } from '../core/videoViewProps.ts';
@@ -20,6 +21,9 @@ import { VideoOverlay } from './VideoOverlay.tsx';
 
 import css from './PlayerLayout.module.css';
 
+/** Pixels below which picture and transcript have no room side by side. */
+const NARROW = 560;
+
 interface PlayerLayoutProps {
   view: VideoViewProps;
   /** What the skin puts on the picture, below its controls. */
@@ -35,6 +39,9 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
   const { skin, quizMode, fullScreenMode, showProgress } = view;
   const isAsked = quizMode !== 'OFF' && skin === 'skin0';
   const Indicator = skin === 'skin1' ? LoadingIndicatorV2 : LoadingIndicator;
+  const [columns, setColumns] = useState<HTMLElement | null>(null);
+  const width = useBoxSize(columns)?.width ?? NARROW;
+  const isLow = !fullScreenMode && !view.fitToParent && width < NARROW;
   const pictureStyle = fullScreenMode ? view.videoElementFullscreenStyle : view.videoElementStyle;
   return (
     <PlayerWrapper view={view}>
@@ -48,7 +55,7 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
           mandatoryToAnswer={view.mandatoryToAnswer}
         />
       )}
-      <div className={joinClasses(css.columns, isAsked && css.asked)}>
+      <div ref={setColumns} className={joinClasses(css.columns, isAsked && css.asked)}>
         <PlayerBox view={view}>
           <PicturePlace view={view} />
           <VideoOverlay view={view} />
@@ -95,11 +102,12 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
           </div>
         )}
         {question && fullScreenMode && <div className={`${css.beside} ${css.question}`}>{question}</div>}
-        <Transcript view={view} />
+        {!isLow && <Transcript view={view} />}
       </div>
       {question && !fullScreenMode && (
         <div className={joinClasses(view.fitToParent ? css.inside : css.below)}>{question}</div>
       )}
+      {isLow && <Transcript view={view} className={`${css.below} ${css.low}`} />}
     </PlayerWrapper>
   );
 }
@@ -117,7 +125,7 @@ function Captions({ view }: { view: VideoViewProps }) {
   );
 }
 
-function Transcript({ view }: { view: VideoViewProps }) {
+function Transcript({ view, className }: { view: VideoViewProps; className?: string }) {
   const { transcriptProps, showTranscript, suppressTranscript, video, isAudioDescSelected } = view;
   const { currentTranscription, enableTranscripts, selectedTranscriptForAD, selectedTranscript } =
     transcriptProps;
@@ -125,7 +133,7 @@ function Transcript({ view }: { view: VideoViewProps }) {
     return null;
   const track = isAudioDescSelected() ? selectedTranscriptForAD : selectedTranscript;
   return (
-    <aside className={css.beside}>
+    <aside className={joinClasses(css.beside, css.transcript, className)}>
       <VideoTranscriptPanel
         key={`${view.selectedAudioDesc} ${track}`}
         {...transcriptProps}

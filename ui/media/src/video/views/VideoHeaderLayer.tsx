@@ -44,7 +44,9 @@ export function VideoHeaderLayer({ view }: { view: VideoViewProps }) {
 function Middle({ view }: { view: VideoViewProps }) {
   if (view.castInProgress) return <CastConnectedOverlay {...view} />;
   if (view.internalConceptCheck || view.slideshow) return null;
-  return <PlayReplayOverlay {...view} />;
+  // Without room for a bar, the picture has the button that pauses.
+  const hasBar = view.isControllerIconApplicable('PlayPause');
+  return <PlayReplayOverlay {...view} sizeClass={hasBar ? view.sizeClass : 'size-188-300'} />;
 }
 
 function hasMarkupPieces(view: VideoViewProps): boolean {
