@@ -18,5 +18,8 @@ export { McqPopUp } from './questions/McqPopUp.tsx';
 export type { McqOption } from './questions/mcqRecords.ts';
 export type { QuestionReport, ReportReason, ReviewData } from './questions/reports.ts';
 export { StudentAssignmentPerformanceContainer } from './questions/StudentAssignmentPerformanceContainer.tsx';
+export { MultiRemediationComponent } from './remediation/MultiRemediationComponent.tsx';
+export { RemediationComponent, RemediationContainer } from './remediation/RemediationComponent.tsx';
+export { hasStudyCards } from './remediation/studyCards.ts';
 export { ReviewComponent } from './review/ReviewComponent.tsx';
 export type { RemediationTopic, ReviewSection, TopicSelection } from './review/reviewRecords.ts';

@@ -102,7 +102,7 @@ export function StudentsTab({ room, facts }: ClassTabProps) {
     );
   }
   return (
-    <Box sx={{ display: 'grid', gap: 2 }}>
+    <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 2 }}>
       <TemporaryAccess room={room} />
       <Button variant="outlined" onClick={invite.onClick} sx={{ justifySelf: 'end' }}>
         {invite.text}

@@ -28,7 +28,13 @@ interface CardCarouselProps {
 const useStyles = makeStyles({ name: 'CardCarousel' })({
   root: { position: 'relative' },
   arrows: { display: 'flex', justifyContent: 'flex-end', gap: 9, marginBottom: 12 },
-  inHead: { position: 'absolute', top: `var(${CAROUSEL_OFFSET}, -44px)`, insetInlineEnd: 0, margin: 0 },
+  inHead: {
+    position: 'absolute',
+    // Past the card's paddings, which the offset counts in: beside its title.
+    top: `calc(var(${CAROUSEL_OFFSET}, -88px) + 36px)`,
+    insetInlineEnd: 0,
+    margin: 0,
+  },
 });
 
 /** Cards in a row that moves by as many as show. */

@@ -1,7 +1,13 @@
+import type { ComponentProps } from 'react';
 import { makeStyles } from 'tss-react/mui';
 
+import { DashboardCard } from '../../foundation/cards/DashboardCard.tsx';
+import { EmptyStateCard } from '../../foundation/cards/EmptyStateCard.tsx';
 import { normalizeStatus } from '../../foundation/utilities/texts.ts';
 import { McqReviewCard, type McqReviewCardProps } from '../questions/McqReviewCard.tsx';
+import { MultiRemediationComponent } from '../remediation/MultiRemediationComponent.tsx';
+import type { RemediationProps } from '../remediation/remediationProps.ts';
+import { hasStudyCards } from '../remediation/studyCards.ts';
 import type { RemediationTopic, ReviewSection, TopicSelection } from './reviewRecords.ts';
 
 interface StatusChange {
@@ -14,6 +20,20 @@ interface StatusChange {
   assignmentId?: string | number | null;
 }
 
+/** What is offered after the questions of a topic. `subTitle` heads it, `subtitle` stands where there is nothing. */
+interface SuggestedRemediationConfig extends Partial<
+  Pick<RemediationProps, 'getUserCallback' | 'env' | 'channelId'>
+> {
+  show?: boolean;
+  title?: string;
+  subTitle?: string;
+  subscriptionText?: string;
+  showSubscriptionStatus?: boolean;
+  subtitle?: string;
+  description?: string;
+  iconName?: string;
+}
+
 export interface TopicQuestionsProps extends Pick<
   McqReviewCardProps,
   'footer' | 'footerDialogDetails' | 'footerCTALinks' | 'threeDotMenuItems'
@@ -21,6 +41,11 @@ export interface TopicQuestionsProps extends Pick<
   data: readonly ReviewSection[];
   topic?: string | RemediationTopic;
   selection: TopicSelection;
+  suggestedRemediationConfig?: SuggestedRemediationConfig;
+  onSeeInVantrelsLinkClick?: RemediationProps['onSeeInVantrelsLinkClick'];
+  remediationContainerProps?: RemediationProps['containerProps'];
+  /** Of the card around the remediation. */
+  classes?: ComponentProps<typeof DashboardCard>['classes'];
   /** The host changes its data; the view changes nothing itself. */
   onQuestionStatusChange?: (change: StatusChange) => void;
 }
@@ -35,14 +60,19 @@ export function TopicQuestions({
   topic,
   selection,
   onQuestionStatusChange,
+  suggestedRemediationConfig: suggested,
+  onSeeInVantrelsLinkClick,
+  remediationContainerProps,
+  classes: own,
   ...card
 }: TopicQuestionsProps) {
   const { classes } = useStyles();
+  const assets = typeof topic === 'object' ? topic.assets : undefined;
   const assignments = (typeof topic === 'object' && topic.assignments) || [];
   const questions = assignments.flatMap((assignment) =>
     (assignment.questions ?? []).map((question) => ({ assignment, question })),
   );
-  if (questions.length === 0) return null;
+  if (assignments.length === 0 || (questions.length === 0 && !assets)) return null;
   return (
     <div className={classes.root}>
       {questions.map(({ assignment: { assignmentName, assignmentId }, question }) => (
@@ -74,6 +104,32 @@ export function TopicQuestions({
           }
         />
       ))}
+      {suggested?.show === true && hasStudyCards && (
+        <DashboardCard
+          title={suggested.title ?? ''}
+          subTitle={suggested.subTitle}
+          subscriptionText={suggested.subscriptionText}
+          config={{ showSubscriptionStatus: suggested.showSubscriptionStatus }}
+          classes={own}
+        >
+          {assets ? (
+            <MultiRemediationComponent
+              assets={assets}
+              channelId={suggested.channelId ?? ''}
+              env={suggested.env}
+              getUserCallback={suggested.getUserCallback}
+              onSeeInVantrelsLinkClick={onSeeInVantrelsLinkClick}
+              containerProps={remediationContainerProps}
+            />
+          ) : (
+            <EmptyStateCard
+              title={suggested.subtitle ?? ''}
+              description={suggested.description}
+              iconName={suggested.iconName}
+            />
+          )}
+        </DashboardCard>
+      )}
     </div>
   );
 }

@@ -1,3 +1,5 @@
+import type { StudyAsset } from '@velmora/study/services';
+
 import { NEEDS_REVIEW_LABEL, TOPIC_TYPE } from '../../foundation/constants.ts';
 import type { McqOption, SelectedOption } from '../questions/mcqRecords.ts';
 
@@ -13,11 +15,11 @@ export interface ReviewQuestion {
   attempts?: number;
 }
 
-export interface RemediationTopic<Asset = unknown> {
+export interface RemediationTopic {
   name?: string;
   chapterTitle?: string;
   /** Films and practice that help with it. */
-  assets?: readonly Asset[];
+  assets?: readonly StudyAsset[];
   assignments?: readonly {
     assignmentName?: string;
     assignmentId?: string | number | null;
@@ -26,10 +28,10 @@ export interface RemediationTopic<Asset = unknown> {
 }
 
 /** Topics in one state, such as "Needs review". */
-export interface ReviewSection<Asset = unknown> {
+export interface ReviewSection {
   id: string;
   label: string;
-  topics?: readonly (string | RemediationTopic<Asset>)[];
+  topics?: readonly (string | RemediationTopic)[];
 }
 
 export interface TopicSelection {
@@ -70,7 +72,7 @@ export function findFirstSelection(sections: readonly ReviewSection[]): TopicSel
 }
 
 /** The topic of a selection, unless the host's data has it no longer. */
-export function findTopic<Asset>(sections: readonly ReviewSection<Asset>[], selection: TopicSelection) {
+export function findTopic(sections: readonly ReviewSection[], selection: TopicSelection) {
   const topics = sections.find(({ id }) => isSame(id, selection.section))?.topics ?? [];
   const position = topics.findIndex(
     (topic) => nameOf(topic) === selection.label && chapterOf(topic) === selection.chapterTitle,

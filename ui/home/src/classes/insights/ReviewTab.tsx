@@ -3,6 +3,7 @@ import type { Confidence } from '@velmora/assignments/classes';
 import { EmptyStateCard } from '@velmora/assignments/foundation';
 import { NoticeHeader, ReviewComponent, type TopicSelection } from '@velmora/assignments/insights';
 import { withoutSecrets } from '@velmora/framework/logging';
+import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
@@ -10,17 +11,25 @@ import { useNavigate } from 'react-router';
 import { toSectionAddress } from '../bookContents.ts';
 import { titleOf } from '../classProgress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
-import { groupAnswers, toReviewSections } from './reviewSections.ts';
+import { addAssets, groupAnswers, toReviewSections } from './reviewSections.ts';
 import { useText } from './texts/index.ts';
+import { useRemediation } from './useRemediation.ts';
+
+/** By this attribute it is reported that the films were seen. */
+const SEEN = { 'data-componentid': 'REVIEW_REMEDIATION_CONTAINER' };
 
 /** What a student has answered, by how sure the student is of it. */
-export function ReviewTab({ room, facts }: ClassTabProps) {
+export const ReviewTab = observer(function ReviewTab({ room, facts }: ClassTabProps) {
   const say = useText();
   const { locale } = useIntl();
   const navigate = useNavigate();
   const [selected, setSelected] = useState<TopicSelection>();
   const [hasFailed, setHasFailed] = useState(false);
   const sections = useMemo(() => toReviewSections(facts, say), [facts, say]);
+  const remediation = useRemediation(room.book, selected);
+  const { assets } = remediation;
+  const data =
+    assets && selected ? sections.map((section) => addAssets(section, selected, assets)) : sections;
 
   if (facts.attempts.length === 0) {
     return (
@@ -51,7 +60,7 @@ export function ReviewTab({ room, facts }: ClassTabProps) {
     if (question) void navigate(toSectionAddress(room.book, question.pageId));
   };
   return (
-    <Box sx={{ display: 'grid', gap: 2 }}>
+    <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 2 }}>
       {hasFailed && (
         <div role="alert">
           <NoticeHeader type="danger" text={say('notRated')} onClose={() => setHasFailed(false)} />
@@ -60,7 +69,13 @@ export function ReviewTab({ room, facts }: ClassTabProps) {
       <ReviewComponent
         locale={locale}
         headerTitle={say('review')}
-        data={sections}
+        data={data}
+        suggestedRemediationConfig={{
+          ...remediation,
+          show: assets !== undefined && assets.length > 0,
+          title: say('remediation'),
+        }}
+        remediationContainerProps={SEEN}
         onSelect={setSelected}
         onQuestionStatusChange={({ questionId, assignmentId, newStatus }) =>
           void rate(questionId, assignmentId, newStatus.toLowerCase().replace(' ', '') as Confidence)
@@ -71,4 +86,4 @@ export function ReviewTab({ room, facts }: ClassTabProps) {
       />
     </Box>
   );
-}
+});

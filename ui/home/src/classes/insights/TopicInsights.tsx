@@ -52,7 +52,7 @@ export function TopicInsights({ room, facts, assignment, pageId, onShow }: Topic
   };
 
   return (
-    <Box sx={{ display: 'grid', gap: 2 }}>
+    <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 2 }}>
       {outcome && (
         <output style={{ display: 'block' }}>
           <NoticeHeader

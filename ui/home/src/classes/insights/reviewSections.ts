@@ -1,6 +1,7 @@
 import type { Attempt, ClassFacts, Confidence } from '@velmora/assignments/classes';
 import { coverageDuplicationUtils } from '@velmora/assignments/foundation';
-import type { ReviewSection } from '@velmora/assignments/insights';
+import type { ReviewSection, TopicSelection } from '@velmora/assignments/insights';
+import type { StudyAsset } from '@velmora/study/services';
 
 import { stateOf } from '../classInsights.ts';
 import { groupBy, titleOf } from '../classProgress.ts';
@@ -53,6 +54,21 @@ export function toReviewSections(
       })),
     };
   });
+}
+
+/** Puts the films and questions that help with the chosen topic beside it. */
+export function addAssets(
+  section: ReviewSection,
+  { section: id, label, chapterTitle }: TopicSelection,
+  assets: readonly StudyAsset[],
+): ReviewSection {
+  if (section.id !== id) return section;
+  const topics = section.topics?.map((topic) =>
+    typeof topic === 'object' && topic.name === label && topic.chapterTitle === chapterTitle
+      ? { ...topic, assets }
+      : topic,
+  );
+  return { ...section, topics };
 }
 
 /** A student's answers to each question of each assignment, the first answer first. */
