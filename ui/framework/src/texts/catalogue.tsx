@@ -111,6 +111,8 @@ export function defineTexts<English extends MessageTable>(
     /** For code outside of components; English until the language is there. */
     say: (locale: string): Say<Id> => formatterFor(locale).say,
     useText: (): Say<Id> => useFormatter().say,
+    /** All of them at once, the same record each time, for components that are given their texts. */
+    useTexts: () => useFormatter().intl.messages as Record<Id, string>,
     Text: ({ id, values }: TextProps<Id>): ReactNode => useFormatter().say(id, values ?? {}),
     /** Gives the components below it this catalogue as their message formatter's, in the page's language. */
     Texts: ({ children }: { children: ReactNode }) => (
