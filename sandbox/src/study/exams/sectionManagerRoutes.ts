@@ -13,8 +13,9 @@ type SentExam = Partial<StoredExam> & { textbook?: { id?: string } };
 const REFUSED: ServiceReply = { status: 400, body: { status: 'An exam needs a name and a day' } };
 const NO_EXAM: ServiceReply = { status: 404, body: { status: 'No such exam' } };
 
-/** The course whose syllabus a classmate has uploaded. */
+/** The course whose syllabus a student has uploaded, and who it was. */
 const SHARED_COURSE = 'sci-101';
+const UPLOADER = 'pack@northfield.example';
 
 /** Schools, classes, textbooks and exams. */
 export function sectionManagerRoutes(identity: Identity, exams: ExamBook, desk: SyllabusDesk): Route[] {
@@ -45,9 +46,9 @@ export function sectionManagerRoutes(identity: Identity, exams: ExamBook, desk: 
       }),
     },
     route('GET', 'v1/textbooks', (_account, { query }) => ({ body: listTextbooks(query.get('channel')) })),
-    route('GET', 'api/section-manager/sections', (_account, { query }) => {
-      const courses = query.get('orvixCourseId')?.split(',') ?? [];
-      const isShared = courses.includes(SHARED_COURSE) && query.get('channel') === 'physics';
+    route('GET', 'api/section-manager/sections', ({ username }, { query }) => {
+      const isOfClass = query.get('orvixCourseId')?.split(',').includes(SHARED_COURSE);
+      const isShared = isOfClass && query.get('channel') === 'physics' && username !== UPLOADER;
       return { body: isShared ? describeSharedSection(new Date()) : null };
     }),
     route('POST', 'syllabus/presignedUrl', async ({ profile }, request) => {

@@ -15,6 +15,7 @@ import { useBookCommands } from '../shelf/useBookCommands.tsx';
 import { HeroDashboardController } from './controller/HeroDashboardController.tsx';
 import { listCourseTabs } from './courseTabs.ts';
 import { DashboardHost } from './host/DashboardHost.ts';
+import { KeepingRoom } from './pieces/Kept.tsx';
 import type { CourseTab } from './stores/courseCollection.ts';
 import { Text } from './texts/index.ts';
 import { CourseTabs } from './view/CourseTabs.tsx';
@@ -85,7 +86,9 @@ export const HomeDashboard = observer(function HomeDashboard({
         createPortal(
           <Box sx={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
             {tabs.length > 1 && <CourseTabs tabs={tabs} onChoose={choose} />}
-            <Box sx={{ flex: 1, minHeight: 0 }}>{controller.renderHeroDashboard(isNarrow)}</Box>
+            <Box sx={{ flex: 1, minHeight: 0 }}>
+              <KeepingRoom>{controller.renderHeroDashboard(isNarrow)}</KeepingRoom>
+            </Box>
           </Box>,
           top,
         )}

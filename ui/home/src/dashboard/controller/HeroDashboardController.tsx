@@ -244,6 +244,7 @@ export class HeroDashboardController extends HeroActions {
     const isOfCourse = this.location === ORVIX_LOCATION && isOrvixcourse;
     return (
       <VantrelsExamsWrapper
+        key={`${channelId} ${courseId}`}
         userId={user?.id ?? ''}
         env={env.ENVIRONMENT}
         channelId={channelId}

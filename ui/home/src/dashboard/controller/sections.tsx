@@ -8,9 +8,9 @@ import { lazy, Suspense, useEffect } from 'react';
 import { useOnline } from '../../header/useOnline.ts';
 import type { DashboardHost } from '../host/DashboardHost.ts';
 import { COURSE_TAB } from '../model/hero.table.ts';
+import { Kept } from '../pieces/Kept.tsx';
 import { Loader } from '../pieces/Loader.tsx';
 import { RenderGate } from '../pieces/RenderGate.tsx';
-import { hasExamsWidget } from '../pieces/VantrelsExamsWrapper.tsx';
 import { describeHero } from './describeHero.ts';
 import type { HeroDashboardController } from './HeroDashboardController.tsx';
 import { HeroTabs } from './HeroTabs.ts';
@@ -74,16 +74,17 @@ export const HeroSection = observer(function HeroSection({
             bannerType={bannerType}
             data={describeHero(controller, config)}
             components={{
-              ExamPrepComponent:
-                hasExamsWidget() && channelId
-                  ? controller.renderExamPrepComponent(
-                      user,
-                      channelId,
-                      tab.courseId,
-                      tab.isOrvixcourse,
-                      tab.altCourseId,
-                    )
-                  : undefined,
+              ExamPrepComponent: channelId ? (
+                <Kept>
+                  {controller.renderExamPrepComponent(
+                    user,
+                    channelId,
+                    tab.courseId,
+                    tab.isOrvixcourse,
+                    tab.altCourseId,
+                  )}
+                </Kept>
+              ) : undefined,
             }}
             onInit={controller.initTracker}
             onHeroHeaderCTAClick={controller.onHeroHeaderCTAClick}

@@ -1,6 +1,6 @@
 import { getObjectInStorage } from '@velmora/framework/storage';
 import { studyComponents } from '@velmora/study/components';
-import { type ComponentType, lazy, memo, Suspense, useMemo, useState } from 'react';
+import { lazy, memo, Suspense, useMemo, useState } from 'react';
 
 import { ErrorBoundary } from './ErrorBoundary.tsx';
 import { Loader } from './Loader.tsx';
@@ -21,17 +21,6 @@ export interface ExamsProps {
   examsPeriod?: boolean;
 }
 
-interface UserCallback {
-  getUserCallback: () => { userId: string; token: string };
-}
-
-type ExamsWidget = ComponentType<ExamsProps & UserCallback>;
-
-const widgets: typeof studyComponents & { VantrelsExams?: () => Promise<ExamsWidget> } = studyComponents;
-
-/** Whether there is an exams widget to mount. */
-export const hasExamsWidget = () => widgets.VantrelsExams !== undefined;
-
 const nothing = () => {};
 const NO_COURSES: readonly string[] = [];
 
@@ -41,12 +30,7 @@ export const VantrelsExamsWrapper = memo(function VantrelsExamsWrapper({
   orvixCourseIds = NO_COURSES,
   ...props
 }: ExamsProps & { userId: string }) {
-  const [Exams] = useState(() =>
-    lazy(async (): Promise<{ default: ExamsWidget }> => {
-      const widget = await widgets.VantrelsExams?.();
-      return { default: widget ?? (() => null) };
-    }),
-  );
+  const [Exams] = useState(() => lazy(async () => ({ default: await studyComponents.VantrelsExams() })));
   const getUserCallback = useMemo(
     () => () => ({
       userId,

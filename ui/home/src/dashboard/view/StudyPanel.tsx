@@ -15,18 +15,24 @@ interface StudyPanelProps extends HeroDashboardProps {
 
 type Part = 'assets' | 'exams';
 
+/** Who looks at exams goes on with them in the next course, or when the network is back. */
+let lastChosen: Part = 'assets';
+
 /** What the channel offers beside the book: its films and practice, and the exams that they prepare for. */
 export function StudyPanel({ exams, hasAssets, ...props }: StudyPanelProps) {
   const say = useText();
   const id = useId();
-  const [chosen, setChosen] = useState<Part>('assets');
+  const [chosen, setChosen] = useState(lastChosen);
   const parts: Part[] = hasAssets ? ['assets', 'exams'] : ['exams'];
   const part = parts.includes(chosen) ? chosen : 'exams';
   return (
     <Box sx={{ ...SIDE_PANEL, paddingTop: { xs: 1, lg: 1.5 } }}>
       <Tabs
         value={part}
-        onChange={(_, next: Part) => setChosen(next)}
+        onChange={(_, next: Part) => {
+          lastChosen = next;
+          setChosen(next);
+        }}
         aria-label={say('studyPanel')}
         sx={{ flex: 'none', marginBottom: 1.5, marginInlineStart: -1 }}
       >
