@@ -148,6 +148,7 @@ export const componentStates: ComponentStates = {
           {...readFilm(sampleFilms.lesson)}
           miniPlayer
           isMiniPlayerOpen
+          showOnlyEssential
           fullScreenMode={false}
           embeddedMode
         />

@@ -12,6 +12,7 @@ export const classicLook: FilmLook = {
   volumeName: 'Selected',
   speedUnit: 'X',
   shapes: classicShapes,
+  keepsHeader: true,
   readHeader(view) {
     const { isPlaying, fullScreenMode, miniPlayer, quizMode } = view;
     const isActive =

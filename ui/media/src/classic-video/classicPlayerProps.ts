@@ -8,22 +8,38 @@ interface ClassicDescription extends AudioDescription {
   resolutions?: Rendition[];
 }
 
-/** What only the streaming player has. */
-type StreamingOnly =
-  | 'videojs'
-  | 'skin'
-  | 'srcType'
-  | 'hlsVideoSrc'
-  | 'isAudioTrackAvailable'
-  | 'enable360VideoSupport'
-  | 'enableFrameNavigation'
-  | 'frameRate'
-  | 'childrenElement';
+/** What only the streaming player offers, whatever a host of both says. */
+const STREAMING_ONLY = {
+  videojs: undefined,
+  skin: undefined,
+  srcType: undefined,
+  hlsVideoSrc: undefined,
+  frameRate: undefined,
+  childrenElement: undefined,
+  enable360VideoSupport: false,
+  enableCCStyleSettingsFeature: false,
+  enableChapteringAnnotation: false,
+  enableChapteringAnnotationMessageOverlay: false,
+  enableChapteringMenu: false,
+  enableChapteringNotation: false,
+  enableChapteringPauseTime: false,
+  enableChapteringScreenButtons: false,
+  enableClosedCaptionBelowVideoFeature: false,
+  enableClosedCaptionToggle: false,
+  enableConceptCheckScreenButtons: false,
+  enableFrameNavigation: false,
+  enableNativeTextTracks: false,
+  enableNewCCUI: false,
+  enableOnscreenButtons: false,
+  enableSectionNavigation: false,
+  enableTranscriptDownload: false,
+  enableTranscriptSearchField: false,
+} satisfies Partial<VideoPlayerProps>;
 
 /** All that a host can say to the classic player. Times count from the clip's start. */
 export interface ClassicPlayerProps extends Omit<
   VideoPlayerProps,
-  StreamingOnly | 'getRef' | 'duration' | 'audioDescriptions'
+  keyof typeof STREAMING_ONLY | 'getRef' | 'duration' | 'audioDescriptions'
 > {
   /** Milliseconds, unlike all other times. */
   duration?: number;
@@ -42,10 +58,10 @@ export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): Vid
   const clip: Clip = props;
   return {
     ...rest,
+    ...STREAMING_ONLY,
     useCredentials: props.useCredentials ?? true,
     // A paused film keeps its controls as they are.
     hideOverlayOnMouseOutForPausedVideo: false,
-    enableChapteringNotation: false,
     enableSectionMarkerOnProgressbar: true,
     enableMiniPlayer: props.enableMiniPlayer && embeddedMode && fullScreenMode === false,
     isOpeningReported: true,

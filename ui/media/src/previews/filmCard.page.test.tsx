@@ -87,6 +87,21 @@ test('moves to the mini player and back with its time, speed and captions', asyn
   expect(mini()).toBeNull();
 });
 
+test.each([
+  { player: 'streaming', videojs: true },
+  { player: 'classic', videojs: false },
+])('the question of a $player film in the mini player is asked in the page', async ({ videojs }) => {
+  const data = sampleFilms.lessonWithQuestions;
+  const { held, video } = await openCard({ data, videojs, enableMiniPlayer: true });
+  await expect.poll(() => video()?.readyState).toBeGreaterThan(0);
+  held.card!.seekTo(55);
+  held.card!.play();
+  await button('Launch MiniPlayer').click();
+  await expect.element(page.getByText(/^How many beats/), { timeout: 8000 }).toBeVisible();
+  await expect.poll(() => video()!.currentTime).toBe(58);
+  expect(video('.mini-popover')).toBeNull();
+});
+
 test('offers its languages, and speaks the one that is chosen', async () => {
   await openCard({
     locale: 'EN',

@@ -22,6 +22,8 @@ export interface PlayReplayOverlayProps {
   frameNavigationInProgress?: boolean;
   showOnlyEssential?: boolean;
   showOnlyPlayPause?: boolean;
+  /** The way to the full view stands there. */
+  hasHeader?: boolean;
   miniPlayer?: boolean;
   fullScreenMode?: boolean;
   showProgressDuration?: boolean;
@@ -138,7 +140,7 @@ function PauseOverlay(props: PlayReplayOverlayProps) {
           <Pause aria-hidden size="45%" className="pauseCircle" />
         </FilmButton>
       </div>
-      {showOnlyEssential && (
+      {showOnlyEssential && !props.hasHeader && (
         <div className={css.corner}>
           <FullScreenButton showFullScreen={fullScreenMode} onFullScreen={props.onFullScreen} />
         </div>

@@ -7,6 +7,8 @@ type Place = 'main' | 'mini';
 export class FilmPair {
   main?: CardPlayback;
   mini?: CardPlayback;
+  /** The small player has the film. */
+  #isOut = false;
   readonly #waiting: Partial<Record<Place, FilmMoment>> = {};
 
   /** A player has come, or gone. */
@@ -18,12 +20,18 @@ export class FilmPair {
 
   /** Goes on there with the film. */
   give(place: Place, moment: FilmMoment): void {
+    this.#isOut = place === 'mini';
     this.#waiting[place] = this[place] ? undefined : moment;
     this[place]?.takeUp?.(moment);
   }
 
   /** Pauses the film there, and tells where it is. */
   fetch(place: Place): FilmMoment | undefined {
+    if (place === 'mini') {
+      // A question that leads back opens the full view, which asks for the film as well.
+      if (!this.#isOut) return undefined;
+      this.#isOut = false;
+    }
     const playback = this[place];
     const moment = playback?.readMoment?.() ?? this.#waiting[place];
     playback?.pause();

@@ -46,7 +46,13 @@ function Middle({ view }: { view: VideoViewProps }) {
   if (view.internalConceptCheck || view.slideshow) return null;
   // Without room for a bar, the picture has the button that pauses.
   const hasBar = view.isControllerIconApplicable('PlayPause');
-  return <PlayReplayOverlay {...view} sizeClass={hasBar ? view.sizeClass : 'size-188-300'} />;
+  return (
+    <PlayReplayOverlay
+      {...view}
+      sizeClass={hasBar ? view.sizeClass : 'size-188-300'}
+      hasHeader={view.look?.keepsHeader}
+    />
+  );
 }
 
 function hasMarkupPieces(view: VideoViewProps): boolean {
@@ -61,7 +67,8 @@ function TitleBox({ view }: { view: VideoViewProps }) {
   const isThere =
     (quizMode === 'OFF' || skin === 'skin1') && showVideoContent && !(showOnlyPlayPause && miniPlayer);
   if (!isThere) return null;
-  const hasHeader = !showOnlyPlayPause && (!view.showOnlyEssential || fullScreenMode);
+  const hasRoom = !view.showOnlyEssential || fullScreenMode || view.look?.keepsHeader;
+  const hasHeader = !showOnlyPlayPause && hasRoom;
   const hasCaption =
     !miniPlayer &&
     !isPlaying &&

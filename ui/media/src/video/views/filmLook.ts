@@ -17,5 +17,7 @@ export interface FilmLook {
   speedUnit?: string;
   /** How answers lie on the picture. */
   shapes?: ShapeRules;
+  /** Whether players with little room keep their header, and the buttons in it. */
+  keepsHeader?: boolean;
   readHeader?: (view: VideoViewProps) => Partial<VideoHeaderProps>;
 }
