@@ -14,15 +14,17 @@ interface AssignmentContentPickerProps {
   selectedChapters?: SelectionList;
   onNodeToggle: (node: TocNode) => void;
   summary?: ContentPickerSummary;
+  /** Why the selection can't be taken. */
+  problem?: string;
   actions?: readonly FormAction<[]>[];
   onBack: () => void;
 }
 
 /** Where the content of one assignment is chosen. */
 export function AssignmentContentPicker(props: AssignmentContentPickerProps) {
-  const { selectedChapters, onNodeToggle, summary = {}, actions = [], onBack } = props;
+  const { selectedChapters, onNodeToggle, summary = {}, problem, actions = [], onBack } = props;
   const { textInfo } = useChapterContent();
-  const { classes } = useFormStyles();
+  const { classes, cx } = useFormStyles();
   const { chaptersWithSelection = 0, sections = 0, questions = 0, showSectionsSummary = false } = summary;
   const badges = [
     { id: 'chapters', count: chaptersWithSelection, label: textInfo.chaptersLabel },
@@ -45,6 +47,7 @@ export function AssignmentContentPicker(props: AssignmentContentPickerProps) {
             {count} {label}
           </span>
         ))}
+        {problem && <span className={cx(classes.nameError, classes.problem)}>{problem}</span>}
       </output>
       <FormActions<[]> actions={actions} getValues={() => []} />
     </section>

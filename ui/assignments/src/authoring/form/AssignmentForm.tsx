@@ -1,7 +1,6 @@
 import type { TimeZoneOption } from '@velmora/framework/dates';
 import { useMemo, useState } from 'react';
 
-import { ROW_MENU_ACTION } from '../../foundation/constants.ts';
 import type { TocNode } from '../../foundation/contents/tocNode.ts';
 import type { QuestionList } from '../contents/countQuestions.ts';
 import { ContentPane } from './ContentPane.tsx';
@@ -71,10 +70,7 @@ export function AssignmentForm(props: AssignmentFormProps) {
           restrictAssigned,
           variant: config.contentTreeVariant ?? 'picker',
           onAddToDate: props.onAddToDate,
-          onScheduleMenuAction: (itemId, node) =>
-            itemId === ROW_MENU_ACTION.ADD_TO_DATE
-              ? props.onAddToDate?.(node)
-              : props.onScheduleMenuAction?.(itemId, node, readValues()),
+          onScheduleMenuAction: (itemId, node) => props.onScheduleMenuAction?.(itemId, node, readValues()),
         }}
       />
     );

@@ -1,6 +1,7 @@
 import { toNodeId } from '../../foundation/contents/tocNode.ts';
 import { toggleChapterSelection } from '../contents/selection.ts';
 import { type ChapterContent, ChapterContentProvider } from '../contents/treeContext.tsx';
+import { useRuleText } from '../texts/ruleTexts.ts';
 import { AssignmentContentPicker } from './AssignmentContentPicker.tsx';
 import type { ContentPickerSummary } from './contentSummary.ts';
 import type { AssignmentFormTexts } from './formProps.ts';
@@ -15,10 +16,14 @@ interface ContentPaneProps {
   onClose: () => void;
 }
 
+/** The buttons below the contents stay in view. */
+const TREE_HEIGHTS = { maxHeight: 'clamp(240px, 100vh - 26rem, 478px)' };
+
 /** The form while its content is chosen. */
 export function ContentPane({ form, content, summary, snapshot, onClose }: ContentPaneProps) {
-  const { chapters, chooseContent, generateTitle, trigger, hasContentError } = form;
+  const { chapters, chooseContent, generateTitle, trigger, contentError } = form;
   const { textInfo } = content;
+  const sayRule = useRuleText();
   const isSame = hasSameIds(chapters, snapshot);
   const cancel = () => {
     chooseContent(snapshot);
@@ -30,11 +35,12 @@ export function ContentPane({ form, content, summary, snapshot, onClose }: Conte
     if (!isSame) await generateTitle();
   };
   return (
-    <ChapterContentProvider value={content}>
+    <ChapterContentProvider value={{ ...content, style: TREE_HEIGHTS }}>
       <AssignmentContentPicker
         selectedChapters={chapters}
         onNodeToggle={(node) => chooseContent(toggleChapterSelection(node, chapters).map(toNodeId))}
         summary={summary}
+        problem={chapters.length > 0 ? sayRule(contentError) : undefined}
         onBack={cancel}
         actions={[
           { id: 'content-finish', text: textInfo.cancelLabel, variant: 'finish', callback: cancel },
@@ -42,7 +48,7 @@ export function ContentPane({ form, content, summary, snapshot, onClose }: Conte
             id: 'content-save',
             text: textInfo.contentLinkLabel,
             variant: 'save',
-            disabled: chapters.length === 0 || hasContentError || isSame,
+            disabled: chapters.length === 0 || Boolean(contentError) || isSame,
             callback: () => void confirm(),
           },
         ]}

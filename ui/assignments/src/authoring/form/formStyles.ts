@@ -48,13 +48,14 @@ export const useFormStyles = makeStyles({ name: 'AssignmentForm' })({
   zone: { maxWidth: rem(448), '--timezone-field-width': '100%' },
   actions: { display: 'flex', flexWrap: 'wrap', gap: 12, marginTop: 8 },
   action: { minHeight: rem(48), padding: '12px 24px' },
-  badges: { display: 'flex', flexWrap: 'wrap', gap: 8, fontSize: tokens.fontSize14 },
+  badges: { display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 8, fontSize: tokens.fontSize14 },
   badge: {
     padding: '4px 12px',
     borderRadius: 8,
     background: tokens.quaternary,
     fontWeight: tokens.fontWeight500,
   },
+  problem: { margin: 0 },
   nameField: { maxWidth: rem(448) },
   nameLabel: {
     display: 'block',

@@ -105,7 +105,7 @@ export function useAssignmentForm(options: Options) {
     generateTitle,
     isTitleGenerating,
     readValues,
-    hasContentError: Boolean(errors.chapters),
+    contentError: errors.chapters?.message,
     isInvalid:
       isTitleGenerating ||
       (generateTitleOnContentConfirm && !hasContent) ||
