@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import type { ClassSettings } from './classRecords.ts';
-import { acceptedUntil, isAccepted } from './dueDates.ts';
+import { acceptedUntil } from './dueDates.ts';
 
 const assignment = { id: '1', title: '', date: '2026-03-02', time: '18:00', timeZone: 'America/Chicago' };
 const settings = (changes: Partial<ClassSettings>) => ({ allowLateWork: true, ...changes }) as ClassSettings;
@@ -34,6 +34,4 @@ test.each([
   },
 ])('takes answers $name', ({ settings: rules, until }) => {
   expect(acceptedUntil(assignment, rules)?.toISOString()).toBe(until);
-  expect(isAccepted({ date: '2026-03-02T23:59:00.000Z' }, assignment, rules)).toBe(true);
-  expect(isAccepted({ date: '2026-03-20T00:00:00.000Z' }, assignment, rules)).toBe(until === undefined);
 });

@@ -1,6 +1,6 @@
 import { dateTimeUtils } from '@velmora/framework/dates';
 
-import type { Attempt, ClassAssignment, ClassSettings } from './classRecords.ts';
+import type { ClassAssignment, ClassSettings } from './classRecords.ts';
 
 const DAY = 86_400_000;
 const DEFAULT_TIME = '23:59';
@@ -20,16 +20,6 @@ export function acceptedUntil(assignment: ClassAssignment, settings?: ClassSetti
   if (type === 'CUSTOM' && day) return toInstant(day, DEFAULT_TIME, courseTimeZone);
   const days = DAYS_AFTER[type];
   return days === undefined ? null : new Date(due.getTime() + days * DAY);
-}
-
-/** Whether an answer counts for its assignment, as the settings of the class have it. */
-export function isAccepted(
-  { date }: Pick<Attempt, 'date'>,
-  assignment: ClassAssignment,
-  settings?: ClassSettings,
-): boolean {
-  const end = acceptedUntil(assignment, settings);
-  return !end || new Date(date) <= end;
 }
 
 function toInstant(date: string, time: string, timeZone?: string): Date {

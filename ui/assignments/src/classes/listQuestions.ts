@@ -10,11 +10,24 @@ export function listPages(assignment: ClassAssignment, contents: readonly TocNod
   return new Set([...covered, ...below]);
 }
 
+type Book = Pick<ClassFacts, 'questions' | 'contents'>;
+
+/** Asked for each student of a class, a long book answers as fast as a short one. */
+const known = new WeakMap<ClassAssignment, Book & { found: BookQuestion[] }>();
+
 /** The questions that an assignment asks: those of the pages that it covers. */
 export function listQuestions(
   assignment: ClassAssignment,
-  { questions, contents }: Pick<ClassFacts, 'questions' | 'contents'>,
-): BookQuestion[] {
+  { questions, contents }: Book,
+): readonly BookQuestion[] {
+  const last = known.get(assignment);
+  if (last?.questions === questions && last.contents === contents) return last.found;
+  const found = findQuestions(assignment, { questions, contents });
+  known.set(assignment, { questions, contents, found });
+  return found;
+}
+
+function findQuestions(assignment: ClassAssignment, { questions, contents }: Book): BookQuestion[] {
   const pages = listPages(assignment, contents);
   return questions.flatMap((chapter) => chapter.questions).filter(({ pageId }) => pages.has(pageId));
 }

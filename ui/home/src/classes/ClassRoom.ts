@@ -34,15 +34,17 @@ export class ClassRoom {
   private loadedAt = -FRESH;
   /** Only the answer to the newest request counts. */
   private lastRequest = 0;
+  private readonly ratings = new Map<string, Attempt>();
 
   constructor(book: CourseEntry) {
     this.book = book;
-    makeAutoObservable<this, 'isLoading' | 'loadedAt' | 'lastRequest'>(this, {
+    makeAutoObservable<this, 'isLoading' | 'loadedAt' | 'lastRequest' | 'ratings'>(this, {
       facts: observableRef,
       book: false,
       isLoading: false,
       loadedAt: false,
       lastRequest: false,
+      ratings: false,
     });
   }
 
@@ -95,11 +97,16 @@ export class ClassRoom {
   /** Keeps how sure the student is of an answer. It shows at once, and shows the former again where it was refused. */
   async rate(attempt: Attempt, confidence: Confidence): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    const put = (changed: Attempt) =>
+    const rated = { ...attempt, confidence };
+    this.ratings.set(attempt.id, rated);
+    // Of several ratings of one answer the last one stands.
+    const put = (changed: Attempt) => {
+      if (this.ratings.get(attempt.id) !== rated) return;
       this.take({ attempts: this.facts?.attempts.map((one) => (one.id === changed.id ? changed : one)) });
-    put({ ...attempt, confidence });
+    };
+    put(rated);
     try {
-      put(await saveAnswer(courseId, bookId, { ...attempt, confidence }));
+      put(await saveAnswer(courseId, bookId, rated));
     } catch (error) {
       put(attempt);
       throw error;

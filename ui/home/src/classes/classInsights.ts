@@ -22,20 +22,26 @@ import {
 export const STANDINGS = ['onTime', 'late', 'inProgress', 'notStarted'] as const;
 export type Standing = (typeof STANDINGS)[number];
 
-export function standingOf(studentId: string, assignment: ClassAssignment, facts: ClassFacts): Standing {
-  const { status } = countStudent(studentId, facts, [assignment]);
-  if (status !== 'completed') return status === 'inprogress' ? 'inProgress' : 'notStarted';
-  const isOnTime = listQuestions(assignment, facts).every(({ questionId }) => {
-    const [first] = findAnswers(facts, studentId, assignment.id, questionId);
-    return new Date(first!.date) <= dueAt(assignment);
-  });
-  return isOnTime ? 'onTime' : 'late';
+export function standingOf(
+  studentId: string,
+  assignment: ClassAssignment,
+  facts: ClassFacts,
+  due = dueAt(assignment),
+): Standing {
+  const questions = listQuestions(assignment, facts);
+  const firsts = questions.flatMap(
+    ({ questionId }) => findAnswers(facts, studentId, assignment.id, questionId)[0] ?? [],
+  );
+  if (firsts.length === 0) return 'notStarted';
+  if (firsts.length < questions.length) return 'inProgress';
+  return firsts.every(({ date }) => new Date(date) <= due) ? 'onTime' : 'late';
 }
 
 /** How many students stand where. */
 export function countStandings(assignment: ClassAssignment, facts: ClassFacts): Record<Standing, number> {
   const counts = { onTime: 0, late: 0, inProgress: 0, notStarted: 0 };
-  for (const { id } of facts.students) counts[standingOf(id, assignment, facts)] += 1;
+  const due = dueAt(assignment);
+  for (const { id } of facts.students) counts[standingOf(id, assignment, facts, due)] += 1;
   return counts;
 }
 
@@ -64,6 +70,7 @@ export interface QuestionInsight {
   commonMistake: string | undefined;
   /** Those who were wrong at first. */
   struggling: string[];
+  /** By students. */
   reports: number;
 }
 
@@ -92,9 +99,13 @@ export function studyQuestions(assignment: ClassAssignment, facts: ClassFacts): 
       ),
       commonMistake: findMostCommon(mistakes.map(({ optionId }) => optionId)),
       struggling: mistakes.map(({ studentId }) => studentId),
-      reports: facts.reports.filter((report) => report.questionId === questionId).length,
+      reports: listReports(questionId, facts).length,
     };
   });
+}
+
+export function listReports(questionId: string, { reports }: ClassFacts): ClassFacts['reports'] {
+  return reports.filter((report) => report.questionId === questionId && report.role === 'student');
 }
 
 /** Questions that went badly in a class, the worst first. */

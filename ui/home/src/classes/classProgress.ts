@@ -1,9 +1,9 @@
 import {
+  acceptedUntil,
   type Attempt,
   type BookQuestion,
   type ClassAssignment,
   type ClassFacts,
-  isAccepted,
   listQuestions,
   type Student,
 } from '@velmora/assignments/classes';
@@ -123,10 +123,12 @@ const indexes = new WeakMap<ClassFacts, Map<string, Attempt[]>>();
 function indexOf(facts: ClassFacts): Map<string, Attempt[]> {
   const known = indexes.get(facts);
   if (known) return known;
-  const assignments = new Map(facts.assignments.map((assignment) => [assignment.id, assignment]));
-  const counted = facts.attempts.filter((attempt) => {
-    const assignment = assignments.get(attempt.assignmentId ?? '');
-    return !assignment || isAccepted(attempt, assignment, facts.settings);
+  const ends = new Map(
+    facts.assignments.map((assignment) => [assignment.id, acceptedUntil(assignment, facts.settings)]),
+  );
+  const counted = facts.attempts.filter(({ assignmentId, date }) => {
+    const end = ends.get(assignmentId ?? '');
+    return !end || new Date(date) <= end;
   });
   const index = groupBy(
     counted.toSorted((one, other) => (one.date < other.date ? -1 : 1)),

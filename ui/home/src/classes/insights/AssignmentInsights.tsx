@@ -2,6 +2,7 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
 import { type ClassAssignment, type ClassFacts, dueAt } from '@velmora/assignments/classes';
+import { EmptyStateCard } from '@velmora/assignments/foundation';
 import {
   CustomCardList,
   DifficultQuestion,
@@ -59,12 +60,24 @@ export function AssignmentInsights({ facts, assignment, onShow }: AssignmentView
     'data-location-in-app': CONSTANTS.DALVO_DASHBOARD_EVENTS.LOCATION_IN_APP.EDUCATOR_DALVO,
   });
 
+  const page = {
+    title: assignment.title,
+    subTitle: say('due', { date: dueAt(assignment) }),
+    onBack: () => onShow({}),
+  };
+  if (questions.length === 0) {
+    return (
+      <InsightPage {...page}>
+        <EmptyStateCard
+          iconName="OpenBookIcon"
+          title={say('noQuestionsTitle')}
+          description={say('noQuestions')}
+        />
+      </InsightPage>
+    );
+  }
   return (
-    <InsightPage
-      title={assignment.title}
-      subTitle={say('due', { date: dueAt(assignment) })}
-      onBack={() => onShow({})}
-    >
+    <InsightPage {...page}>
       <CardGrid least="20rem">
         <ProgressCard
           locale={locale}

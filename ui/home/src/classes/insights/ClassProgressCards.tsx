@@ -21,11 +21,11 @@ export function ClassProgressCards({ facts, onChoose }: ClassProgressCardsProps)
   return (
     <CardGrid>
       {facts.assignments.map((assignment) => {
-        const { finished, status } = countAssignment(assignment, facts);
+        const progress = countAssignment(assignment, facts);
         const total = facts.students.length;
         const counts = countStandings(assignment, facts);
         const begun = STANDINGS.filter((standing) => standing !== 'notStarted');
-        const state = describeStatus(status, assignment);
+        const state = describeStatus(progress, assignment);
         return (
           <AssignmentProgressCardContainer
             key={assignment.id}
@@ -47,7 +47,8 @@ export function ClassProgressCards({ facts, onChoose }: ClassProgressCardsProps)
             progressBarButtonTooltip={say('progressOf', { title: assignment.title })}
             footer={{
               badge: say('due', { date: dueAt(assignment) }),
-              rightText: say('studentsFinished', { finished, total }),
+              rightText:
+                progress.assigned > 0 ? say('studentsFinished', { finished: progress.finished, total }) : '',
             }}
             onCardClick={() => onChoose(assignment)}
           />

@@ -35,7 +35,10 @@ export function InsightsTab({ room, facts }: ClassTabProps) {
     // What comes into view is reported; each place has pieces of its own.
     CommonUtils.dashboardPageContainerTracker(getFeatureFlags());
     // The keys go on where the user went.
-    if (!isFirst.current) view.current?.focus();
+    if (!isFirst.current) {
+      view.current?.focus({ preventScroll: true });
+      view.current?.scrollIntoView();
+    }
     isFirst.current = false;
   }, [place]);
 
@@ -60,7 +63,7 @@ export function InsightsTab({ room, facts }: ClassTabProps) {
     return <AssignmentInsights {...shown} />;
   };
   return (
-    <div ref={view} tabIndex={-1} style={{ outline: 'none' }}>
+    <div ref={view} tabIndex={-1} style={{ outline: 'none', scrollMarginTop: 16 }}>
       {draw()}
     </div>
   );

@@ -37,8 +37,9 @@ export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
     <CardGrid>
       {facts.assignments.map((assignment) => {
         const answers = studyAnswers(own, assignment, facts);
-        const { answered, assigned, status } = countStudent(own, facts, [assignment]);
-        const state = describeStatus(status, assignment);
+        const progress = countStudent(own, facts, [assignment]);
+        const { answered, assigned } = progress;
+        const state = describeStatus(progress, assignment);
         const parts = PARTS.map(({ state: wanted, text, status: id }) => ({
           label: say(text),
           id,
@@ -58,7 +59,7 @@ export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
             progressBarButtonTooltip={say('progressOf', { title: assignment.title })}
             footer={{
               badge: say('due', { date: dueAt(assignment) }),
-              rightText: say('questionsAnswered', { answered, total: assigned }),
+              rightText: assigned > 0 ? say('questionsAnswered', { answered, total: assigned }) : '',
             }}
             onCardClick={() =>
               void navigate(toSectionAddress(book, next?.question.pageId ?? '', assignment.id))

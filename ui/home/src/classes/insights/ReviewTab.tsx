@@ -1,7 +1,7 @@
 import Box from '@mui/material/Box';
 import type { Confidence } from '@velmora/assignments/classes';
 import { EmptyStateCard } from '@velmora/assignments/foundation';
-import { NoticeHeader, ReviewComponent, type TopicSelection } from '@velmora/assignments/insights';
+import { ReviewComponent, type TopicSelection } from '@velmora/assignments/insights';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
@@ -13,6 +13,7 @@ import { titleOf } from '../classProgress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { addAssets, groupAnswers, toReviewSections } from './reviewSections.ts';
 import { useText } from './texts/index.ts';
+import { useNotice } from './useNotice.tsx';
 import { useRemediation } from './useRemediation.ts';
 
 /** By this attribute it is reported that the films were seen. */
@@ -24,7 +25,7 @@ export const ReviewTab = observer(function ReviewTab({ room, facts }: ClassTabPr
   const { locale } = useIntl();
   const navigate = useNavigate();
   const [selected, setSelected] = useState<TopicSelection>();
-  const [hasFailed, setHasFailed] = useState(false);
+  const [tell, notice] = useNotice();
   const sections = useMemo(() => toReviewSections(facts, say), [facts, say]);
   const remediation = useRemediation(room.book, selected);
   const { assets } = remediation;
@@ -45,12 +46,11 @@ export const ReviewTab = observer(function ReviewTab({ room, facts }: ClassTabPr
       .get(`${assignmentId as string | null} ${questionId}`)
       ?.at(-1);
     if (!last) return;
-    setHasFailed(false);
     try {
       await room.rate(last, confidence);
     } catch (error) {
       console.warn('A rating was not saved:', withoutSecrets(error));
-      setHasFailed(true);
+      tell({ text: say('notRated'), isProblem: true });
     }
   };
   const openSection = (text: string) => {
@@ -61,11 +61,7 @@ export const ReviewTab = observer(function ReviewTab({ room, facts }: ClassTabPr
   };
   return (
     <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 2 }}>
-      {hasFailed && (
-        <div role="alert">
-          <NoticeHeader type="danger" text={say('notRated')} onClose={() => setHasFailed(false)} />
-        </div>
-      )}
+      {notice}
       <ReviewComponent
         locale={locale}
         headerTitle={say('review')}

@@ -46,7 +46,7 @@ export function StudentInsights({
   const answers = studyAnswers(student.id, assignment, facts);
   const progress = countStudent(student.id, facts, [assignment]);
   const rightAtFirst = answers.filter(({ state }) => state === 'right').length;
-  const isLate = describeStatus(progress.status, assignment).text === 'pastDue';
+  const isLate = describeStatus(progress, assignment).text === 'pastDue';
   const rows: QuestionRow[] = answers.map((one) => ({
     ...one,
     id: one.question.questionId,
@@ -137,6 +137,13 @@ function listHelp(answers: readonly AnsweredQuestion[]) {
 /** "in 3 days", "yesterday" */
 function useRelativeDay(): (date: Date) => string {
   const { formatRelativeTime } = useIntl();
-  return (date) =>
-    formatRelativeTime(Math.round((date.getTime() - Date.now()) / 86_400_000), 'day', { numeric: 'auto' });
+  return (date) => formatRelativeTime(countDays(new Date(), date), 'day', { numeric: 'auto' });
+}
+
+/** By the calendar: what is due tonight is due today. */
+function countDays(from: Date, to: Date): number {
+  const [first, last] = [from, to].map((date) =>
+    Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()),
+  );
+  return (last! - first!) / 86_400_000;
 }

@@ -1,22 +1,19 @@
 import Box from '@mui/material/Box';
 import IconButton from '@mui/material/IconButton';
-import {
-  type BehaviorTrend,
-  DifficultTopicDetailsContainer,
-  NoticeHeader,
-} from '@velmora/assignments/insights';
+import { type BehaviorTrend, DifficultTopicDetailsContainer } from '@velmora/assignments/insights';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
 import { useIntl } from 'react-intl';
 
-import { groupTopics, type QuestionInsight, studyQuestions } from '../classInsights.ts';
+import { groupTopics, listReports, type QuestionInsight, studyQuestions } from '../classInsights.ts';
 import { titleOf } from '../classProgress.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
 import { markMistake } from './assignmentFacts.ts';
 import type { AssignmentViewProps } from './AssignmentInsights.tsx';
 import { StudentTable } from './StudentTable.tsx';
 import { useText } from './texts/index.ts';
+import { useNotice } from './useNotice.tsx';
 
 const REASONS = ['notRelevant', 'notCorrect', 'unsafe', 'somethingElse'] as const;
 const HELP = ['reading', 'video', 'ai'] as const;
@@ -33,7 +30,7 @@ export function TopicInsights({ room, facts, assignment, pageId, onShow }: Topic
   const { locale } = useIntl();
   const [chosen, setChosen] = useState<string>();
   const [isReporting, setIsReporting] = useState(false);
-  const [outcome, setOutcome] = useState<'reported' | 'reportFailed' | null>(null);
+  const [tell, notice] = useNotice();
   const topics = groupTopics(studyQuestions(assignment, facts), facts);
   const questions = topics.find((topic) => topic.pageId === pageId)?.questions ?? [];
   const position = Math.max(
@@ -43,25 +40,15 @@ export function TopicInsights({ room, facts, assignment, pageId, onShow }: Topic
   const insight = questions[position];
   if (!insight) return null;
   const { question, number, struggling } = insight;
-  const reports = facts.reports.filter(
-    (report) => report.questionId === question.questionId && report.role === 'student',
+  const reports = listReports(question.questionId, facts);
+  const isOwn = facts.reports.some(
+    (report) => report.questionId === question.questionId && report.role === 'instructor',
   );
-  const step = (by: number) => {
-    setChosen(questions[position + by]?.question.questionId);
-    setOutcome(null);
-  };
+  const step = (by: number) => setChosen(questions[position + by]?.question.questionId);
 
   return (
     <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 2 }}>
-      {outcome && (
-        <output style={{ display: 'block' }}>
-          <NoticeHeader
-            type={outcome === 'reported' ? 'ok' : 'danger'}
-            text={say(outcome)}
-            onClose={() => setOutcome(null)}
-          />
-        </output>
-      )}
+      {notice}
       <DifficultTopicDetailsContainer
         locale={locale}
         assignmentName={assignment.title}
@@ -71,7 +58,7 @@ export function TopicInsights({ room, facts, assignment, pageId, onShow }: Topic
           ...question,
           chapterTitle: titleOf(pageId, facts),
           questionNumber: String(number),
-          isFlagged: reports.length > 0,
+          isFlagged: isOwn || reports.length > 0,
           options: markMistake(question, insight.commonMistake),
         }}
         behaviorTrends={listTrends(insight, say)}
@@ -94,16 +81,16 @@ export function TopicInsights({ room, facts, assignment, pageId, onShow }: Topic
         onInaccurateClick={async ({ questionId, reasonForDisLike: reasons, comments: comment }) => {
           try {
             await room.report({ questionId, reasons, comment });
-            setOutcome('reported');
+            tell({ text: say('reported') });
             return true;
           } catch (error) {
             console.warn('A question was not reported:', withoutSecrets(error));
-            setOutcome('reportFailed');
+            tell({ text: say('reportFailed'), isProblem: true });
             return false;
           }
         }}
         textInfo={{
-          flaggedQuestionLabel: say('flagged'),
+          flaggedQuestionLabel: say(isOwn ? 'flaggedHere' : 'flagged'),
           reviewItLabel: say('reportIt'),
           correctAnswer: say('correct'),
           incorrectAnswer: say('incorrect'),

@@ -7,7 +7,7 @@ import {
 import { coverageDuplicationUtils } from '@velmora/assignments/foundation';
 
 import type { Standing } from '../classInsights.ts';
-import type { ProgressStatus } from '../classProgress.ts';
+import type { Progress } from '../classProgress.ts';
 
 /** A colour for each, since the shares of one colour light up together. */
 export const STANDING_COLORS: Record<Standing, string> = {
@@ -30,8 +30,9 @@ export function listSections(assignment: ClassAssignment, { contents }: ClassFac
   return coverageDuplicationUtils.getTabularData([assignment], contents)[0]?.chapters ?? [];
 }
 
-/** What is late says so, whatever has been done of it. */
-export function describeStatus(status: ProgressStatus, assignment: ClassAssignment) {
+/** What is late says so, whatever has been done of it. Pages without questions are only to be read. */
+export function describeStatus({ status, assigned }: Progress, assignment: ClassAssignment) {
+  if (assigned === 0) return { id: 'topicStyles', text: 'toRead' } as const;
   if (status !== 'completed' && dueAt(assignment) < new Date())
     return { id: 'n/a', text: 'pastDue' } as const;
   const texts = { notstarted: 'notStarted', inprogress: 'inProgress', completed: 'completed' } as const;
