@@ -93,6 +93,56 @@ test('an instructor makes an assignment by hand, and finds its day and content t
   expect(await again.getByRole('checkbox', { name: '2 Sound' }).isDisabled()).toBe(true);
 });
 
+test('an instructor fills a schedule by finger, and adds what a syllabus asks for', async () => {
+  const page = await application.mainPage();
+  const screen = await page.context().newCDPSession(page);
+  await screen.send('Emulation.setTouchEmulationEnabled', { enabled: true, maxTouchPoints: 1 });
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    screen.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const assignments = 'http://velmora.localhost/classes/sci-101/1101-book/assignments';
+
+  await page.goto(`${assignments}?create=assisted-scheduling`);
+  await page.getByRole('combobox', { name: 'Due days' }).click();
+  await page.getByRole('option', { name: 'Monday' }).click();
+  await page.keyboard.press('Escape');
+  const end = new Date(Date.now() + 30 * 86_400_000).toLocaleDateString('en-US', {
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+  });
+  await page.getByRole('textbox', { name: 'End date' }).fill(end);
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Continue' }).click();
+
+  const chapter = page.getByRole('listitem').filter({ hasText: '1 Waves' });
+  const from = (await chapter.getByRole('button', { name: 'Add to date' }).boundingBox())!;
+  const to = (await page.getByText('Drop chapters or sections here').first().boundingBox())!;
+  await touch('touchStart', { x: from.x + 8, y: from.y + 8 });
+  await touch('touchMove', { x: from.x + 40, y: from.y + 8 });
+  await touch('touchMove', { x: to.x + 8, y: to.y + 8 });
+  await touch('touchEnd');
+  await screen.send('Emulation.setTouchEmulationEnabled', { enabled: false });
+  await page.getByRole('button', { name: 'Create assignments' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
+  await page.getByRole('button', { name: 'Assignment 1', exact: true }).waitFor();
+
+  await page.goto(`${assignments}?create=auto-create-assignments`);
+  const syllabus = await fetch(`${service.origin}/syllabus/samples/phys-110-reading.pdf`);
+  await page.locator('input[type=file]').setInputFiles({
+    name: 'reading.pdf',
+    mimeType: 'application/pdf',
+    buffer: Buffer.from(await syllabus.arrayBuffer()),
+  });
+  await page.getByRole('button', { name: 'Upload', exact: true }).click();
+  // Chapters 1 and 2 are assigned, and there is no chapter 9.
+  await page.getByText('3 entries are left out').waitFor();
+  await page.getByRole('button', { name: 'Create 1 assignment' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Create 1 assignment' }).click();
+  await expect
+    .poll(() => page.getByRole('tabpanel').getByRole('heading', { level: 3 }).allTextContents())
+    .toEqual(['Assignment 1', 'Reading 5: From rope to music', 'All of sound']);
+});
+
 test('a new answer of a student reaches every figure, from the class to the question', async () => {
   const page = await application.mainPage();
   const insights = 'http://velmora.localhost/classes/phys-110/1101-book/insights';

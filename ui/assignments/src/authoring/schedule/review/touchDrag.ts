@@ -46,8 +46,9 @@ export function enableTouchDrag(area: Element, contents: Element): () => void {
       if (event.isTrusted || !list) return;
       const { clientY } = event as DragEvent;
       const { top, bottom } = list.getBoundingClientRect();
-      if (clientY < top + EDGE) scroll(list, -STEP);
-      else if (clientY > bottom - EDGE) scroll(list, STEP);
+      // Of a list that is higher than the window, the edges that are seen count.
+      if (clientY < Math.max(top, 0) + EDGE) scroll(list, -STEP);
+      else if (clientY > Math.min(bottom, innerHeight) - EDGE) scroll(list, STEP);
       else stopScrolling();
     },
     { signal },
