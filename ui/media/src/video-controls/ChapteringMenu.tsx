@@ -7,6 +7,7 @@ import { SettingsMenuHeader } from '../controls/settings/SettingsMenuHeader.tsx'
 import { useMediaText } from '../core/MediaTexts.tsx';
 import type { VideoViewProps } from '../video/core/videoViewProps.ts';
 
+import menu from '../controls/settings/settings.module.css';
 import css from './ChapteringMenu.module.css';
 
 /** The button that opens the list names it. */
@@ -58,7 +59,7 @@ export function ChapteringMenu({ view }: { view: VideoViewProps }) {
               role="option"
               aria-selected={isCurrent}
               title={label.length > 58 ? Utilities.stripHtml(label) : undefined}
-              className={joinClasses(css.entry, isCurrent && css.current, 'chaptering-menu-list')}
+              className={joinClasses(menu.row, css.entry, isCurrent && css.current, 'chaptering-menu-list')}
               {...pressable(() => start !== undefined && view.jumpToAndPlay(start))}
             >
               <span className={`${css.time} chaptering-menu-list-timestamp`}>
