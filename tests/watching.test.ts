@@ -71,6 +71,8 @@ test('a film goes on while its reader turns the pages, and leads back by keys to
   const read = (place: typeof mini) =>
     place.locator('video.vjs-tech').evaluate((video: HTMLVideoElement) => [video.paused, video.currentTime]);
   await film.getByRole('button', { name: /^Play/ }).press('Enter');
+  // The controls stay for those who go through them.
+  await page.keyboard.press('Tab');
   await expect.poll(async () => (await read(film))[1]).toBeGreaterThan(0.5);
   await film.getByRole('button', { name: 'Launch MiniPlayer' }).press('Enter');
   await expect.poll(async () => (await read(mini))[0]).toBe(false);
