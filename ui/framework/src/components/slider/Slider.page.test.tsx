@@ -1,3 +1,5 @@
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
 import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { userEvent } from 'vitest/browser';
@@ -41,11 +43,23 @@ test('brings into sight what the keys reach, and moves for nothing that shows', 
   await expect.element(shown).toHaveTextContent('1 to 4');
 });
 
+/** As pages of books do it, which get their players once these are drawn. */
+function PlacedLate({ children }: { children: ReactNode }) {
+  const [box] = useState(() => document.createElement('div'));
+  const place = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => place.current!.append(box), [box]);
+  return (
+    <div ref={place} dir="rtl">
+      {createPortal(children, box)}
+    </div>
+  );
+}
+
 test('leads from right to left where the page does', async () => {
   const page = await render(
-    <div dir="rtl">
+    <PlacedLate>
       <Sample count={12} slidesToShow={4} />
-    </div>,
+    </PlacedLate>,
   );
   await page.getByRole('button', { name: 'On' }).click();
   const fifth = page.getByRole('button', { name: 'Chapter 5' });

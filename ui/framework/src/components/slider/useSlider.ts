@@ -1,5 +1,5 @@
 import useEmblaCarousel from 'embla-carousel-react';
-import { useCallback, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 
 import { isCalm } from '../theme/motion.ts';
 import { nextFirst, previousFirst, revealingFirst, type SliderPlace } from './sliderSteps.ts';
@@ -23,7 +23,7 @@ const START: SliderPlace = { first: 0, last: 0, count: 0 };
  */
 export function useSlider({ slidesToShow, slidesToScroll, isDraggable = true, onSlide }: SliderOptions = {}) {
   const [isRightToLeft, setIsRightToLeft] = useState(false);
-  const [attach, slider] = useEmblaCarousel({
+  const [view, slider] = useEmblaCarousel({
     align: 'start',
     containScroll: 'trimSnaps',
     direction: isRightToLeft ? 'rtl' : 'ltr',
@@ -33,17 +33,13 @@ export function useSlider({ slidesToShow, slidesToScroll, isDraggable = true, on
   });
   const [place, setPlace] = useState(START);
 
-  const view = useCallback(
-    (element: HTMLElement | null) => {
-      if (element) setIsRightToLeft(getComputedStyle(element).direction === 'rtl');
-      attach(element);
-    },
-    [attach],
-  );
-
   useEffect(() => {
     if (!slider) return undefined;
-    const read = () => setPlace(placeOf(slider));
+    const read = () => {
+      // Hosts may put it into the page later than React does, and only there it has a direction.
+      setIsRightToLeft(getComputedStyle(slider.rootNode()).direction === 'rtl');
+      setPlace(placeOf(slider));
+    };
     read();
     slider.on('select', read).on('reInit', read);
     return () => {
