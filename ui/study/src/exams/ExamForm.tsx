@@ -1,5 +1,5 @@
 import { CircleAlert } from 'lucide-react';
-import { useId, useState } from 'react';
+import { type MouseEvent, useId, useState } from 'react';
 
 import { triggerExamPrepEvent } from '../analytics/VantrelsEvents.ts';
 import { Input, InputContainer, OutlineButton, PrimaryButton } from '../plan/controls.tsx';
@@ -26,7 +26,7 @@ export interface ExamFormProps extends ExamPlace {
   onBoarding?: boolean;
   locationInApp?: string | null;
   onComplete?: () => void;
-  onMaybeLater?: () => void;
+  onMaybeLater?: (event: MouseEvent) => void;
   onStateChange?: (state: ExamsState) => void;
   onOfflineAction?: () => void;
   /** Days that can't be picked. */
@@ -66,26 +66,26 @@ export function ExamForm(props: ExamFormProps) {
     >
       <div className={css.fields} style={styles.fields}>
         <div className={css.nameField} style={styles.field}>
-          <label htmlFor={`${id}-name`} style={styles.label}>
-            {say('Exam-name')}
+          <label>
+            <span style={styles.label}>{say('Exam-name')}</span>
+            <InputContainer className={css.wide} style={styles.inputContainer}>
+              <Input
+                id="exam-name-input"
+                required
+                placeholder={say('Exam-name-placeholder')}
+                value={exam.name}
+                onChange={({ currentTarget: { value } }) => setExam((now) => ({ ...now, name: value }))}
+              />
+            </InputContainer>
           </label>
-          <InputContainer className={css.wide} style={styles.inputContainer}>
-            <Input
-              id={`${id}-name`}
-              required
-              placeholder={say('Exam-name-placeholder')}
-              value={exam.name}
-              onChange={({ currentTarget: { value } }) => setExam((now) => ({ ...now, name: value }))}
-            />
-          </InputContainer>
         </div>
         <div style={styles.field}>
-          <label htmlFor={`${id}-date`} style={styles.label}>
-            {say('Date')}
+          <label htmlFor={id}>
+            <span style={styles.label}>{say('Date')}</span>
           </label>
           <InputContainer style={styles.inputContainer}>
             <ExamDatePicker
-              id={`${id}-date`}
+              id={id}
               required
               placeholderText={say('Exam-date-format')}
               selected={readDay(exam.date)}
@@ -116,13 +116,16 @@ export function ExamForm(props: ExamFormProps) {
       <div className={css.footer} style={styles.footer}>
         {!onBoarding && <p>{say('You-will-be-able-to-specify-the-exact-topics-for-e')}</p>}
         <div className={css.actions} style={styles.actions}>
-          {onBoarding && (
-            <OutlineButton onClick={() => props.onMaybeLater?.()}>{say('Maybe-later')}</OutlineButton>
-          )}
+          {onBoarding && <OutlineButton onClick={props.onMaybeLater}>{say('Maybe-later')}</OutlineButton>}
           {!onBoarding && data?.id && (
             <OutlineButton onClick={() => setDeleting(true)}>{say('Delete-exam')}</OutlineButton>
           )}
-          <PrimaryButton type="submit" disabled={!isValid || isSaving} style={styles.confirm}>
+          <PrimaryButton
+            type="submit"
+            isFlat={onBoarding}
+            disabled={!isValid || isSaving}
+            style={styles.confirm}
+          >
             {say(onBoarding ? 'Confirm' : saveText)}
           </PrimaryButton>
         </div>

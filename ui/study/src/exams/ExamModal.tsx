@@ -26,6 +26,7 @@ export function ExamModal({ open, exam, closeModal, styles, onComplete, ...form 
       open={open}
       title={say(exam?.id ? 'Edit-the-exam' : 'Add-another-exam')}
       onClose={hasUser ? closeModal : undefined}
+      closeButtonId="exam-modal-delete-close-button"
       styles={styles}
     >
       <div className={css.modalContent} style={styles?.content}>

@@ -36,7 +36,7 @@ export interface VantrelsExamsProps {
   /** Whether the study-video service keeps the exams, rather than the section manager. */
   vantrelsApi?: boolean;
   onComplete?: () => void;
-  onMaybeLater?: () => void;
+  onMaybeLater?: (event: MouseEvent) => void;
   onOfflineAction?: () => void;
   onScreenChange?: (screen: SyllabusScreen) => void;
   onGoToVantrels?: (link: string, event: MouseEvent, from: 'user') => void;
@@ -232,4 +232,4 @@ function Invitation({ host, isShared, syllabus: { open, stage }, onAdd }: Invita
   );
 }
 
-const SMALL_HEADER = { orvixMode: { fontSize: '1.375rem' }, title: { fontSize: '1rem', fontWeight: 400 } };
+const SMALL_HEADER = { orvixMode: { fontSize: '1.375rem' }, title: { font: 'inherit' } };

@@ -12,6 +12,7 @@ interface PlanDialogProps {
   open: boolean;
   title: ReactNode;
   onClose?: () => void;
+  closeButtonId?: string;
   /** Its content stays while it is closed. */
   keepMounted?: boolean;
   isSmall?: boolean;
@@ -21,7 +22,17 @@ interface PlanDialogProps {
 
 /** A dialog with a title and a cross, around forms on exams. */
 export function PlanDialog(props: PlanDialogProps) {
-  const { id, open, title, onClose, keepMounted, isSmall = false, styles = {}, children } = props;
+  const {
+    id,
+    open,
+    title,
+    onClose,
+    closeButtonId,
+    keepMounted,
+    isSmall = false,
+    styles = {},
+    children,
+  } = props;
   const say = useText();
   const titleId = useId();
   return (
@@ -33,16 +44,13 @@ export function PlanDialog(props: PlanDialogProps) {
       keepMounted={keepMounted}
       aria-labelledby={titleId}
       slotProps={{ paper: { id, style: styles.modalDialog } }}
-      // A widget's card may be a link or take keys of its own.
-      onClick={(event) => event.stopPropagation()}
-      onKeyDown={(event) => event.stopPropagation()}
     >
       <div className={css.header} style={styles.header}>
         <h2 id={titleId} style={styles.modalTitle}>
           {title}
         </h2>
         {onClose && (
-          <TertiaryButton aria-label={say('Close')} onClick={onClose}>
+          <TertiaryButton id={closeButtonId} aria-label={say('Close')} onClick={onClose}>
             <X aria-hidden />
           </TertiaryButton>
         )}

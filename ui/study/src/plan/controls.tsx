@@ -2,12 +2,22 @@ import type { ComponentProps } from 'react';
 
 import css from './controls.module.css';
 
-type ButtonProps = ComponentProps<'button'>;
+interface ButtonProps extends ComponentProps<'button'> {
+  /** Switched off, it pales rather than turning grey. */
+  isFlat?: boolean;
+}
 
 const styledButton = (look: string | undefined) =>
-  function StyledButton({ className = '', type = 'button', ...props }: ButtonProps) {
+  function StyledButton({ className = '', type = 'button', isFlat, ...props }: ButtonProps) {
     // oxlint-disable-next-line react/button-has-type
-    return <button type={type} {...props} className={`${css.button} ${look} ${className}`} />;
+    return (
+      <button
+        type={type}
+        {...props}
+        data-flat={isFlat || undefined}
+        className={`${css.button} ${look} ${className}`}
+      />
+    );
   };
 
 export const PrimaryButton = styledButton(css.primary);

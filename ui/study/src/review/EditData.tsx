@@ -160,7 +160,7 @@ function Actions({ review, styles }: PartProps & { review: ReturnType<typeof use
       </p>
       <div id="add-exam-actions" className={css.actions} style={styles.actions}>
         {onBoarding && (
-          <OutlineButton style={styles.customButton} onClick={() => review.onMaybeLater?.()}>
+          <OutlineButton style={styles.customButton} onClick={review.onMaybeLater}>
             {say('Maybe-later')}
           </OutlineButton>
         )}
@@ -170,6 +170,7 @@ function Actions({ review, styles }: PartProps & { review: ReturnType<typeof use
           </OutlineButton>
         )}
         <PrimaryButton
+          isFlat={onBoarding}
           disabled={isSaving || isIncomplete(enrollment, orvixMode)}
           style={onBoarding ? styles.complete : styles.button}
           onClick={save}

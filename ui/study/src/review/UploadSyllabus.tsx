@@ -19,12 +19,21 @@ export function UploadSyllabus(props: UploadSyllabusProps) {
     <UploadSyllabusProvider {...flow}>
       <UploadSyllabusModal
         {...{ open, dialog, closeModal, tenantId, styles }}
-        reviewTitle={<SyllabusResultHeader orvixMode={flow.orvixMode} onBoarding={flow.onBoarding} />}
+        reviewTitle={
+          <SyllabusResultHeader
+            orvixMode={flow.orvixMode}
+            onBoarding={flow.onBoarding}
+            styles={dialog ? DIALOG_TITLE : undefined}
+          />
+        }
         review={<Review styles={styles?.editData} />}
       />
     </UploadSyllabusProvider>
   );
 }
+
+/** On one line. */
+const DIALOG_TITLE = { orvixMode: { fontSize: '2rem' } };
 
 function Review({ styles }: Pick<EditDataProps, 'styles'>) {
   const { uploadedFileName } = useUploadSyllabus();

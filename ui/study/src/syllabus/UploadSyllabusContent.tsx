@@ -100,11 +100,12 @@ export function UploadSyllabusContent({ styles = {}, tenantId }: UploadSyllabusC
       </p>
       <div className={css.actions} style={styles.actions}>
         {onBoarding && (
-          <OutlineButton style={styles.maybeLater} onClick={() => onMaybeLater?.()}>
+          <OutlineButton style={styles.maybeLater} onClick={onMaybeLater}>
             {say('Maybe-later')}
           </OutlineButton>
         )}
         <PrimaryButton
+          isFlat={onBoarding}
           disabled={!isReady}
           style={onBoarding ? styles.uploadButtonFlat : styles.uploadButton}
           onClick={upload.uploadFile}

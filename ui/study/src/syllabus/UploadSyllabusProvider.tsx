@@ -1,4 +1,12 @@
-import { createContext, type ReactNode, useContext, useEffect, useMemo, useState } from 'react';
+import {
+  createContext,
+  type MouseEvent,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react';
 import { useIntl } from 'react-intl';
 
 import { tableOf, Texts } from '../plan/texts/index.ts';
@@ -41,7 +49,7 @@ interface SharedProps {
   onComplete?: (answer: SyllabusAnalysisAnswer) => void;
   onSyllabusSaved?: (answer: unknown, tocId?: string) => void;
   onScreenChange?: (screen: SyllabusScreen) => void;
-  onMaybeLater?: () => void;
+  onMaybeLater?: (event: MouseEvent) => void;
   onStateChange?: (state: UploadState) => void;
   /** Called in place of an upload while there is no network. */
   onOfflineAction?: () => void;
