@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { TextTooltip } from '../../foundation/blocks/tooltips.tsx';
 import { isLeaf, type TocNode } from '../../foundation/contents/tocNode.ts';
 import { LibraryIcon } from '../../foundation/icons/LibraryIcon.tsx';
+import { TickBox } from '../fields/TickBox.tsx';
 import { useText } from '../texts/index.ts';
 import { useTreeStyles } from './treeStyles.ts';
 
@@ -51,7 +52,14 @@ export const RowContent = memo(function RowContent({ node, ...row }: RowContentP
       <TextTooltip tooltip={row.tooltip} showTooltip={row.isPicker} placement="top-start">
         <span className={classes.pick}>
           {row.isPicker ? (
-            <RowCheck row={row} node={node} titleId={titleId} />
+            <TickBox
+              size={20}
+              labelledBy={titleId}
+              checked={row.isChecked}
+              indeterminate={row.isIndeterminate}
+              disabled={row.isDisabled}
+              onChange={() => row.onToggle(node)}
+            />
           ) : (
             <RowHandle row={row} node={node} titleId={titleId} />
           )}
@@ -76,26 +84,6 @@ interface RowControlProps {
   row: Omit<RowContentProps, 'node'>;
   node: TocNode;
   titleId: string;
-}
-
-function RowCheck({ row, node, titleId }: RowControlProps) {
-  const { classes } = useTreeStyles();
-  return (
-    <span className={classes.checkbox}>
-      <input
-        ref={(input) => {
-          if (input) input.indeterminate = row.isIndeterminate;
-        }}
-        type="checkbox"
-        aria-labelledby={titleId}
-        checked={row.isChecked}
-        disabled={row.isDisabled}
-        onChange={() => row.onToggle(node)}
-        onClick={(event) => event.stopPropagation()}
-      />
-      <LibraryIcon name={row.isChecked ? 'CheckboxCheckedIcon' : 'CheckboxOutlineIcon'} size={20} />
-    </span>
-  );
 }
 
 /** Dragging takes a mouse or a finger: pressed or by key, the handle asks for the day instead. */

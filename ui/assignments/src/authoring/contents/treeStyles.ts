@@ -72,28 +72,6 @@ export const useTreeStyles = makeStyles({ name: 'ChapterContentTree' })({
     color: tokens.mutedTextColor,
     fontSize: tokens.fontSize12,
   },
-  checkbox: {
-    position: 'relative',
-    flex: 'none',
-    display: 'grid',
-    color: tokens.amethyst,
-    '& input': { position: 'absolute', inset: 0, width: '100%', height: '100%', margin: 0, opacity: 0 },
-    '& input:enabled': { cursor: 'pointer' },
-    '&:has(:indeterminate)::after': {
-      content: '""',
-      position: 'absolute',
-      inset: '45% 30%',
-      borderRadius: 1,
-      background: 'currentColor',
-      pointerEvents: 'none',
-    },
-    '&:has(:focus-visible)': {
-      outline: `2px solid ${tokens.secondaryButtonFocusColor}`,
-      outlineOffset: 2,
-      borderRadius: 4,
-    },
-    '&:has(:disabled)': { color: tokens.disabledTextColor },
-  },
   handle: {
     flex: 'none',
     display: 'grid',

@@ -9,6 +9,7 @@ import { DEFAULT_DUE_TIME } from '../../foundation/constants.ts';
 import { commonStyleHelpers } from '../../foundation/styles/commonStyleHelpers.ts';
 import { rem, tokens } from '../../foundation/styles/tokens.ts';
 import { validateDate } from '../../foundation/validation/dueDates.ts';
+import { paneTitle } from '../fields/headingStyles.ts';
 import { type DueDateBounds, DueDateInlinePickerField } from './DueDateInlinePicker.tsx';
 
 export interface DatedAssignment {
@@ -45,14 +46,7 @@ const useStyles = makeStyles({ name: 'AssignmentDueDateModal' })({
   },
   closeButton: { top: 16, insetInlineEnd: 16 },
   content: { display: 'flex', flexDirection: 'column', gap: 16, minHeight: 0 },
-  title: {
-    margin: 0,
-    paddingInlineEnd: 24,
-    fontFamily: tokens.fontFamilyPlusSans,
-    fontSize: tokens.fontSize24,
-    fontWeight: tokens.fontWeight600,
-    lineHeight: 1.3,
-  },
+  title: { ...paneTitle, paddingInlineEnd: 24 },
   // The scroll area leaves room for the focus rings in it.
   body: { maxWidth: rem(458), margin: -4, padding: 4, overflow: 'auto' },
   footer: { display: 'flex', justifyContent: 'flex-end', maxWidth: rem(450) },

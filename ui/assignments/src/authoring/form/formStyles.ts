@@ -2,6 +2,7 @@ import { makeStyles } from 'tss-react/mui';
 
 import { commonStyleHelpers } from '../../foundation/styles/commonStyleHelpers.ts';
 import { rem, tokens } from '../../foundation/styles/tokens.ts';
+import { paneTitle } from '../fields/headingStyles.ts';
 
 /** Of the form, its content picker and the page around them. */
 export const useFormStyles = makeStyles({ name: 'AssignmentForm' })({
@@ -18,14 +19,7 @@ export const useFormStyles = makeStyles({ name: 'AssignmentForm' })({
   },
   header: { display: 'flex', alignItems: 'center', gap: 8 },
   back: { ...commonStyleHelpers().focusVisible, marginInlineStart: -8, color: tokens.navyColor },
-  title: {
-    margin: 0,
-    fontFamily: tokens.fontFamilyPlusSans,
-    fontSize: tokens.fontSize24,
-    fontWeight: tokens.fontWeight600,
-    lineHeight: 1.3,
-    overflowWrap: 'anywhere',
-  },
+  title: paneTitle,
   content: { display: 'flex', flexDirection: 'column', alignItems: 'flex-start', gap: 12 },
   chips: {
     display: 'flex',

@@ -2,6 +2,7 @@ import { makeStyles } from 'tss-react/mui';
 
 import { commonStyleHelpers } from '../../foundation/styles/commonStyleHelpers.ts';
 import { rem, tokens } from '../../foundation/styles/tokens.ts';
+import { paneTitle } from '../fields/headingStyles.ts';
 
 const { scrollContainer, buttonReset } = commonStyleHelpers();
 const NARROW = '@media screen and (max-width: 767px)';
@@ -23,15 +24,7 @@ export const useQuestionStyles = makeStyles({ name: 'QuestionTopicsModal' })({
   },
   closeButton: { top: 16, insetInlineEnd: 16 },
   content: { flex: 1, display: 'flex', flexDirection: 'column', gap: 24, minHeight: 0 },
-  title: {
-    margin: 0,
-    paddingInlineEnd: 32,
-    fontFamily: tokens.fontFamilyPlusSans,
-    fontSize: tokens.fontSize24,
-    fontWeight: tokens.fontWeight600,
-    lineHeight: 1.3,
-    overflowWrap: 'anywhere',
-  },
+  title: { ...paneTitle, paddingInlineEnd: 32 },
   chips: { display: 'flex', flexWrap: 'wrap', gap: 8, marginTop: 12, fontSize: tokens.fontSize14 },
   chip: { padding: '4px 12px', borderRadius: 8, background: tokens.quaternary },
   value: { fontWeight: tokens.fontWeight600 },

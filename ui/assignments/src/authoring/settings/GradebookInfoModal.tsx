@@ -3,6 +3,7 @@ import { makeStyles } from 'tss-react/mui';
 
 import { CustomModal } from '../../foundation/cards/CustomModal.tsx';
 import { rem, tokens } from '../../foundation/styles/tokens.ts';
+import { paneTitle } from '../fields/headingStyles.ts';
 
 export interface GradebookInfoTexts {
   gradebookInfoModalTitle?: string;
@@ -32,14 +33,7 @@ const useStyles = makeStyles({ name: 'GradebookInfoModal' })({
   },
   infoModalContent: { display: 'grid', gap: 24 },
   infoModalCloseButton: { top: 16, insetInlineEnd: 16, width: rem(32), height: rem(32) },
-  modalTitle: {
-    margin: 0,
-    paddingInlineEnd: 32,
-    fontFamily: tokens.fontFamilyPlusSans,
-    fontSize: tokens.fontSize24,
-    fontWeight: tokens.fontWeight600,
-    lineHeight: 1.3,
-  },
+  modalTitle: { ...paneTitle, paddingInlineEnd: 32 },
   infoModalSections: { display: 'grid', gap: 16 },
   modalSection: { display: 'grid', gap: 4 },
   modalSectionTitle: { margin: 0, fontSize: tokens.fontSize16, fontWeight: tokens.fontWeight600 },

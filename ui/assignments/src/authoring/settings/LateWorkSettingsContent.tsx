@@ -1,7 +1,7 @@
 import { type Control, useController } from 'react-hook-form';
 
-import { LibraryIcon } from '../../foundation/icons/LibraryIcon.tsx';
 import { FieldReason } from '../fields/FieldReason.tsx';
+import { TickBox } from '../fields/TickBox.tsx';
 import type { CustomDateTexts } from './CustomDatePanel.tsx';
 import { LateWorkDeadlineSelect } from './LateWorkDeadlineSelect.tsx';
 import { NumberBox } from './NumberBox.tsx';
@@ -43,15 +43,12 @@ export function LateWorkSettingsContent(props: LateWorkSettingsContentProps) {
     <>
       {visibility.isAllowLateWorkCheckboxVisible && (
         <label className={classes.check}>
-          <span className={classes.checkBox}>
-            <input
-              type="checkbox"
-              checked={allowLateWork}
-              disabled={disabled}
-              onChange={(event) => props.onAllowLateWorkChange?.(event.target.checked)}
-            />
-            <LibraryIcon name={allowLateWork ? 'CheckboxCheckedIcon' : 'CheckboxOutlineIcon'} size={18} />
-          </span>
+          <TickBox
+            size={18}
+            checked={allowLateWork}
+            disabled={disabled}
+            onChange={(event) => props.onAllowLateWorkChange?.(event.target.checked)}
+          />
           {textInfo.allowLateWorkLabel}
         </label>
       )}

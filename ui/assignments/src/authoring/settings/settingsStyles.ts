@@ -79,14 +79,6 @@ export const useSettingsStyles = makeStyles({ name: 'AssignmentSettingsForm' })(
     cursor: 'pointer',
     '&:has(:disabled)': { cursor: 'not-allowed' },
   },
-  checkBox: {
-    position: 'relative',
-    display: 'grid',
-    color: tokens.amethyst,
-    '& input': { position: 'absolute', inset: 0, width: '100%', height: '100%', margin: 0, opacity: 0 },
-    '&:has(:disabled)': { color: tokens.disabledTextColor },
-    '&:has(:focus-visible)': { ...FOCUS, borderRadius: 4 },
-  },
   ruleRow: { display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 8, fontSize: tokens.fontSize16 },
   inactive: { opacity: 0.5, pointerEvents: 'none' },
 });
