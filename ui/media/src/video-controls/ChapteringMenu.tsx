@@ -4,6 +4,7 @@ import { joinClasses } from '../controls/place/themes.ts';
 import { pressable } from '../controls/press.ts';
 import { FilmMenu } from '../controls/settings/FilmMenu.tsx';
 import { SettingsMenuHeader } from '../controls/settings/SettingsMenuHeader.tsx';
+import { VideoTooltip } from '../controls/tooltips/VideoTooltip.tsx';
 import { useMediaText } from '../core/MediaTexts.tsx';
 import type { VideoViewProps } from '../video/core/videoViewProps.ts';
 
@@ -51,24 +52,29 @@ export function ChapteringMenu({ view }: { view: VideoViewProps }) {
           const isCurrent = current === index + 1;
           const label = name || text('Section');
           return (
-            <button
+            <VideoTooltip
               // Sections have no names of their own, and never change places.
               key={index}
-              type="button"
-              // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role
-              role="option"
-              aria-selected={isCurrent}
-              title={label.length > 58 ? Utilities.stripHtml(label) : undefined}
-              className={joinClasses(menu.row, css.entry, isCurrent && css.current, 'chaptering-menu-list')}
-              {...pressable(() => start !== undefined && view.jumpToAndPlay(start))}
+              // More than two lines are cut.
+              value={label.length > 58 ? Utilities.stripHtml(label) : ''}
+              skin="skin1"
             >
-              <span className={`${css.time} chaptering-menu-list-timestamp`}>
-                <span>{Utilities.formatTime(Utilities.convert24ToSeconds(start ?? ''))}</span>
-              </span>
-              <span className={joinClasses(css.name, label.length > 30 && 'chaptering-menu-list-text')}>
-                {Utilities.textFromContent(label)}
-              </span>
-            </button>
+              <button
+                type="button"
+                // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role
+                role="option"
+                aria-selected={isCurrent}
+                className={joinClasses(menu.row, css.entry, isCurrent && css.current, 'chaptering-menu-list')}
+                {...pressable(() => start !== undefined && view.jumpToAndPlay(start))}
+              >
+                <span className={`${css.time} chaptering-menu-list-timestamp`}>
+                  <span>{Utilities.formatTime(Utilities.convert24ToSeconds(start ?? ''))}</span>
+                </span>
+                <span className={joinClasses(css.name, label.length > 30 && 'chaptering-menu-list-text')}>
+                  {Utilities.textFromContent(label)}
+                </span>
+              </button>
+            </VideoTooltip>
           );
         })}
       </div>
