@@ -4,6 +4,7 @@
  * `useBuilderTexts()`. The builder knows no other assignments: `leaveOutAssigned` and `takenDates` keep them out.
  */
 export type { QuickScheduleFormValues, QuickScheduleSlot } from '../../foundation/schedule/quickSchedule.ts';
+export { AssignmentsContainer as QuickScheduleContainer } from '../../foundation/texts/LibraryTexts.tsx';
 export { leaveOutAssigned } from './assignedContent.ts';
 export { coverSlot } from './coverSlot.ts';
 export { QuickScheduleForm } from './form/QuickScheduleForm.tsx';

@@ -76,6 +76,8 @@ test('takes what is dropped on a day, with another name and on another day', asy
   expect(told.mock.lastCall).toMatchObject(['clear', { assignmentId: 'assignment-qs-1' }]);
   await button('Remove').nth(2).click();
   expect(told.mock.lastCall).toMatchObject(['remove', { assignmentId: 'assignment-qs-1' }]);
+  // Whoever removes days by keys goes on from the next one.
+  await expect.poll(() => document.activeElement?.closest('li')?.textContent).toContain('11');
   expect(listDays()).toHaveLength(3);
 });
 

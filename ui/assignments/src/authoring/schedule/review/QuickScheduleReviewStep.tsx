@@ -22,6 +22,7 @@ import { hasQuickScheduleSlotZeroQuestions } from '../slotQuestions.ts';
 import { getOccupiedScheduleDates, isDateWithinSchedule } from '../slots.ts';
 import { SCHEDULE_MENU } from './scheduleMenu.ts';
 import { enableTouchDrag } from './touchDrag.ts';
+import { useRowKeys } from './useRowKeys.ts';
 import { type ScheduleBuilderCallbacks, useScheduleBuilder } from './useScheduleBuilder.ts';
 
 interface QuickScheduleReviewStepProps {
@@ -118,6 +119,7 @@ export function QuickScheduleReviewStep({
 
   useEffect(() => enableTouchDrag(root.current!, treePane.current!), []);
 
+  const rowKeys = useRowKeys(slots);
   const nodes = useMemo(() => markAssignedSections(tocData, findTakenIds(slots, tocData)), [slots, tocData]);
   const listed = useMemo(() => {
     const source = { questionCounts: chapterMcqMapping, sourceTocData: tocData };
@@ -154,7 +156,7 @@ export function QuickScheduleReviewStep({
           </ChapterContentProvider>
         </div>
         <div className={classes.schedulePane}>
-          <div className={classes.schedule}>
+          <div className={classes.schedule} {...rowKeys}>
             <AssignmentList
               assignments={listed}
               textInfo={texts}
