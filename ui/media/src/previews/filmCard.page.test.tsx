@@ -63,6 +63,8 @@ test('moves to the mini player and back with its time, speed and captions', asyn
   const { held, change, video } = await openCard({ enableMiniPlayer: true, enableClosedCaptionToggle: true });
   await button('Play Four things to hear').click();
   await expect.poll(() => video()?.paused).toBe(false);
+  // Its bar stays then.
+  held.card!.pause();
   held.card!.seekTo(60);
   await button('Captions').click();
   await button('Settings').click();
