@@ -2,7 +2,6 @@ export { CourseHeader } from './courses/CourseHeader.tsx';
 export { CourseInformation } from './courses/CourseInformation.tsx';
 export type { BookRecord, CourseRecord } from './courses/courseRecords.ts';
 export { EnrolmentInformationCard } from './courses/EnrolmentInformationCard.tsx';
-export { formatLinkCopyText } from './courses/instructions.ts';
 export { TempAccessEmailModal } from './courses/TempAccessEmailModal.tsx';
 export { ViewCourseIdModal } from './courses/ViewCourseIdModal.tsx';
 export { AssignmentProgressCardContainer } from './progress/AssignmentProgressCardContainer.tsx';

@@ -53,7 +53,19 @@ export function CourseCard({ course = {}, config, callback, classes: own, childr
     );
   }
   const actions = withoutGaps(course.actions);
-  const bottom = actions.filter(({ position }) => position === 'bottom');
+  const bottom = shows.showCourseActions ? actions.filter(({ position }) => position === 'bottom') : [];
+  const instructor = shows.showInstructor && course.instructor && (
+    <span className={classes.instructor}>
+      <Avatar
+        className={classes.avatar}
+        src={course.instructorAvatarUrl}
+        alt={course.instructorAvatarUrl && say('instructorAvatar')}
+      >
+        {course.instructorAvatar || <LibraryIcon name="ProfileIcon" size={20} />}
+      </Avatar>
+      {course.instructor}
+    </span>
+  );
   return (
     <CardShell className={classes.card}>
       <div className={classes.headerRow}>
@@ -65,22 +77,14 @@ export function CourseCard({ course = {}, config, callback, classes: own, childr
         {menu}
       </div>
       {shows.showClassSchedule && <Schedule course={course} classes={classes} />}
-      <div className={classes.actions}>
-        {shows.showInstructor && course.instructor && (
-          <span className={classes.instructor}>
-            <Avatar
-              className={classes.avatar}
-              src={course.instructorAvatarUrl}
-              alt={course.instructorAvatarUrl && say('instructorAvatar')}
-            >
-              {course.instructorAvatar || <LibraryIcon name="ProfileIcon" size={20} />}
-            </Avatar>
-            {course.instructor}
-          </span>
-        )}
-        {shows.showCourseActions &&
-          bottom.map((action, index) => <ClickButton key={index} action={action} classes={classes} />)}
-      </div>
+      {(instructor || bottom.length > 0) && (
+        <div className={classes.actions}>
+          {instructor}
+          {bottom.map((action, index) => (
+            <ClickButton key={index} action={action} classes={classes} />
+          ))}
+        </div>
+      )}
       {children}
     </CardShell>
   );

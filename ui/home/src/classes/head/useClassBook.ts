@@ -38,6 +38,7 @@ export function useClassBook(entry: CourseEntry) {
     book,
     canDownload,
     failure: stage === 'failed' ? sayFailure(failure) : undefined,
-    open: isStored ? open : undefined,
+    /** Leads to the reader, which gets the book where it isn't here. */
+    open,
   };
 }

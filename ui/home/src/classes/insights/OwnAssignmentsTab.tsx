@@ -6,7 +6,7 @@ import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../bookContents.ts';
 import { studyAnswers } from '../classInsights.ts';
-import { countStudent, toPercent } from '../classProgress.ts';
+import { countStudent, type Progress, toPercent } from '../classProgress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { describeStatus, listSections } from './assignmentFacts.ts';
 import { CardGrid } from './CardGrid.tsx';
@@ -33,11 +33,14 @@ export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
       />
     );
   }
+  // What is still to do comes first.
+  const assignments = facts.assignments
+    .map((assignment) => ({ assignment, progress: countStudent(own, facts, [assignment]) }))
+    .toSorted((one, other) => Number(isDone(one.progress)) - Number(isDone(other.progress)));
   return (
     <CardGrid>
-      {facts.assignments.map((assignment) => {
+      {assignments.map(({ assignment, progress }) => {
         const answers = studyAnswers(own, assignment, facts);
-        const progress = countStudent(own, facts, [assignment]);
         const { answered, assigned } = progress;
         const state = describeStatus(progress, assignment);
         const parts = PARTS.map(({ state: wanted, text, status: id }) => ({
@@ -69,4 +72,8 @@ export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
       })}
     </CardGrid>
   );
+}
+
+function isDone({ status }: Progress): boolean {
+  return status === 'completed';
 }
