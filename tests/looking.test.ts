@@ -1,4 +1,5 @@
 import { type Service, startService } from '@velmora/sandbox';
+import type { Locator } from 'playwright-core';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
@@ -26,24 +27,28 @@ test('pictures of a book are seen from near without a network, by the keys alone
   await downloadBook(page, TITLE);
   await service.close();
   await openBook(page, TITLE);
-  await page.getByRole('button', { name: 'Contents', exact: true }).click();
-  await page.getByText('Sand that shows sound', { exact: true }).first().click();
-
   const content = page.frameLocator('#contentIframe');
   const viewer = page.getByRole('dialog');
-  for (const opener of [
-    content.getByRole('button', { name: 'Sand on a square plate', exact: true }).first(),
-    content.getByRole('link', { name: 'look at them over this page' }),
-    content.getByRole('button', { name: 'Open full screen (shift+f)' }),
-  ]) {
+  const goTo = async (chapter: string) => {
+    await page.getByText(chapter, { exact: true }).first().click();
+    await content.getByRole('heading', { level: 1 }).waitFor();
+  };
+  const look = async (opener: Locator) => {
     await opener.press('Enter');
     await viewer.locator('img').first().waitFor();
     // A sequence is left by its own key.
-    await page.keyboard.press(
-      (await viewer.getByRole('button', { name: /^Exit/ }).count()) ? 'Shift+F' : 'Escape',
-    );
+    const isSequence = (await viewer.getByRole('button', { name: /^Exit/ }).count()) > 0;
+    await page.keyboard.press(isSequence ? 'Shift+F' : 'Escape');
     await viewer.waitFor({ state: 'detached' });
     // Pages of books have a focus of their own, which the window's dialogs don't know.
     await expect.poll(() => opener.evaluate((element) => element.matches(':focus'))).toBe(true);
-  }
+  };
+
+  await page.getByRole('button', { name: 'Contents', exact: true }).click();
+  await goTo('1 Waves');
+  await look(content.locator('img').first());
+  await goTo('Sand that shows sound');
+  await look(content.getByRole('button', { name: 'Sand on a square plate', exact: true }).first());
+  await look(content.getByRole('link', { name: 'look at them over this page' }));
+  await look(content.getByRole('button', { name: 'Open full screen (shift+f)' }));
 });
