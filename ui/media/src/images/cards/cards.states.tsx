@@ -41,6 +41,10 @@ export const componentStates: ComponentStates[] = [
       'behind a card': showGallery(20),
       'in the text': showGallery(20, { embeddedMode: true }),
       'of a single picture': showGallery(1, { embeddedMode: true }),
+      'with a picture that is missing': showGallery(2, {
+        embeddedMode: true,
+        data: { gallery: [{ ...samplePicture, src: 'data:image/png;base64,AA' }, samplePicture] },
+      }),
     },
   },
 ];
