@@ -39,6 +39,19 @@ export const mediaComponents = {
   VideoPlayerPreviewComponentForMiniPlayer: async () =>
     (await import('./previews/miniPlayer/VideoPlayerPreviewComponentForMiniPlayer.tsx'))
       .VideoPlayerPreviewComponentForMiniPlayer,
+  VideoCoursePlayerComponent: async () =>
+    (await import('./galleries/filmGalleries.tsx')).VideoCoursePlayerComponent,
+  VideoJSPlayerSlideShowComponent: async () =>
+    (await import('./galleries/filmGalleries.tsx')).VideoJSPlayerSlideShowComponent,
+  VideoJSPlayerSlideShowComponentNew: async () =>
+    (await import('./galleries/filmGalleries.tsx')).VideoJSPlayerSlideShowComponentNew,
+  VideoJsCoursePlayerComponent: async () =>
+    (await import('./galleries/filmGalleries.tsx')).VideoJsCoursePlayerComponent,
+  VideoJsPlayerSlideShow: async () => (await import('./galleries/filmGalleries.tsx')).VideoJsPlayerSlideShow,
+  VideoPlayerSlideShow: async () => (await import('./galleries/filmGalleries.tsx')).VideoPlayerSlideShow,
+  VideoPlayerSlideShowComponent: async () =>
+    (await import('./galleries/filmGalleries.tsx')).VideoPlayerSlideShowComponent,
+  VideoResponsive: async () => (await import('./galleries/VideoResponsive.tsx')).VideoResponsive,
   VideoPlayerSmartLinkWrapper: async () =>
     (await import('./core/links/VideoPlayerSmartLinkWrapper.tsx')).VideoPlayerSmartLinkWrapper,
   VideoPlayerPreviewComponent: async () =>

@@ -42,6 +42,7 @@ const PAGES: PageSource[] = [
   { file: 'ear-course', title: 'The book to listen to', level: 2 },
   { file: 'cinema', title: 'Cinema' },
   { file: 'films', title: 'Films', level: 2 },
+  { file: 'film-galleries', title: 'Films side by side', level: 2 },
   { file: 'sand', title: 'Sand that shows sound' },
   { file: 'two-waves', title: 'Two waves, drawn by you' },
   { file: 'answers', title: 'Answers' },

@@ -76,6 +76,32 @@ const PLAYLIST = [
 const card = (data: object): MediaRecord => ({ ...film(data), embeddedMode: false });
 const classic = (data: object): MediaRecord => ({ ...film(data), videojs: false });
 
+/** What a student can meet in a gallery: a link of the media server, a film without a picture, and one that is missing. */
+const GALLERY = {
+  id: 'waves-that-meet',
+  title: 'Waves that meet',
+  thumbnail: { src: 'pond.jpg', alt: 'Rings on a pond' },
+  gallery: [
+    { ...POND, duration: 9, caption: 'Two drops fall into a pond, and each draws its rings.' },
+    { ...ROPE, duration: 8, caption: 'A pulse comes back from a wall.' },
+    { ...STANDING_WAVE, thumbnail: undefined, duration: 6 },
+    {
+      title: 'A wave from the archive',
+      alt: 'Two thin waves and their sum',
+      src: 'https://media.velmora.example/assets/standing-wave',
+      caption: 'This film comes over the network.',
+    },
+    { title: 'A lost reel', alt: '', src: 'lost-reel.mp4', caption: 'Nobody has found it yet.' },
+  ],
+};
+/** The first three are all there. */
+const COURSE = {
+  ...GALLERY,
+  id: 'course',
+  title: 'Three waves in half a minute',
+  gallery: GALLERY.gallery.slice(0, 3),
+};
+
 /** By file name in the book's media folder. */
 export const MEDIA_RECORDS: Record<string, MediaRecord> = {
   'standing-wave.json': film(STANDING_WAVE),
@@ -91,6 +117,10 @@ export const MEDIA_RECORDS: Record<string, MediaRecord> = {
   'classic-film.json': classic(STANDING_WAVE),
   // The video site's own address of the film.
   'web-film.json': film({ ...STANDING_WAVE, src: 'https://youtu.be/standing-wave' }),
+  'film-gallery.json': { component: 'VideoPlayerSlideShowComponent', videojs: true, data: GALLERY },
+  'film-gallery-classic.json': { component: 'VideoPlayerSlideShowComponent', data: GALLERY },
+  'film-gallery-panel.json': { component: 'VideoJSPlayerSlideShowComponentNew', data: GALLERY },
+  'film-course.json': { component: 'VideoJsCoursePlayerComponent', data: COURSE },
   'lesson.json': player(undefined, LESSON),
   'lesson-sections.json': player('qoltAudioPlayer', { ...LESSON, chapteringMarkup: writeSections(lesson) }),
   'lesson-text.json': player('driskAudioPlayer', {

@@ -1,5 +1,6 @@
 import type { mediaComponents } from '../components.ts';
 import { film, settleFilm } from './filmRecord.ts';
+import { galleryOf } from './galleryRecord.ts';
 import { readers, type ReadValue } from './mediaRecord.ts';
 import { picture, pictureGallery, sequence } from './pictureRecord.ts';
 
@@ -101,6 +102,26 @@ const filmCard: MountedMedium['properties'] = {
   recordAddress: (_value, base) => base,
 };
 
+/** Several films, behind a card or in the text of a page. */
+const filmGallery: MountedMedium = {
+  kind: 'video',
+  properties: {
+    data: galleryOf(film),
+    videojs: flag,
+    embeddedMode: flag,
+    enableThumbnailInProgressBar: flag,
+    enableAutoReplayFeature: flag,
+    enableTranscriptDownload: flag,
+    preload: () => 'none',
+  },
+  needed: ['data'],
+};
+/** These stay in the page, where only the browser's own full view has room. */
+const filmCourse: MountedMedium = {
+  ...filmGallery,
+  properties: { ...filmGallery.properties, enableNativeFullScreen: () => true },
+};
+
 /** By the component's name among the library's own. */
 export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedMedium>> = {
   AudioButton: {
@@ -150,6 +171,10 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
     needed: ['data'],
     settle: settleFilm,
   },
+  VideoPlayerSlideShowComponent: filmGallery,
+  VideoJSPlayerSlideShowComponentNew: filmGallery,
+  VideoCoursePlayerComponent: filmCourse,
+  VideoJsCoursePlayerComponent: filmCourse,
   UCAPreviewComponent: {
     properties: {
       data: sequence,

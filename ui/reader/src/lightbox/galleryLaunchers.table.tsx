@@ -54,11 +54,25 @@ export function ImageGalleryLauncher({
   return <LaunchedGallery {...launcher} Gallery={ImageGallery} data={ImageGalleryData} />;
 }
 
+const VideoGallery = lazy(async () => ({
+  default: (await mediaComponents.VideoPlayerSlideShowComponent()) as ComponentType<GalleryProps>,
+}));
+
+export function VideoGalleryLauncher({
+  VideoGalleryData,
+  ...launcher
+}: LauncherProps & { VideoGalleryData: object }) {
+  return <LaunchedGallery {...launcher} Gallery={VideoGallery} data={VideoGalleryData} />;
+}
+
 /** What a link of class "lightbox" can open over the pages, by the component that its record names. */
 export const GALLERY_LAUNCHERS: Partial<
   Record<string, (data: object, launcher: LauncherProps) => React.ReactNode>
 > = {
   NewImageSlideshowPreviewComponent: (data, launcher) => (
     <ImageGalleryLauncher {...launcher} ImageGalleryData={data} />
+  ),
+  VideoPlayerSlideShowComponent: (data, launcher) => (
+    <VideoGalleryLauncher {...launcher} VideoGalleryData={data} />
   ),
 };

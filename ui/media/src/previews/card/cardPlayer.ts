@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 
 import type { MediaItem } from '../../core/links/mediaItem.ts';
 import type { VideoHostCallbacks } from '../../video/core/videoPlayerProps.ts';
@@ -10,6 +10,8 @@ export interface CardPlayerProps
     Omit<FilmCardProps, 'data' | 'getRef' | 'skin' | 'onClose'>,
     Pick<VideoHostCallbacks, 'onFullScreen' | 'onClose'> {
   data: MediaItem;
+  /** Drawn in the player's header, such as the tabs of a gallery. */
+  children?: ReactNode;
   getRef: (playback?: CardPlayback) => void;
 }
 

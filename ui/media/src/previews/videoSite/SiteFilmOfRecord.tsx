@@ -15,23 +15,14 @@ export function SiteFilmOfRecord({ data, duration, ...props }: SiteFilmOfRecordP
   const { title, displayTitle, caption, thumbnail, alt, currentTime, additionalGaData } = data;
   return (
     <YouTubePlayer
-      skin={props.skin}
-      getRef={props.getRef}
+      {...props}
       url={data.src}
       title={plainText(displayTitle) ? displayTitle : title}
       caption={caption && Utilities.textFromContent(caption)}
       duration={duration}
-      autoPlay={props.autoPlay}
-      onClose={props.onClose}
       posterUrl={thumbnail?.src ?? ''}
       posterTitle={alt}
-      fullScreenMode={props.fullScreenMode}
       currentTime={currentTime || undefined}
-      embeddedMode={props.embeddedMode}
-      suppressRegistry={props.suppressRegistry}
-      analyticsEventData={props.analyticsEventData}
-      playCbk={props.playCbk}
-      additionalGaData={props.additionalGaData}
       additionalGaDataFromData={additionalGaData ?? false}
     />
   );

@@ -2,10 +2,9 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
-import { createWidgetRegistration } from '@velmora/framework/media';
 import { mediaComponents } from '@velmora/media/components';
 import { Download } from 'lucide-react';
-import { lazy, type ReactNode, Suspense, useEffect, useRef } from 'react';
+import { lazy, type ReactNode, Suspense } from 'react';
 import { useIntl } from 'react-intl';
 
 import { useBookSession } from '../../book/bookSession.ts';
@@ -13,6 +12,8 @@ import { WideDialog } from '../../parts/WideDialog.tsx';
 import { Text } from '../texts/index.ts';
 import type { OpeningView, ViewKind } from './openingView.ts';
 
+const FilmCard = lazy(async () => ({ default: await mediaComponents.VideoPlayerPreviewComponent() }));
+const FittingFilm = lazy(async () => ({ default: await mediaComponents.VideoResponsive() }));
 const AudioPlayer = lazy(async () => ({ default: await mediaComponents.AudioPlayerComponent() }));
 
 interface ResourceViewerProps {
@@ -90,30 +91,22 @@ function Sound({ address, name }: { address: string; name: string }) {
 }
 
 function Film({ address, name }: OpeningView & { name: string }) {
-  const film = useRef<HTMLVideoElement>(null);
-  // Films, sounds and the book's narration take turns.
-  useEffect(() => {
-    const video = film.current!;
-    const stage = createWidgetRegistration(() => video.pause());
-    const listeners = new AbortController();
-    video.addEventListener('play', () => stage.claim(), listeners);
-    video.addEventListener('pause', () => stage.release(), listeners);
-    return () => {
-      listeners.abort();
-      stage.release();
-    };
-  }, []);
+  const { locale } = useIntl();
   return (
-    <Box
-      component="video"
-      ref={film}
-      controls
-      autoPlay
-      src={address}
-      aria-label={name}
-      sx={{ ...FILLING, bgcolor: '#000' }}
-    >
-      <track kind="captions" />
+    <Box className="film-of-resource" sx={{ ...FILLING, bgcolor: '#000' }}>
+      <Suspense>
+        <FittingFilm domToWatch=".film-of-resource">
+          <FilmCard
+            data={{ src: address, title: name, alt: '' }}
+            videojs
+            autoPlay
+            fitToParent
+            anonymous
+            enableThumbnailInProgressBar
+            locale={locale}
+          />
+        </FittingFilm>
+      </Suspense>
     </Box>
   );
 }

@@ -1,0 +1,66 @@
+import '@velmora/framework/styles';
+import { WidgetRegistry } from '@velmora/framework/media';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { renderPage } from '../../../../tests/support/renderPage.tsx';
+import { sampleFilms } from '../samples/films.ts';
+import { VideoJsCoursePlayerComponent, VideoPlayerSlideShowComponent } from './filmGalleries.tsx';
+
+const { pond, rope, lesson } = sampleFilms;
+const data = { title: 'Waves', gallery: [lesson, { ...pond, duration: 9 }, rope] };
+const button = (name: string | RegExp) => page.getByRole('button', { name });
+const video = () => document.querySelector('video');
+
+beforeEach(() => {
+  localStorage.clear();
+  WidgetRegistry.unRegisterWidget();
+});
+
+test.each([
+  { player: 'streaming', videojs: true },
+  { player: 'classic', videojs: 'true' },
+])('each film goes on where it was, in the $player player', async ({ videojs }) => {
+  const onClose = vi.fn<() => void>();
+  await renderPage(<VideoPlayerSlideShowComponent {...{ data, videojs, onClose }} />);
+  expect(video()).toBeNull();
+  await button('Play Waves').click();
+  await expect.element(page.getByRole('dialog', { name: 'Waves' })).toBeVisible();
+  await button('Play').click();
+  await expect.poll(() => video()?.currentTime).toBeGreaterThan(0.2);
+  video()!.currentTime = 60;
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(60.2);
+
+  await button('Rings that cross').click();
+  await expect.poll(() => video()?.src).toMatch('pond');
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(0.2);
+  // Another medium pauses it, and the grid comes back.
+  WidgetRegistry.registerWidget(() => undefined);
+  await expect.element(page.getByText('Now Playing')).toBeVisible();
+  await button('Four things to hear').click();
+  await expect.poll(() => video()?.src).toMatch('lesson');
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(60.2);
+
+  await userEvent.keyboard('{Escape}');
+  await expect.element(button('Play Waves')).toHaveFocus();
+  expect(onClose).toHaveBeenCalledOnce();
+  expect(video()).toBeNull();
+});
+
+test('a course tells how far it was watched, and goes on to the next film', async () => {
+  await renderPage(<VideoJsCoursePlayerComponent data={{ ...data, gallery: [pond, rope] }} />);
+  await button('Play').first().click();
+  await expect.poll(() => video()?.currentTime).toBeGreaterThan(0.2);
+  await expect.element(page.getByText('9s', { exact: true })).toBeVisible();
+  video()!.currentTime = 8.8;
+  await expect.element(button(/^A pulse comes back/)).toHaveAttribute('aria-current', 'true');
+  expect(document.querySelector('.item_0 .check-icon-wrapper')).not.toBeNull();
+  expect(document.querySelector('.item_1 .check-icon-wrapper')).toBeNull();
+});
+
+test('a gallery without films draws nothing', async () => {
+  const { container } = await renderPage(
+    <VideoPlayerSlideShowComponent data={{ title: 'Waves', gallery: [] }} isOpen />,
+  );
+  expect(container).toHaveTextContent('');
+});

@@ -1,0 +1,107 @@
+import { createWidgetRegistration } from '@velmora/framework/media';
+import { useEffect, useState } from 'react';
+
+import type { CardPlayback } from '../previews/card/cardProps.ts';
+import type { FilmMoment } from '../video/core/filmMoment.ts';
+import type { PlaybackEvent } from '../video/core/videoRecords.ts';
+import type { FilmProgress, GalleryFilm, PlayStatus } from './filmGallery.ts';
+
+/** The players of a gallery, by the places of their films, and where each film was left. */
+class GalleryPlayers {
+  /** They play along with all others; the gallery takes turns for them. */
+  readonly stage = createWidgetRegistration(() => {
+    for (const player of this.#players.values()) player.pause();
+  });
+  readonly #players = new Map<number, CardPlayback>();
+  readonly #moments = new Map<number, FilmMoment | undefined>();
+
+  take(place: number, playback: CardPlayback | undefined, isPlaying: boolean): void {
+    if (!playback) {
+      this.#players.delete(place);
+      return;
+    }
+    this.#players.set(place, playback);
+    const moment = this.#moments.get(place);
+    if (moment) playback.takeUp?.({ ...moment, isPlaying });
+  }
+
+  play(place: number): void {
+    this.#players.get(place)?.play();
+  }
+
+  /** A film that is over begins anew the next time. */
+  leave(place: number, isOver: boolean): void {
+    const player = this.#players.get(place);
+    this.#moments.set(place, isOver ? undefined : player?.readMoment?.());
+    player?.pause();
+    this.stage.release();
+  }
+}
+
+/** What is known of each film of a gallery, and the way from one to another: each goes on where it was. */
+export function useGallery(films: readonly GalleryFilm[]) {
+  const [index, setIndex] = useState(0);
+  const [isPlayed, setIsPlayed] = useState<readonly (PlayStatus | undefined)[]>([]);
+  const [progress, setProgress] = useState<Record<number, FilmProgress>>(() =>
+    Object.fromEntries(films.map(({ duration }, place) => [place, { duration }])),
+  );
+  /** A film was asked for and doesn't play yet. */
+  const [awaited, setAwaited] = useState<number>();
+  const [players] = useState(() => new GalleryPlayers());
+  const { stage } = players;
+  useEffect(() => () => stage.release(), [stage]);
+
+  const note = (place: number, facts: FilmProgress) =>
+    setProgress((known) => ({ ...known, [place]: { ...known[place], ...facts } }));
+  const setStatus = (place: number, status: PlayStatus) => {
+    setIsPlayed((known) => Object.assign([...known], { [place]: status }));
+    note(place, { playStatus: status });
+  };
+  const leave = () => players.leave(index, isPlayed[index] === 'ended');
+
+  return {
+    index,
+    isPlayed,
+    progress,
+    /** While it plays, the films give way to it. */
+    isPlaying: isPlayed[index] === 'play' || awaited === index,
+    isReplay: isPlayed[index] === 'ended',
+    leave,
+    select: (place: number) => {
+      if (place !== index) leave();
+      setIndex(place);
+      setAwaited(place);
+    },
+    play: () => {
+      setAwaited(index);
+      players.play(index);
+    },
+    /** What the player of a film is told, and what it tells. */
+    follow: (place: number) => ({
+      autoPlay: awaited === place,
+      getRef: (playback?: CardPlayback) => players.take(place, playback, awaited === place),
+      playCbk(event: PlaybackEvent | 'ready') {
+        if (event === 'play') {
+          stage.claim();
+          setStatus(place, 'play');
+        } else if (event === 'pause' || event === 'ended') {
+          stage.release();
+          // One that can't be loaded pauses before anything was seen.
+          const hasBegun = progress[place]?.currentTime !== undefined;
+          setStatus(place, event === 'ended' || hasBegun ? event : '');
+        } else return;
+        setAwaited((wanted) => (wanted === place ? undefined : wanted));
+        // The next one waits for who wants it.
+        if (event === 'ended' && place === index && place + 1 < films.length) setIndex(place + 1);
+      },
+      onVideoLoaded: ({ durationInSeconds }: { durationInSeconds: number }) =>
+        note(place, { duration: durationInSeconds }),
+      handleTimeUpdate(time: number, duration: number) {
+        const currentTime = Math.floor(time);
+        if (currentTime !== progress[place]?.currentTime) note(place, { currentTime, duration });
+      },
+    }),
+  };
+}
+
+export type Gallery = ReturnType<typeof useGallery>;
