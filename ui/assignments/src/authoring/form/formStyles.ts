@@ -39,7 +39,7 @@ export const useFormStyles = makeStyles({ name: 'AssignmentForm' })({
   addContent: { minHeight: rem(32), padding: '4px 16px', fontSize: tokens.fontSize14 },
   body: { display: 'flex', flexDirection: 'column', gap: 24 },
   row: { display: 'flex', flexWrap: 'wrap', gap: 16, '& > *': { width: rem(220) } },
-  zone: { maxWidth: rem(448), '--timezone-field-width': '100%' },
+  zone: { maxWidth: rem(448), '--timezone-field-width': rem(448) },
   actions: { display: 'flex', flexWrap: 'wrap', gap: 12, marginTop: 8 },
   action: { minHeight: rem(48), padding: '12px 24px' },
   badges: { display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 8, fontSize: tokens.fontSize14 },
