@@ -75,13 +75,14 @@ export function AssignmentForm(props: AssignmentFormProps) {
       />
     );
   }
+  const showsOwnContent = chapters.length > 0 && (mode === 'create' || form.hasNewContent);
   return (
     <FormPane
       {...props}
       form={form}
       filterDate={filterDate}
       hasTimeZone={hasTimeZone}
-      chips={mode === 'create' && chapters.length > 0 ? summary.sectionNumbers : (props.sections ?? [])}
+      chips={showsOwnContent ? summary.sectionNumbers : (props.sections ?? [])}
       onPickContent={() => setPicker({ formKey, chapters })}
     />
   );

@@ -14,7 +14,10 @@ import {
   DEFAULT_ASSIGNMENT_FORM_VALUES,
 } from './formValues.ts';
 
-interface AssignmentUpdateProps extends Pick<AssignmentFormProps, 'onContentConfirmed' | 'onBackNavClick'> {
+interface AssignmentUpdateProps extends Pick<
+  AssignmentFormProps,
+  'onContentConfirmed' | 'onBackNavClick' | 'sections'
+> {
   /** What the form takes from the screens of a syllabus. */
   syllabusProps: Pick<
     AssignmentFormProps,
@@ -46,6 +49,7 @@ export const AssignmentUpdateMainComponent = withLibraryTexts((props: Assignment
       mode={props.assignmentFormMode ?? 'create'}
       initialValues={props.initialValues ?? DEFAULT_ASSIGNMENT_FORM_VALUES}
       textInfo={props.formTextInfo ?? NO_TEXTS}
+      sections={props.sections}
       sectionsPrefix={props.formTextInfo?.sectionsLabel}
       actions={props.actions}
       config={props.assignmentConfig ?? syllabusProps.assignmentConfig}

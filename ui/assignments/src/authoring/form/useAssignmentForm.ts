@@ -57,6 +57,7 @@ export function useAssignmentForm(options: Options) {
   const { isValid, isDirty, errors, defaultValues } = formState;
   const chapters = useWatch({ control, name: 'chapters' });
   const hasContent = chapters.length > 0;
+  const firstChapters = (defaultValues?.chapters ?? []) as string[];
 
   const start = useRef(toStored);
   useEffect(() => {
@@ -76,8 +77,7 @@ export function useAssignmentForm(options: Options) {
 
   /** The content that was there at first counts as unchanged in any order. */
   const chooseContent = (ids: readonly string[]) => {
-    const first = (defaultValues?.chapters ?? []) as string[];
-    const next = hasSameIds(ids, first) ? first : [...ids];
+    const next = hasSameIds(ids, firstChapters) ? firstChapters : [...ids];
     setValue('chapters', next, { shouldDirty: true, shouldValidate: true });
   };
 
@@ -101,6 +101,8 @@ export function useAssignmentForm(options: Options) {
     control,
     trigger,
     chapters,
+    /** Whether it is other content than at first. */
+    hasNewContent: !hasSameIds(chapters, firstChapters),
     chooseContent,
     generateTitle,
     isTitleGenerating,

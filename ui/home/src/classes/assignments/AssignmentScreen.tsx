@@ -6,7 +6,7 @@ import {
   useAuthoringTexts,
 } from '@velmora/assignments/authoring';
 import type { ClassAssignment } from '@velmora/assignments/classes';
-import { dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
+import { coverageDuplicationUtils, dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
 import { CommonUtils } from '@velmora/framework/answers';
 import { useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
@@ -73,6 +73,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
           headerTitle: assignment ? texts.editHeaderTitle : texts.headerTitle,
           scheduleMenuConfig: { items: [{ id: 'questions', label: texts.questions }] },
         }}
+        sections={assignment && coverageDuplicationUtils.getTabularData([assignment], contents)[0]!.chapters}
         editingIndex={assignment ? editingIndex : null}
         currentAssignedList={assignments}
         addAssignmentCount={saved.length}
