@@ -47,3 +47,21 @@ test('the home page leads on in the book that was read last, offline too', async
     await service.close().catch(() => undefined);
   }
 });
+
+test('a student goes on in the language application, which gets to know who it is by a form alone', async () => {
+  const service = await startService();
+  const application = await startDrivenApplication({ service: service.origin });
+  try {
+    const page = await application.mainPage();
+    await signIn(page);
+    const opened = page.context().waitForEvent('page');
+    await page.getByRole('button', { name: /^Learn German/ }).click();
+    const site = await opened;
+    await site.waitForURL('**/signin-velmora');
+    await expect.poll(() => site.locator('body').innerText()).toContain('ready to learn German');
+    expect(await page.locator('form').count()).toBe(0);
+  } finally {
+    await application.stop();
+    await service.close();
+  }
+});

@@ -26,6 +26,11 @@ export interface StreamResult {
   serverStatus: number;
 }
 
+export interface FormPost {
+  address: string;
+  fields: Record<string, string>;
+}
+
 /** Asked by a page, answered by the main process; a failure reaches the page with its message. */
 export interface Requests extends FileRequests {
   getGlobal: { payload: string; reply: unknown };
@@ -44,6 +49,8 @@ export interface Requests extends FileRequests {
 /** One way, from a page to the main process. */
 export interface Notices {
   'open-new-window': string;
+  /** Opens a web address in a window of its own, with fields that are posted there. */
+  'post-to-new-window': FormPost;
   'on-lang-change': string;
   'download-started-from-renderer': { book: BookshelfEntry };
   'download-progress-from-renderer': { book: BookshelfEntry; bookid: string; status: number };

@@ -6,7 +6,7 @@ const scripts = import.meta.glob<(facts: never) => void>('../documents/*.ts', {
 
 /** The script as text, to be run in a document with the given facts. */
 export function documentScript(
-  name: 'bookDocument' | 'desktopManners' | 'keyHandover' | 'pressKeys',
+  name: 'bookDocument' | 'desktopManners' | 'keyHandover' | 'postForm' | 'pressKeys',
   facts: object,
 ): string {
   return `(${String(scripts[`../documents/${name}.ts`])})(${JSON.stringify(facts)})`;

@@ -243,6 +243,7 @@ export class Application {
       },
       {
         'open-new-window': (address) => void windows.openPopup(address),
+        'post-to-new-window': (post) => void windows.openPosted(post),
         'on-lang-change': (locale) => {
           storeLanguage(locale, this.values);
           this.buildMenu();

@@ -1,10 +1,10 @@
 import { setTimeout as pause } from 'node:timers/promises';
 
-import { RUN } from '@velmora/contract';
+import { type FormPost, RUN } from '@velmora/contract';
 
 import { currentAppConfig } from '../settings/appConfig.ts';
 import type { MainValues } from '../settings/mainValues.ts';
-import { openExternally, type Shell, type ShellWindow } from '../shell/index.ts';
+import { documentScript, openExternally, type Shell, type ShellWindow } from '../shell/index.ts';
 
 /** Milliseconds for which the main window waits for the loader. */
 const LOADER_PATIENCE = 1500;
@@ -94,15 +94,28 @@ export class Windows {
     if (url.origin === origin) url.searchParams.set(RUN, '');
     // Outside production the study videos' site can't be shown by itself, so a page of ours frames it.
     const isFramed = !this.values.get('IS_PRODUCTION') && address.includes('/vantrels');
-    const popup = await this.shell.openWindow({
-      address: isFramed ? `${origin}/loadUrl.html?url=${encodeURIComponent(address)}` : url.href,
-      width: 1380,
-      height: 700,
-    });
+    const popup = await this.openOutside(
+      isFramed ? `${origin}/loadUrl.html?url=${encodeURIComponent(address)}` : url.href,
+    );
+    await popup.show();
+  }
+
+  /** Opens a web address in a window of its own by a form, whose fields no page of ours keeps. */
+  async openPosted(post: FormPost): Promise<void> {
+    if (!URL.canParse(post.address) || !['http:', 'https:'].includes(new URL(post.address).protocol)) return;
+    const popup = await this.openOutside(`${this.shell.origin}/requests.html`);
+    const expression = documentScript('postForm', post);
+    popup.once('domReady', () => popup.session.tell('Runtime.evaluate', { expression }));
+    await popup.show();
+  }
+
+  /** A window without any rights in the application. */
+  private async openOutside(address: string): Promise<ShellWindow> {
+    const popup = await this.shell.openWindow({ address, width: 1380, height: 700 });
     // A page without a title of its own would show its address.
     const expression = `document.title ||= ${JSON.stringify(currentAppConfig().TITLE ?? '')}`;
     popup.on('domReady', () => popup.session.tell('Runtime.evaluate', { expression }));
-    await popup.show();
+    return popup;
   }
 
   private async replaceLoader(window: ShellWindow): Promise<void> {

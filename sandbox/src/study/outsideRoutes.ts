@@ -10,9 +10,30 @@ const PAGES = [
   { path: '/skeld/*', title: 'Job matching' },
 ];
 
+const LEARNED: Readonly<Record<string, string>> = { en_us: 'en', br: 'pt-BR', cz: 'cs', ua: 'uk' };
+
+/** Where the language application takes over a user that the reader has signed in. */
+const signInToLearn: Route = {
+  method: 'POST',
+  path: '/tavolin/v1/auth/signin-velmora',
+  answer: async (request) => {
+    const form = await request.form();
+    const code = form.get('target_lang') ?? '';
+    if (!form.get('token'))
+      return { status: 401, body: renderMessagePage('The language application', 'Nobody is signed in.') };
+    const language = new Intl.DisplayNames('en', { type: 'language' }).of(LEARNED[code] ?? code);
+    return {
+      body: renderMessagePage(
+        'The language application',
+        `You are signed in, and ready to learn ${language}.`,
+      ),
+    };
+  },
+};
+
 /** Web sites that the application leads to. Here one page says what was opened. */
 export function outsideRoutes(): Route[] {
-  return PAGES.map(({ path, title }) => ({
+  const pages = PAGES.map(({ path, title }): Route => ({
     method: 'GET',
     path,
     answer: (request: ServiceRequest) => {
@@ -20,4 +41,5 @@ export function outsideRoutes(): Route[] {
       return { body: renderMessagePage(title, `You have opened ${request.path}${query}`) };
     },
   }));
+  return [signInToLearn, ...pages];
 }

@@ -1,4 +1,5 @@
 import type { Route } from '../http.ts';
+import { drawFlag, drawLogo, drawRoads } from './languagePictures.ts';
 import { drawMark, drawPicture, drawTutor } from './pictures.ts';
 
 /** Pictures of the study-video site, drawn when they are wanted. Their names say other things, as those of the real one. */
@@ -16,6 +17,9 @@ export function pictureRoutes(): Route[] {
     draw('/vantrels/static/thumbs/:name/:seed', drawPicture),
     draw('/vantrels/static/tutors/:name', drawTutor),
     draw('/vantrels/static/components/tavolin/:name', drawMark),
+    draw('/vantrels/static/components/flags/:name', drawFlag),
+    draw('/vantrels/static/components/jobmatch/:name', drawRoads),
+    draw('/vantrels/static/components/vantrelswidget/:name', drawLogo),
     draw('/plus/auth-home/media/images/:name', drawMark),
   ];
 }

@@ -23,6 +23,20 @@ import { SyllabusDesk, syllabusRoutes } from './syllabus/syllabusRoutes.ts';
 /** Who has taken a study-video course without a book, until it is removed. */
 const TAKEN_AT_FIRST = ['calculus'];
 
+/** What the job site knows that one can study. */
+const MAJORS = [
+  'Astronomy',
+  'Biology',
+  'Chemistry',
+  'Computer science',
+  'Economics',
+  'Mathematics',
+  'Music',
+  'Physics',
+  'Psychology',
+  'Statistics',
+].map((title, place) => ({ id: `major-${place + 1}`, title }));
+
 const API = '/vantrels/api/v1';
 const GONE: ServiceReply = { status: 404, body: { message: 'No such channel' } };
 
@@ -111,6 +125,11 @@ export function studyRoutes(dataFolder: string, identity: Identity): Route[] {
     get(
       '/courses/:courseId/settings',
       forUser(() => ({ isAIStudyEnabled: true })),
+    ),
+    get('/jobmatch/majors', () => ({ body: MAJORS })),
+    get(
+      '/jobmatch/users/:userId',
+      forUser(() => []),
     ),
     {
       method: 'GET',

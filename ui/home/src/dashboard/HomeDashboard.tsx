@@ -1,6 +1,7 @@
 import Box from '@mui/material/Box';
 import Snackbar from '@mui/material/Snackbar';
 import useMediaQuery from '@mui/material/useMediaQuery';
+import { getIsStudent } from '@velmora/framework/books';
 import { eventManager } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { getStore } from '@velmora/framework/stores';
@@ -19,6 +20,7 @@ import { KeepingRoom } from './pieces/Kept.tsx';
 import type { CourseTab } from './stores/courseCollection.ts';
 import { Text } from './texts/index.ts';
 import { CourseTabs } from './view/CourseTabs.tsx';
+import { Promotions } from './view/Promotions.tsx';
 import { StudyVideos } from './view/StudyVideos.tsx';
 
 interface HomeDashboardProps {
@@ -96,6 +98,7 @@ export const HomeDashboard = observer(function HomeDashboard({
         <>
           <Box sx={BELOW}>{controller.renderPopularChannelSlider()}</Box>
           <Box sx={BELOW}>{isOnline && <StudyVideos userId={userId} books={books} />}</Box>
+          <Box sx={BELOW}>{isOnline && books.every(isOfStudent) && <Promotions userId={userId} />}</Box>
         </>,
         below,
       )}
@@ -109,6 +112,8 @@ export const HomeDashboard = observer(function HomeDashboard({
     </>
   );
 });
+
+const isOfStudent = (book: CourseEntry) => getIsStudent(book);
 
 const BELOW = { mt: 6, '&:empty': { display: 'none' } };
 

@@ -85,7 +85,7 @@ export function sendEventGetStartedJobMatch(
   action: string,
   label: string,
   isGhostAccount: boolean,
-  locationInApp: string,
+  locationInApp?: string,
   majorId?: string,
 ): void {
   pushToDataLayer({

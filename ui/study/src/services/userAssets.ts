@@ -110,7 +110,13 @@ export async function getVelmoraVideoXML(videoId: string): Promise<string> {
   return response.text();
 }
 
-export function fetchSkeldMajors(env?: string): Promise<{ id: string; name: string }[]> {
+/** What a student may study, as the job site knows it. */
+export interface Major {
+  id: string;
+  title: string;
+}
+
+export function fetchSkeldMajors(env?: string): Promise<Major[]> {
   return requestRecord(buildAddress(getVantrelsApiBaseUrl(env), ['v1', 'jobmatch', 'majors']));
 }
 
