@@ -11,12 +11,16 @@ function openPage(markup: string): Document {
 }
 
 test('turns text around and leaves pictures as they are, and takes all of it back', () => {
-  const page = openPage('<p>Waves</p><p><img alt="" width="100" height="50"></p>');
+  const page = openPage(
+    '<p>Waves</p><p><img alt="" width="100" height="50"></p><div class="video-embedded-container"><video></video></div>',
+  );
   const places = page.body.innerHTML;
   const filterOf = (selector: string) => getComputedStyle(page.querySelector(selector)!).filter;
   setPageTheme(page, 'dark');
   expect(filterOf('html')).toMatch(/^invert/);
   expect(filterOf('img')).toMatch(/invert\(1\)$/);
+  expect(filterOf('.video-embedded-container')).toMatch(/invert\(1\)$/);
+  expect(filterOf('video')).toBe('none');
   setPageTheme(page, 'sepia');
   expect(filterOf('html')).toContain('reader-paper');
   setPageTheme(page, 'default');

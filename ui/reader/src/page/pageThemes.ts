@@ -51,8 +51,13 @@ const DARK_YELLOW = `html .annotator-hl.color-0 {
 /** The signs on the reader's own buttons are as much text as these. */
 const DRAWINGS = 'body svg:not(svg svg, .lucide, .velmora-component svg)';
 
+const PICTURES = 'img, video, picture:not(:has(img)), object, embed, iframe, canvas';
+
 /** A player that is dark on every page would be the brightest thing on a dark one. */
 const DARK_PLAYERS = '[class*="-new-audio-player-theme"]';
+
+/** Films with their controls, and the pictures behind which they wait. */
+const FILMS = ':is(.video-embedded-container, .video-page-label-v1)';
 
 /** Drawings, words over a picture and light ones on a dark ground have their colours: they are dimmed, not turned around. */
 const DIMMED = 'brightness(0.85)';
@@ -83,7 +88,10 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
     /* A filter of our own colours no more than the root's box: a short page fills its window. */
     html { min-width: 100%; min-height: 100vh; box-sizing: border-box }
     ${theme === 'dark' ? DARK_SELECTION + DARK_YELLOW : ''}
-    img, video, picture:not(:has(img)), object, embed, iframe, canvas, ${DRAWINGS}, ${DARK_PLAYERS} { filter: ${picture} }
+    ${PICTURES}, ${DRAWINGS}, ${DARK_PLAYERS}, ${FILMS} { filter: ${picture} }
+    ${FILMS} :is(${PICTURES}) { filter: none }
+    /* What fills the screen lies above the page and its filter. */
+    :fullscreen, :fullscreen * { filter: none !important }
     ${theme === 'dark' ? `img, iframe, ${DRAWINGS} { background-color: #fff }` : ''}`;
   (page.head ?? page.body).append(style);
 }
