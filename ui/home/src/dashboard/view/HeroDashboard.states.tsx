@@ -116,7 +116,7 @@ const draw = (bannerType: string, facts: Partial<HeroFacts> = {}, data: Partial<
       bannerType={bannerType}
       config={buildHeroConfig(bannerType, { ...FACTS, ...facts })}
       data={{ ...DATA, ...data }}
-      components={{}}
+      components={{ ExamPrepComponent: <p>No exams yet</p> }}
     />
   </HeroRoom>
 );
@@ -125,6 +125,7 @@ export const componentStates: ComponentStates = {
   component: 'HeroDashboard',
   states: {
     'a book with its channel': () => draw('BOOK_WITH_CHANNEL', { isHighlighted: true }),
+    'a book whose channel has exams': () => draw('BOOK_WITH_CHANNEL', { hasExamPrep: true }),
     'a book by itself': () => draw('BOOK'),
     'a book with a related channel': () => draw('BOOK', { isMostRelated: true }),
     'a book for a plan without videos': () =>

@@ -58,7 +58,7 @@ export function HeroDashboard(props: HeroDashboardProps) {
             <BookPanel {...props} />
           )}
           <ContentsPanel {...props} />
-          {exams && <StudyPanel {...props} exams={exams} hasAssets={hasAssets} />}
+          {exams && <StudyPanel {...props} exams={exams} />}
           {!exams && hasAssets && <AssetsPanel {...props} />}
           {!exams && !hasAssets && <SideCard {...props} />}
         </Box>

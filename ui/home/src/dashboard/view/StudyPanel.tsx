@@ -10,33 +10,31 @@ import { SIDE_PANEL } from './panelStyles.ts';
 
 interface StudyPanelProps extends HeroDashboardProps {
   exams: ReactNode;
-  hasAssets: boolean;
 }
 
-type Part = 'assets' | 'exams';
+const PARTS = ['assets', 'exams'] as const;
+type Part = (typeof PARTS)[number];
 
 /** Who looks at exams goes on with them in the next course, or when the network is back. */
 let lastChosen: Part = 'assets';
 
 /** What the channel offers beside the book: its films and practice, and the exams that they prepare for. */
-export function StudyPanel({ exams, hasAssets, ...props }: StudyPanelProps) {
+export function StudyPanel({ exams, ...props }: StudyPanelProps) {
   const say = useText();
   const id = useId();
-  const [chosen, setChosen] = useState(lastChosen);
-  const parts: Part[] = hasAssets ? ['assets', 'exams'] : ['exams'];
-  const part = parts.includes(chosen) ? chosen : 'exams';
+  const [part, setPart] = useState(lastChosen);
   return (
     <Box sx={{ ...SIDE_PANEL, paddingTop: { xs: 1, lg: 1.5 } }}>
       <Tabs
         value={part}
         onChange={(_, next: Part) => {
           lastChosen = next;
-          setChosen(next);
+          setPart(next);
         }}
         aria-label={say('studyPanel')}
         sx={{ flex: 'none', marginBottom: 1.5, marginInlineStart: -1 }}
       >
-        {parts.map((name) => (
+        {PARTS.map((name) => (
           <Tab
             key={name}
             value={name}
