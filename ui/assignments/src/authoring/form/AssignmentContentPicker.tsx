@@ -7,7 +7,7 @@ import type { SelectionList } from '../contents/selection.ts';
 import { useChapterContent } from '../contents/treeContext.tsx';
 import type { ContentPickerSummary } from './contentSummary.ts';
 import { type FormAction, FormActions } from './FormActions.tsx';
-import { useFormStyles } from './formStyles.ts';
+import { hostedPicker, usePickerStyles } from './formStyles.ts';
 import { SectionChips } from './SectionChips.tsx';
 
 interface AssignmentContentPickerProps {
@@ -21,10 +21,10 @@ interface AssignmentContentPickerProps {
 }
 
 /** Where the content of one assignment is chosen. */
-export function AssignmentContentPicker(props: AssignmentContentPickerProps) {
+export const AssignmentContentPicker = hostedPicker((props: AssignmentContentPickerProps) => {
   const { selectedChapters, onNodeToggle, summary = {}, problem, actions = [], onBack } = props;
   const { textInfo } = useChapterContent();
-  const { classes, cx } = useFormStyles();
+  const { classes, cx } = usePickerStyles();
   const { chaptersWithSelection = 0, sections = 0, questions = 0, showSectionsSummary = false } = summary;
   const badges = [
     { id: 'chapters', count: chaptersWithSelection, label: textInfo.chaptersLabel },
@@ -52,4 +52,4 @@ export function AssignmentContentPicker(props: AssignmentContentPickerProps) {
       <FormActions<[]> actions={actions} getValues={() => []} />
     </section>
   );
-}
+});

@@ -7,6 +7,7 @@ import { ContentPane } from './ContentPane.tsx';
 import { summarizeContent } from './contentSummary.ts';
 import { FormPane } from './FormPane.tsx';
 import type { AssignmentFormProps } from './formProps.ts';
+import { hostedForm } from './formStyles.ts';
 import type { AssignmentFormValues } from './formValues.ts';
 import { type ExistingAssignment, markContentOfOthers, refuseTakenDays } from './otherAssignments.ts';
 import { useAssignmentForm } from './useAssignmentForm.ts';
@@ -18,7 +19,7 @@ const NO_ASSIGNMENTS: readonly ExistingAssignment[] = [];
 const NO_ZONES: readonly TimeZoneOption[] = [];
 
 /** Where an instructor makes or changes one assignment. It hands over the values and keeps nothing. */
-export function AssignmentForm(props: AssignmentFormProps) {
+export const AssignmentForm = hostedForm((props: AssignmentFormProps) => {
   const { mode, textInfo, restrictAssigned = true, formKey = 0, currentAssignmentIndex } = props;
   const { tocData = NO_NODES, chapterMcqMapping = NO_QUESTIONS, timeZoneOptions = NO_ZONES } = props;
   const assignments = props.existingAssignments ?? NO_ASSIGNMENTS;
@@ -86,4 +87,4 @@ export function AssignmentForm(props: AssignmentFormProps) {
       onPickContent={() => setPicker({ formKey, chapters })}
     />
   );
-}
+});

@@ -15,9 +15,15 @@ const useStyles = makeStyles({ name: 'AssignmentsLayout' })({
   },
 });
 
+interface AssignmentsLayoutProps {
+  variant?: 'single' | 'split';
+  children: ReactNode;
+  classes?: Partial<Record<'root' | 'single' | 'split', string>>;
+}
+
 /** The frame of the authoring screens: one pane, or two side by side. */
-export function AssignmentsLayout(props: { variant?: 'single' | 'split'; children: ReactNode }) {
-  const { classes } = useStyles();
+export function AssignmentsLayout(props: AssignmentsLayoutProps) {
+  const { classes } = useStyles(undefined, { props: { classes: props.classes } });
   return (
     <div className={classes.root}>
       <div className={props.variant === 'single' ? classes.single : classes.split}>{props.children}</div>

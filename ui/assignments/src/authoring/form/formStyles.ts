@@ -1,11 +1,10 @@
-import { makeStyles } from 'tss-react/mui';
-
 import { commonStyleHelpers } from '../../foundation/styles/commonStyleHelpers.ts';
 import { rem, tokens } from '../../foundation/styles/tokens.ts';
 import { paneTitle } from '../fields/headingStyles.ts';
+import { makeHostedStyles } from '../fields/hostedStyles.tsx';
 
 /** Of the form, its content picker and the page around them. */
-export const useFormStyles = makeStyles({ name: 'AssignmentForm' })({
+const rules = {
   pane: {
     display: 'flex',
     flexDirection: 'column',
@@ -88,4 +87,10 @@ export const useFormStyles = makeStyles({ name: 'AssignmentForm' })({
   },
   invalid: { border: `2px solid ${tokens.swatchDanger}` },
   muted: { color: tokens.disabledInputBoxColor, background: tokens.quaternary, cursor: 'not-allowed' },
-});
+} as const;
+
+export const { useStyles: useFormStyles, hosted: hostedForm } = makeHostedStyles('AssignmentForm', rules);
+export const { useStyles: usePickerStyles, hosted: hostedPicker } = makeHostedStyles(
+  'AssignmentContentPicker',
+  rules,
+);

@@ -11,6 +11,7 @@ interface AssignmentListProps extends ItemActions {
   textInfo: AssignmentListTexts;
   selectedAssignmentId?: string;
   listItemConfig?: Partial<ItemConfig>;
+  classes?: { list?: string };
   /** With the instant of 23:59 on the day, on clocks here. */
   onDueDateSave?: (assignment: DatedAssignment, dueDate: string) => void;
 }
@@ -31,8 +32,8 @@ const NO_ASSIGNMENTS: readonly AssignmentItem[] = [];
 /** The assignments of a course, one below the other. */
 export function AssignmentList(props: AssignmentListProps) {
   const { assignments = NO_ASSIGNMENTS, textInfo, selectedAssignmentId = '', onDueDateSave } = props;
-  const { listItemConfig, ...actions } = props;
-  const { classes } = useStyles();
+  const { listItemConfig, classes: own, ...actions } = props;
+  const { classes } = useStyles(undefined, { props: { classes: own } });
   const config = { showDate: true, showSections: true, showMenu: true, ...listItemConfig };
   if (assignments.length === 0) {
     return (

@@ -8,7 +8,7 @@ import { useText } from '../texts/index.ts';
 import { DateCell } from './DateCell.tsx';
 import { ItemButton } from './ItemButton.tsx';
 import { ItemMain } from './ItemMain.tsx';
-import { useItemStyles } from './itemStyles.ts';
+import { hostedItem, useItemStyles } from './itemStyles.ts';
 import {
   type AssignmentItem,
   type AssignmentListTexts,
@@ -47,7 +47,7 @@ interface AssignmentListItemProps extends ItemActions {
 }
 
 /** One assignment: a line of an overview, or a day of a schedule that takes content. */
-export function AssignmentListItem(props: AssignmentListItemProps) {
+export const AssignmentListItem = hostedItem((props: AssignmentListItemProps) => {
   const { assignment: item, isSelected = false, textInfo, onContentDrop, onRemove } = props;
   const { id, title, menuItems = [] } = item;
   const config: ItemConfig = { ...DEFAULT_ITEM_CONFIG, ...props.config };
@@ -188,4 +188,4 @@ export function AssignmentListItem(props: AssignmentListItemProps) {
       </div>
     </ClickAwayListener>
   );
-}
+});

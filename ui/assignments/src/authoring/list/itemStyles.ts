@@ -1,7 +1,6 @@
-import { makeStyles } from 'tss-react/mui';
-
 import { commonStyleHelpers } from '../../foundation/styles/commonStyleHelpers.ts';
 import { rem, tokens } from '../../foundation/styles/tokens.ts';
+import { makeHostedStyles } from '../fields/hostedStyles.tsx';
 
 const FOCUS = { outline: `2px solid ${tokens.secondaryButtonFocusColor}`, outlineOffset: 2 };
 const bareButton = {
@@ -13,7 +12,7 @@ const bareButton = {
   textAlign: 'start' as const,
 };
 
-export const useItemStyles = makeStyles({ name: 'AssignmentListItem' })({
+export const { useStyles: useItemStyles, hosted: hostedItem } = makeHostedStyles('AssignmentListItem', {
   row: {
     display: 'flex',
     alignItems: 'center',

@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../../tests/support/renderPage.tsx';
 import { AssignmentList } from './AssignmentList.tsx';
+import { AssignmentListItem } from './AssignmentListItem.tsx';
 import type { AssignmentItem, ItemConfig } from './listItem.ts';
 
 const WAVES: AssignmentItem = {
@@ -91,4 +92,10 @@ test('a day without content takes what is dropped on it', async () => {
   data.setData('application/json', '{"id":"s1"}');
   zone.dispatchEvent(new DragEvent('drop', { bubbles: true, dataTransfer: data }));
   expect(calls).toEqual([['onContentDrop', 'free', '{"id":"s1"}']]);
+});
+
+test('takes what a host gives to its parts', async () => {
+  const classes = { chip: 'host-chip' };
+  await renderPage(<AssignmentListItem assignment={WAVES} textInfo={{}} classes={classes} />);
+  await expect.element(page.getByText('1.1')).toHaveClass('host-chip');
 });

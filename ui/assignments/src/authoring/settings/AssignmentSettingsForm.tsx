@@ -18,7 +18,7 @@ import type { SettingsOption } from './settingsMenu.tsx';
 import { buildSettingsRules, type SettingsRuleTexts } from './settingsRules.ts';
 import { SettingsSectionHeader } from './SettingsSectionHeader.tsx';
 import { SettingsSelectField } from './SettingsSelectField.tsx';
-import { useSettingsStyles } from './settingsStyles.ts';
+import { hostedSettings, useSettingsStyles } from './settingsStyles.ts';
 import { SettingsTimeZoneField } from './SettingsTimeZoneField.tsx';
 import { type AssignmentSettingsValues, buildAssignmentSettingsFormDefaultValues } from './settingsValues.ts';
 
@@ -74,7 +74,7 @@ interface AssignmentSettingsFormProps {
 const NO_CONFIG: Partial<AssignmentSettingsConfig> = {};
 
 /** What holds for all assignments of a course. */
-export function AssignmentSettingsForm(props: AssignmentSettingsFormProps) {
+export const AssignmentSettingsForm = hostedSettings((props: AssignmentSettingsFormProps) => {
   const { initialValues, textInfo, formKey = 0, config = NO_CONFIG, callback, isSubmitting = false } = props;
   const { classes } = useSettingsStyles();
   const merged = useMemo(() => mergeAssignmentSettingsConfig(config), [config]);
@@ -259,4 +259,4 @@ export function AssignmentSettingsForm(props: AssignmentSettingsFormProps) {
       )}
     </div>
   );
-}
+});

@@ -81,7 +81,10 @@ export function GradebookInfoModal({ classes, open, textInfo, onClose = null }: 
   );
 }
 
-export function GradebookInfoModalWithStyles(props: Omit<GradebookInfoModalProps, 'classes'>) {
-  const { classes } = useStyles();
+export function GradebookInfoModalWithStyles({
+  classes: own,
+  ...props
+}: Omit<GradebookInfoModalProps, 'classes'> & Partial<Pick<GradebookInfoModalProps, 'classes'>>) {
+  const { classes } = useStyles(undefined, { props: { classes: own } });
   return <GradebookInfoModal {...props} classes={classes} />;
 }
