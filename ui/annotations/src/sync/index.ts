@@ -1,4 +1,9 @@
-export type { AnnotationRecord, AnnotationTag, NoteRecord } from './annotationRecord.ts';
+export {
+  type AnnotationRecord,
+  type AnnotationTag,
+  type NoteRecord,
+  toMilliseconds,
+} from './annotationRecord.ts';
 export type { AnnotationRepository } from './annotationRepository.ts';
 export {
   annotationRepository,

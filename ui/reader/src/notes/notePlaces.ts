@@ -1,6 +1,6 @@
 import { findQuotedRange, type HighlightDescriptor } from '@velmora/annotations/library';
 import { readWords } from '@velmora/annotations/notes';
-import type { NoteRecord } from '@velmora/annotations/sync';
+import { type NoteRecord, toMilliseconds } from '@velmora/annotations/sync';
 import type { PageItem } from '@velmora/pipeline/book-details';
 
 import type { Spot } from '../book/bookSession.ts';
@@ -52,8 +52,9 @@ export function sortNotes(
   );
 }
 
-function readTime({ creationTime = 0 }: NoteRecord): number {
-  return typeof creationTime === 'number' ? creationTime : Date.parse(creationTime);
+/** One odd time of another program's would upset the order of all. */
+function readTime({ creationTime }: NoteRecord): number {
+  return toMilliseconds(creationTime) ?? 0;
 }
 
 /** The way to the place from the top of its page, in numbers. */

@@ -26,6 +26,7 @@ export function NotePopup({ annotation, isSharing, onSave, onDelete, onClosePopu
         onSave({
           noteText: highlight?.noteText ?? '',
           color: AnnotationUtil.getTypes().find(({ colorName }) => colorName === color)?.color,
+          privateColor: highlight?.privateColor as string | undefined,
           courseId,
         })
       }

@@ -1,4 +1,5 @@
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
+import { downloadManager } from '@velmora/pipeline/downloads';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 
@@ -165,6 +166,26 @@ test('brings back a deleted note with its text and colour', async () => {
   await expect.poll(stored).toEqual([]);
   await userEvent.keyboard('{Control>}z{/Control}');
   await expect.poll(stored).toMatchObject([{ noteId: note.noteId, color: 'Pink', highlight }]);
+});
+
+test('gives a note that was coloured and shared at once its colour when it is taken back', async () => {
+  const entry = { id: '7', course_id: 'phys', courseName: 'Physics', courseUserRole: 'instructor' };
+  vi.spyOn(downloadManager, 'findStored').mockReturnValue({ entry } as never);
+  const screen = await open();
+  const shareWith = async (name: string) => {
+    await screen.getByRole('combobox', { name: 'Share with' }).click();
+    await screen.getByRole('option', { name }).click();
+    await screen.getByRole('button', { name: 'Done' }).click();
+  };
+  await selectWords();
+  await screen.getByRole('button', { name: 'New note' }).click();
+  await field(screen).fill('Why?');
+  await screen.getByRole('radio', { name: 'Pink' }).click();
+  await shareWith('Physics');
+  await expect.poll(stored).toMatchObject([{ shared: true, color: 'Blue' }]);
+  openedNote.open((await stored())[0]!);
+  await shareWith('Nobody');
+  await expect.poll(stored).toMatchObject([{ shared: false, color: 'Pink' }]);
 });
 
 test('shows the note of somebody else without a way to change it', async () => {

@@ -56,6 +56,8 @@ export interface AnnotationChanges {
 export interface EditedNote {
   noteText: string;
   color?: string;
+  /** Name of the colour that it had while nobody else saw it, for one that is shared. */
+  privateColor?: string;
   /** With which it is shared. */
   courseId?: string;
 }

@@ -71,18 +71,19 @@ export function handleSave(selector: Selector, editor: OpenEditor, note: EditedN
 function saveNote(
   selector: Selector,
   annotation: AnnotationInHand,
-  { noteText, color, courseId = annotation.courseId }: EditedNote,
+  { noteText, color, privateColor, courseId = annotation.courseId }: EditedNote,
   onStored?: () => void,
 ): void {
   const type = noteTypes.find((one) => one.color === color) ?? defaultType;
   const shareable = type.colorName === BLUE_COLOR;
   const before = noteTypes.find(({ color: one }) => one === annotation.color);
   // Only its own colour tells how a note is to look that is taken back.
-  const privateColor = shareable && !annotation.shareable && before ? { privateColor: before.colorName } : {};
+  const kept = privateColor ?? (annotation.shareable ? undefined : before?.colorName);
+  const ownColor = shareable && kept ? { privateColor: kept } : {};
   const edited: AnnotationInHand = {
     ...annotation,
     text: noteText,
-    highlight: annotation.highlight && { ...annotation.highlight, ...privateColor, noteText },
+    highlight: annotation.highlight && { ...annotation.highlight, ...ownColor, noteText },
     color: type.color,
     char: type.char,
     shareable,
