@@ -1,8 +1,8 @@
 import ClickAwayListener from '@mui/material/ClickAwayListener';
+import { lazy, Suspense } from 'react';
 
 import { LibraryIcon } from '../../foundation/icons/LibraryIcon.tsx';
 import { ThreeDotActionMenu } from '../contents/ThreeDotActionMenu.tsx';
-import { AssignmentDueDateModal } from '../dueDate/AssignmentDueDateModal.tsx';
 import { useDueDateModal } from '../dueDate/AssignmentDueDateModalProvider.tsx';
 import { useText } from '../texts/index.ts';
 import { DateCell } from './DateCell.tsx';
@@ -20,6 +20,11 @@ import {
 import { StatusCells } from './StatusCells.tsx';
 import { useContentDrop } from './useContentDrop.ts';
 import { useTitleEdit } from './useTitleEdit.ts';
+
+/** Its calendar is large, and most lists are only looked at. */
+const AssignmentDueDateModal = lazy(async () => ({
+  default: (await import('../dueDate/AssignmentDueDateModal.tsx')).AssignmentDueDateModal,
+}));
 
 type ItemAction = (item: AssignmentItem) => void;
 
@@ -177,13 +182,15 @@ export const AssignmentListItem = hostedItem((props: AssignmentListItemProps) =>
           </div>
         </div>
         {dueDateModal?.activeAssignmentId === id && (
-          <AssignmentDueDateModal
-            open
-            assignment={item}
-            textInfo={dueDateModal.textInfo ?? textInfo}
-            onClose={dueDateModal.closeDueDateModal}
-            onDone={dueDateModal.handleDone}
-          />
+          <Suspense>
+            <AssignmentDueDateModal
+              open
+              assignment={item}
+              textInfo={dueDateModal.textInfo ?? textInfo}
+              onClose={dueDateModal.closeDueDateModal}
+              onDone={dueDateModal.handleDone}
+            />
+          </Suspense>
         )}
       </div>
     </ClickAwayListener>

@@ -1,14 +1,18 @@
 import Box from '@mui/material/Box';
+import { lazy } from 'react';
 import { useNavigate, useSearchParams } from 'react-router';
 
 import { classKey } from '../ClassRoom.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { AssignmentOverview } from './AssignmentOverview.tsx';
-import { AssignmentScreen } from './AssignmentScreen.tsx';
 import { CreateMenu } from './CreateMenu.tsx';
 import { FirstAssignment } from './FirstAssignment.tsx';
 import { useShownPlace } from './useShownPlace.ts';
 import { WAYS } from './ways.table.ts';
+
+const AssignmentScreen = lazy(async () => ({
+  default: (await import('./AssignmentScreen.tsx')).AssignmentScreen,
+}));
 
 /** The assignments of a class. What makes and changes them takes their place, under an address of its own. */
 export function AssignmentsTab({ room, facts }: ClassTabProps) {
