@@ -17,7 +17,7 @@ interface Plan {
 const SCHEDULE: Plan[] = [
   { name: 'Reading: A rope and a clock', day: 3, chapters: 'chapter 1' },
   { name: 'Exam 1', day: 9, chapters: 'chapter 1' },
-  { name: 'Homework 2: How far is the storm?', day: 23, chapters: 'chapter 2' },
+  { name: 'Homework 2: The distance of a storm', day: 23, chapters: 'chapter 2' },
   { name: 'Midterm exam', day: 37, chapters: 'chapters 1-2' },
   { name: 'Project: An instrument of your own', day: 58, chapters: 'chapter 3' },
   { name: 'Final exam', day: 72, chapters: 'chapters 1-3' },
@@ -41,8 +41,7 @@ const WHEN = new Intl.DateTimeFormat('en-US', { dateStyle: 'full' });
 function writeCourse(now: Date, schedule: Plan[] = SCHEDULE): SheetLine[] {
   const entries = schedule.map(({ name, day, chapters }) => {
     if (day === undefined) return `${name}: ${chapters}`;
-    const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() + day);
-    return `${name}: ${WHEN.format(date)}, ${chapters}`;
+    return `${name}: ${WHEN.format(findSchoolDay(now, day))}, ${chapters}`;
   });
   return [
     heading('PHYS 110: Waves and Sound'),
@@ -56,6 +55,14 @@ function writeCourse(now: Date, schedule: Plan[] = SCHEDULE): SheetLine[] {
       'Half of the grade comes from what you do in the laboratory, half from what you write about it.',
     ),
   ];
+}
+
+/** What would fall on a weekend is on the Monday after it. */
+function findSchoolDay(now: Date, offset: number): Date {
+  const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() + offset);
+  const toMonday = { 6: 2, 0: 1 }[date.getDay()] ?? 0;
+  date.setDate(date.getDate() + toMonday);
+  return date;
 }
 
 /** By file name, as the textbook's resources list them. */

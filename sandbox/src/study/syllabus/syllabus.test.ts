@@ -50,7 +50,7 @@ test('reads entries without a day', async () => {
     chapters.map(({ num }) => num),
   ]);
   expect(entries.slice(0, 2)).toEqual([
-    ['Reading 1: Waves on a rope', '2027-01-02', [1]],
+    ['Reading 1: Waves on a rope', '2027-01-04', [1]],
     ['Reading 2: What sound is', '', [2]],
   ]);
   expect(entries).toHaveLength(6);
