@@ -3,6 +3,8 @@ import { toClipTime } from '../controls/timeline/clip.ts';
 import { useMediaText } from '../core/MediaTexts.tsx';
 import type { VideoViewProps } from '../video/core/videoViewProps.ts';
 
+import css from './controlBar.module.css';
+
 /** How far the film is; of a clip from its start on. */
 export function CurrentTime({ view }: { view: VideoViewProps }) {
   const text = useMediaText();
@@ -21,8 +23,12 @@ export function BarTime({ view }: { view: VideoViewProps }) {
   return (
     <>
       {hasCurrent && <CurrentTime view={view} />}
-      {hasCurrent && hasTotal && <span aria-hidden> / </span>}
-      {hasTotal && <TotalTime view={view} />}
+      {hasTotal && (
+        <span className={hasCurrent ? css.total : undefined}>
+          {hasCurrent && <span aria-hidden> / </span>}
+          <TotalTime view={view} />
+        </span>
+      )}
     </>
   );
 }
