@@ -7,6 +7,7 @@ import { findBrowser } from './app/src/shell/findBrowser.mjs';
 import { frameScript } from './scripts/frameScript.ts';
 import { mathEngine } from './scripts/mathEngine.ts';
 import { mediaSheets } from './scripts/mediaSheets.ts';
+import { practiceWidget } from './scripts/practiceWidget.ts';
 
 /** Waits end as soon as what they wait for is there; a busy machine takes its time. */
 const PATIENCE = {
@@ -39,7 +40,7 @@ export default defineConfig({
         },
       },
       {
-        plugins: [react(), mathEngine(), frameScript(), mediaSheets()],
+        plugins: [react(), mathEngine(), frameScript(), practiceWidget(), mediaSheets()],
         // Found only while tests run, a package would be bundled anew and React be there twice.
         optimizeDeps: {
           entries: ['{app,ui}/**/*.page.test.{ts,tsx}', 'ui/**/*.states.tsx', '!**/node_modules/**'],

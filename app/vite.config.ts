@@ -7,6 +7,7 @@ import { defineConfig } from 'vite';
 import { frameScript } from '../scripts/frameScript.ts';
 import { mathEngine } from '../scripts/mathEngine.ts';
 import { mediaSheets } from '../scripts/mediaSheets.ts';
+import { practiceWidget } from '../scripts/practiceWidget.ts';
 
 const source = import.meta.dirname;
 const pages = join(source, 'dist/pages');
@@ -18,6 +19,7 @@ export default defineConfig({
     react(),
     mathEngine(),
     frameScript(),
+    practiceWidget(),
     mediaSheets(),
     {
       name: 'font-names',

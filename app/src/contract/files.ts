@@ -41,3 +41,6 @@ export const BOOK_SCHEME = 'app://localhost/';
 
 /** What runs in every page of a book, in a folder that is named by its version. */
 export const FRAME_SCRIPT = '/mirrat/5_2_6/frame.js';
+
+/** The practice questions, a bundle of their own in a folder that is named by its version. */
+export const PRACTICE_WIDGET = '/dalvo/0_0_73/widget.js';

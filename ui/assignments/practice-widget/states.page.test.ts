@@ -1,0 +1,3 @@
+import { testStates } from '../../workbench/testStates.tsx';
+
+await testStates(import.meta.glob('./**/*.states.tsx'));
