@@ -16,9 +16,12 @@ export { type DifficultTopic, DifficultTopicsList } from './questions/DifficultT
 export { McqPopUp } from './questions/McqPopUp.tsx';
 export type { McqOption } from './questions/mcqRecords.ts';
 export type { QuestionReport, ReportReason, ReviewData } from './questions/reports.ts';
+export { ReportQuestionModal } from './questions/ReportQuestionModal.tsx';
 export { StudentAssignmentPerformanceContainer } from './questions/StudentAssignmentPerformanceContainer.tsx';
+export { REPORT_REASONS, useReportTexts } from './questions/useReportTexts.ts';
 export { MultiRemediationComponent } from './remediation/MultiRemediationComponent.tsx';
 export { RemediationComponent, RemediationContainer } from './remediation/RemediationComponent.tsx';
 export { hasStudyCards } from './remediation/studyCards.ts';
+export { useRemediation } from './remediation/useRemediation.ts';
 export { ReviewComponent } from './review/ReviewComponent.tsx';
 export type { RemediationTopic, ReviewSection, TopicSelection } from './review/reviewRecords.ts';

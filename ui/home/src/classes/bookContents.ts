@@ -1,7 +1,7 @@
 import type { TocNode } from '@velmora/assignments/foundation';
 import { toPagePath } from '@velmora/framework/books';
 import { getStore } from '@velmora/framework/stores';
-import { type AssetNode, entriesBelow, findPagePlace } from '@velmora/pipeline/assets';
+import { findEntry, findPagePlace, toTocNodes } from '@velmora/pipeline/assets';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import type { Path } from 'react-router';
 
@@ -29,23 +29,4 @@ export function toSectionAddress(
   );
   const search = assignmentId ? `?${new URLSearchParams({ assignment: assignmentId }).toString()}` : '';
   return { pathname, search, hash };
-}
-
-function findEntry(entries: readonly AssetNode[], id: string): AssetNode | undefined {
-  for (const entry of entries) {
-    const found = entry.id === id ? entry : findEntry(entriesBelow(entry), id);
-    if (found) return found;
-  }
-  return undefined;
-}
-
-/** Hidden entries are no part of what can be assigned, nor is what lies below them. */
-export function toTocNodes(entries: readonly AssetNode[], isTop = true): TocNode[] {
-  return entries
-    .filter(({ display }) => display !== false)
-    .map((entry) => {
-      const children = toTocNodes(entriesBelow(entry), false);
-      const type = isTop ? 'chapter' : children.length > 0 ? 'module' : 'section';
-      return { id: entry.id, title: entry.title ?? entry.label ?? '', type, children };
-    });
 }

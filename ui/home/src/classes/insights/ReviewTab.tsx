@@ -1,7 +1,7 @@
 import Box from '@mui/material/Box';
 import type { Confidence } from '@velmora/assignments/classes';
 import { EmptyStateCard } from '@velmora/assignments/foundation';
-import { ReviewComponent, type TopicSelection } from '@velmora/assignments/insights';
+import { ReviewComponent, type TopicSelection, useRemediation } from '@velmora/assignments/insights';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { observer } from 'mobx-react-lite';
 import { useMemo, useState } from 'react';
@@ -14,7 +14,6 @@ import type { ClassTabProps } from '../tabs.table.ts';
 import { addAssets, groupAnswers, toReviewSections } from './reviewSections.ts';
 import { useText } from './texts/index.ts';
 import { useNotice } from './useNotice.tsx';
-import { useRemediation } from './useRemediation.ts';
 
 /** By this attribute it is reported that the films were seen. */
 const SEEN = { 'data-componentid': 'REVIEW_REMEDIATION_CONTAINER' };
@@ -27,7 +26,7 @@ export const ReviewTab = observer(function ReviewTab({ room, facts }: ClassTabPr
   const [selected, setSelected] = useState<TopicSelection>();
   const [tell, notice] = useNotice();
   const sections = useMemo(() => toReviewSections(facts, say), [facts, say]);
-  const remediation = useRemediation(room.book, selected);
+  const remediation = useRemediation(room.book.channel_id, selected);
   const { assets } = remediation;
   const data =
     assets && selected ? sections.map((section) => addAssets(section, selected, assets)) : sections;

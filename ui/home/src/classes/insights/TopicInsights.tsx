@@ -1,6 +1,11 @@
 import Box from '@mui/material/Box';
 import IconButton from '@mui/material/IconButton';
-import { type BehaviorTrend, DifficultTopicDetailsContainer } from '@velmora/assignments/insights';
+import {
+  type BehaviorTrend,
+  DifficultTopicDetailsContainer,
+  REPORT_REASONS,
+  useReportTexts,
+} from '@velmora/assignments/insights';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
@@ -15,7 +20,6 @@ import { StudentTable } from './StudentTable.tsx';
 import { useText } from './texts/index.ts';
 import { useNotice } from './useNotice.tsx';
 
-const REASONS = ['notRelevant', 'notCorrect', 'unsafe', 'somethingElse'] as const;
 const HELP = ['reading', 'video', 'ai'] as const;
 
 interface TopicInsightsProps extends AssignmentViewProps {
@@ -28,6 +32,7 @@ interface TopicInsightsProps extends AssignmentViewProps {
 export function TopicInsights({ room, facts, assignment, pageId, onShow }: TopicInsightsProps) {
   const say = useText();
   const { locale } = useIntl();
+  const reportTexts = useReportTexts();
   const [chosen, setChosen] = useState<string>();
   const [isReporting, setIsReporting] = useState(false);
   const [tell, notice] = useNotice();
@@ -70,14 +75,14 @@ export function TopicInsights({ room, facts, assignment, pageId, onShow }: Topic
           question: { id: question.questionId },
           totalStudentReports: reports.length,
           reportBreakdown: Object.fromEntries(
-            REASONS.map((reason): [string, number] => [
+            REPORT_REASONS.map((reason): [string, number] => [
               reason,
               reports.filter(({ reasons }) => reasons.includes(reason)).length,
             ]).filter(([, count]) => count > 0),
           ),
           studentComments: reports.map(({ comment }) => comment).filter(Boolean),
         }}
-        reportQuestionReasons={REASONS.map((id) => ({ id, label: say(id), value: id }))}
+        reportQuestionReasons={reportTexts.reportQuestionReasons}
         onInaccurateClick={async ({ questionId, reasonForDisLike: reasons, comments: comment }) => {
           try {
             await room.report({ questionId, reasons, comment });
@@ -90,17 +95,13 @@ export function TopicInsights({ room, facts, assignment, pageId, onShow }: Topic
           }
         }}
         textInfo={{
+          ...reportTexts.textInfo,
           flaggedQuestionLabel: say(isOwn ? 'flaggedHere' : 'flagged'),
           reviewItLabel: say('reportIt'),
           correctAnswer: say('correct'),
           incorrectAnswer: say('incorrect'),
-          reportQuestionTitle: say('reportTitle'),
-          reportQuestionLabel: say('reportLabel'),
-          placeholderText: say('reportPlaceholder'),
           studentReports: say('studentReports'),
           showComments: say('showComments'),
-          cancelButtonLabel: say('cancel'),
-          reportAsInaccurateButtonText: say('reportAsInaccurate'),
         }}
         components={{
           viewQuestions: questions.length > 1 && (

@@ -1,15 +1,20 @@
-import { hasStudyCards, type TopicSelection } from '@velmora/assignments/insights';
 import { env } from '@velmora/framework/environment';
 import { getSignedIn } from '@velmora/framework/storage';
-import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { useEffect } from 'react';
 
-import { getRemediation } from '../remediation.ts';
+import { getRemediation } from './remediationStore.ts';
+import { hasStudyCards } from './studyCards.ts';
 
-/** What helps with the chosen topic, from the channel of the class's book. To be called by an observer. */
-export function useRemediation({ channel_id: channel }: CourseEntry, selected: TopicSelection | undefined) {
+/** A section of a book, by its title and that of its chapter. */
+interface Topic {
+  label: string;
+  chapterTitle?: string;
+}
+
+/** What helps with a topic, from the channel of its book. To be called by an observer. */
+export function useRemediation(channel: unknown, topic: Topic | undefined) {
   const channelId = typeof channel === 'string' ? channel : '';
-  const { label: subChapterName = '', chapterTitle: chapterName = '' } = selected ?? {};
+  const { label: subChapterName = '', chapterTitle: chapterName = '' } = topic ?? {};
   const isWanted = hasStudyCards && Boolean(channelId && subChapterName);
   const store = getRemediation();
   useEffect(() => {

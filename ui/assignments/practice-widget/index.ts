@@ -1,0 +1,2 @@
+export { toSpeakableMath } from './question/toSpeakableMath.ts';
+export type * from './widgetContract.ts';
