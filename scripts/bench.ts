@@ -10,7 +10,7 @@ import { firstSync, idleSync, notesOfPage } from './bench/notes.ts';
 import { openPackage } from './bench/openPackage.ts';
 import { openPictures, pictureMemory, turnPicture } from './bench/pageImages.ts';
 import { openGallery, showPicture } from './bench/pictures.ts';
-import { tenClassicFilms, tenFilms, tenPlayers, transcriptTime } from './bench/players.ts';
+import { tenClassicFilms, tenClosedFilms, tenFilms, tenPlayers, transcriptTime } from './bench/players.ts';
 import { openBook, turnPage } from './bench/reader.ts';
 import { selectionMenu } from './bench/selectionMenu.ts';
 import { startUp } from './bench/startUp.ts';
@@ -34,6 +34,7 @@ const MEASURES: Measure[] = [
   tenPlayers,
   tenFilms,
   tenClassicFilms,
+  tenClosedFilms,
   firstPicture,
   markedFilm,
   transcriptTime,

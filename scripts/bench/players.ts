@@ -22,10 +22,10 @@ export const tenPlayers: Measure = {
   },
 };
 
-const timeFilms = async (videojs: boolean) => {
+const timeFilms = async (kind: { videojs: boolean; embeddedMode?: boolean }) => {
   const record = {
     component: 'VideoPlayerPreviewComponent',
-    videojs,
+    ...kind,
     data: { src: 'lesson.mp4', srcType: 'video/mp4', title: 'A lesson' },
   };
   const player = '<div data-media="player.json">A lesson</div>';
@@ -37,14 +37,21 @@ export const tenFilms: Measure = {
   name: 'films',
   what: 'opening a page until its ten films are there / with ten plain video elements',
   aim: 1.5,
-  run: () => timeFilms(true),
+  run: () => timeFilms({ videojs: true }),
 };
 
 export const tenClassicFilms: Measure = {
   name: 'classicFilms',
   what: 'the same with ten films in the classic player',
   aim: 1.5,
-  run: () => timeFilms(false),
+  run: () => timeFilms({ videojs: false }),
+};
+
+export const tenClosedFilms: Measure = {
+  name: 'closedFilms',
+  what: 'the same with ten films behind their pictures',
+  aim: 1.5,
+  run: () => timeFilms({ videojs: true, embeddedMode: false }),
 };
 
 export const transcriptTime: Measure = {
