@@ -57,7 +57,7 @@ const PICTURES = 'img, video, picture:not(:has(img)), object, embed, iframe, can
 const DARK_PLAYERS = '[class*="-new-audio-player-theme"]';
 
 /** Films with their controls, and the pictures behind which they wait. */
-const FILMS = ':is(.video-embedded-container, .video-page-label-v1)';
+const FILMS = ':is(.video-embedded-container, .video-content, .video-page-label-v1)';
 
 /** Drawings, words over a picture and light ones on a dark ground have their colours: they are dimmed, not turned around. */
 const DIMMED = 'brightness(0.85)';
