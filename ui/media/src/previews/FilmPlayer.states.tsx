@@ -10,7 +10,12 @@ import type { MediaItem } from '../core/links/mediaItem.ts';
 import { sampleFilms } from '../samples/films.ts';
 import { VideoPlayerPreviewComponent, type VideoPlayerPreviewProps } from './VideoPlayerPreviewComponent.tsx';
 
-const missing: MediaItem = { ...sampleFilms.lesson, title: 'A film that is missing', src: '/missing.mp4' };
+const missing: MediaItem = {
+  ...sampleFilms.lesson,
+  title: 'A film that is missing',
+  src: '/missing.mp4',
+  resolutions: undefined,
+};
 const films: Record<string, MediaItem> = { ...sampleFilms, missing };
 
 /** What is chosen from a list, by the name of the property. */
