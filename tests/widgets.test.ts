@@ -119,6 +119,7 @@ test('no widget starts a program of the system by itself', async () => {
   });
   const content = await openPageWith({
     writing: `<a href="${LETTER}&amp;subject=Tides">Write to us</a>`,
+    opening: `<button onclick="window.open('${LETTER}&amp;body=Ebb')">Begin</button><script>open('${LETTER}')</script>`,
     leaving: `<script>setTimeout(() => (location = '${LETTER}'), 500)</script>`,
     framing: `<iframe src="${LETTER}"></iframe>`,
   });
@@ -126,8 +127,10 @@ test('no widget starts a program of the system by itself', async () => {
   expect(existsSync(calls)).toBe(false);
 
   // Who asks for a letter gets one, without what it would have attached.
-  await content.childFrames()[0]!.getByRole('link').click();
-  await expect
-    .poll(() => existsSync(calls) && readFileSync(calls, 'utf8'))
-    .toBe('mailto:a@b.example?subject=Tides\n');
+  const [writing, opening] = content.childFrames();
+  await writing!.getByRole('link').click();
+  const opened = () => existsSync(calls) && readFileSync(calls, 'utf8');
+  await expect.poll(opened).toBe('mailto:a@b.example?subject=Tides\n');
+  await opening!.getByRole('button').click();
+  await expect.poll(opened).toBe('mailto:a@b.example?subject=Tides\nmailto:a@b.example?body=Ebb\n');
 });

@@ -7,12 +7,10 @@ interface Facts {
   /** The books' own scheme, and where the application's host answers for it. */
   scheme: string;
   route: string;
-  /** Pattern of what a mail link may ask to be written. */
-  letterFields: string;
 }
 
 /** Gives the documents of books, wherever they run, what they expect of the application. */
-export function run({ host, name, version, scheme, route, letterFields }: Facts): void {
+export function run({ host, name, version, scheme, route }: Facts): void {
   const { hostname, protocol } = new URL(document.baseURI);
   const isOnOwnHost = hostname.startsWith('book-') && hostname.endsWith('.localhost');
   const isInReader = window !== top && hostname === host;
@@ -51,19 +49,10 @@ export function run({ host, name, version, scheme, route, letterFields }: Facts)
   };
 
   if (isOnOwnHost) {
-    const mayBeWritten = new RegExp(letterFields, 'i');
-    // A frame may not lead to the mail program; a window that a click asks for does. No file goes with the letter.
+    // A frame may not lead to a letter; a window that a click asks for does.
     const openLetter = ({ target }: Event) => {
       const link = (target as Partial<Element> | null)?.closest?.<HTMLAnchorElement>('a[href^="mailto:" i]');
-      if (!link) return;
-      const address = new URL(link.href);
-      address.search = address.search
-        .slice(1)
-        .split('&')
-        .filter((field) => mayBeWritten.test(field))
-        .join('&');
-      link.href = address.href;
-      link.target = '_blank';
+      if (link) link.target = '_blank';
     };
     window.addEventListener('click', openLetter, true);
   }

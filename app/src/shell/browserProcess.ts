@@ -5,6 +5,7 @@ import type { Readable, Writable } from 'node:stream';
 
 import { DevtoolsPipe } from './devtoolsPipe.ts';
 import { findBrowser } from './findBrowser.mjs';
+import { leadMailTo } from './mailLinks.ts';
 import { type OpenPort, openPort } from './openPort.ts';
 
 /** Without its browser the application can do nothing but say so. */
@@ -155,22 +156,39 @@ function browserPath(): string {
 }
 
 /**
- * What the browser reads before its first start: the content servers' cookies are those of other sites,
- * and what our pages store is never cleared to make room, since it holds the user's notes.
+ * What the browser reads before it starts. Mail links are this process's to open: the browser would hand them to a
+ * program of the system as widgets wrote them.
  */
 function writePreferences({ profileFolder, host }: BrowserOptions): void {
   const file = join(profileFolder, 'Default', 'Preferences');
-  if (existsSync(file)) return;
   mkdirSync(join(profileFolder, 'Default'), { recursive: true });
-  writeFileSync(
-    file,
-    JSON.stringify({
-      profile: {
-        cookie_controls_mode: 0,
-        block_third_party_cookies: false,
-        content_settings: { exceptions: { durable_storage: { [`http://${host}:80,*`]: { setting: 1 } } } },
-      },
-      credentials_enable_service: false,
-    }),
-  );
+  const preferences = {
+    ...(readPreferences(file) ?? firstPreferences(host)),
+    custom_handlers: leadMailTo(host),
+  };
+  writeFileSync(file, JSON.stringify(preferences));
+}
+
+/** None before the first start, nor when the browser itself could not read them. */
+function readPreferences(file: string): object | undefined {
+  try {
+    return JSON.parse(readFileSync(file, 'utf8')) as object;
+  } catch {
+    return undefined;
+  }
+}
+
+/**
+ * The content servers' cookies are those of other sites, and what our pages store is never cleared to make room, since
+ * it holds the user's notes.
+ */
+function firstPreferences(host: string) {
+  return {
+    profile: {
+      cookie_controls_mode: 0,
+      block_third_party_cookies: false,
+      content_settings: { exceptions: { durable_storage: { [`http://${host}:80,*`]: { setting: 1 } } } },
+    },
+    credentials_enable_service: false,
+  };
 }

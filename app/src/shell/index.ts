@@ -2,7 +2,7 @@ export type { Browser } from './browserProcess.ts';
 export type { Cookie } from './cookieStore.ts';
 export { normaliseAccelerator } from './desktopManners.ts';
 export { documentScript } from './documentScript.ts';
-export { LETTER_FIELDS, openExternally } from './openExternally.ts';
+export { openExternally } from './openExternally.ts';
 export type { RequestRule } from './requestRule.ts';
 export { sendFile } from './sendFile.ts';
 export type { Ask } from './sessionRequests.ts';

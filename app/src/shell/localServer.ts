@@ -5,6 +5,7 @@ import type { Socket } from 'node:net';
 import { type WebSocket, WebSocketServer } from 'ws';
 
 import type { Browser } from './browserProcess.ts';
+import { readMailLink } from './mailLinks.ts';
 
 type Serve = (request: IncomingMessage, response: ServerResponse, url: URL) => Promise<void>;
 
@@ -17,6 +18,8 @@ export interface LocalServerOptions {
   fileRoutes: readonly string[];
   /** Answers under the hosts of contents, and refuses names that stand for nothing. */
   serveContents: Serve;
+  /** Somebody has pressed a link that leads a page to a letter; the page stays where it is. */
+  onMailLink(address: string): void;
 }
 
 export interface LocalServer {
@@ -49,6 +52,13 @@ export function startLocalServer(browser: Browser, options: LocalServerOptions):
     }
     // Put together as text: a path of two slashes would pass for a host.
     const url = new URL(origin + request.url);
+    const mailLink = host === pageHost ? readMailLink(url.href, origin) : undefined;
+    if (mailLink) {
+      // The browser itself says so; pages can't.
+      if (request.headers['sec-fetch-user'] === '?1') options.onMailLink(mailLink);
+      response.writeHead(204).end();
+      return;
+    }
     const isFile = options.fileRoutes.some((route) => url.pathname.startsWith(route));
     // Any page of the machine can ask a loopback port; only our own browser knows it by this name.
     if (host !== pageHost || (isFile && !hasCookie(request, cookie))) {

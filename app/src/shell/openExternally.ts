@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 
 const SCHEMES = new Set(['http:', 'https:', 'mailto:']);
 /** What a mail link may ask to be written. */
-export const LETTER_FIELDS = /^(?:to|cc|bcc|subject|body)=/i;
+const LETTER_FIELDS = /^(?:to|cc|bcc|subject|body)=/i;
 
 /** Hands an address to the system's own program for it; addresses of any other kind are dropped. */
 export function openExternally(address: string): boolean {

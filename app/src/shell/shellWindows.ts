@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { teachManners } from './desktopManners.ts';
 import type { DevtoolsPipe } from './devtoolsPipe.ts';
 import { documentScript } from './documentScript.ts';
+import { readMailLink } from './mailLinks.ts';
 import { PageSession } from './pageSession.ts';
 import { type PageTarget, ShellWindow, type Size } from './shellWindow.ts';
 import { followRequests } from './trustedRequests.ts';
@@ -150,7 +151,8 @@ export class ShellWindows implements WindowOpening {
 
   /** Outside this browser nothing answers under our own hosts, and the names of books' hosts are secrets. */
   private refuse(address: string): void {
-    if (!new URL(address).host.endsWith('.localhost')) this.surroundings.onWindowRefused(address);
+    const wanted = readMailLink(address, this.surroundings.origin) ?? address;
+    if (!new URL(wanted).host.endsWith('.localhost')) this.surroundings.onWindowRefused(wanted);
   }
 
   isExpecting(): boolean {

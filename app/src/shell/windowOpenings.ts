@@ -69,6 +69,9 @@ async function judge(pipe: DevtoolsPipe, target: PageTarget, opening: WindowOpen
   const request = await first;
   const admission = request && opening.admit(target, request.address);
   if (!admission) {
+    // Left alone, it would go on its way once nobody listens any more.
+    if (request)
+      tell(pipe, 'Fetch.failRequest', sessionId, { requestId: request.id, errorReason: 'Aborted' });
     await pipe.send('Target.closeTarget', { targetId }).catch(() => undefined);
     return;
   }
