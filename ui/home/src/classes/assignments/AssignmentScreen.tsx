@@ -6,14 +6,23 @@ import {
   useAuthoringTexts,
 } from '@velmora/assignments/authoring';
 import type { ClassAssignment } from '@velmora/assignments/classes';
-import { coverageDuplicationUtils, dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
+import {
+  coverageDuplicationUtils,
+  dateTimeUtils,
+  InlineActionAlert,
+  type TocNode,
+} from '@velmora/assignments/foundation';
 import { CommonUtils } from '@velmora/framework/answers';
 import { useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
+import { useNavigate } from 'react-router';
 
+import { toSectionAddress } from '../bookContents.ts';
+import type { ClassRoom } from '../ClassRoom.ts';
 import { useText } from '../texts/index.ts';
 import { LONGEST_TITLE, nameContent, toAssignment, toFormValues } from './assignmentValues.ts';
 import { useAssignmentChanges } from './useAssignmentChanges.ts';
+import { useDraft } from './useDraft.ts';
 import { useQuestionTopics } from './useQuestionTopics.tsx';
 import type { WayProps } from './ways.table.ts';
 
@@ -24,12 +33,17 @@ interface AssignmentScreenProps extends WayProps {
   onSave?: (assignment: Required<ClassAssignment>) => void;
 }
 
+/** What was written of a new assignment when its book was looked at. */
+const drafts = new WeakMap<ClassRoom, AssignmentFormValues>();
+
 /** Makes or changes one assignment. */
-export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: AssignmentScreenProps) {
+export function AssignmentScreen({ room, facts, assignment, onSave, ...props }: AssignmentScreenProps) {
   const say = useText();
   const texts = useAuthoringTexts();
   const { locale } = useIntl();
   const { assignments, attempts, contents, questions } = facts;
+  const navigate = useNavigate();
+  const [draft, keepDraft] = useDraft(drafts, room);
   const { change, isBusy, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
   // An answer that was lost leads to the same assignment when it is sent again.
@@ -50,6 +64,16 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
     [],
   );
 
+  const onClose = () => {
+    if (!assignment) keepDraft();
+    props.onClose();
+  };
+  const preview = (chapter: TocNode, values: AssignmentFormValues) => {
+    // Content that has been ticked counts as chosen on the way back.
+    const hasName = values.assignmentName || values.chapters.length === 0;
+    keepDraft(hasName ? values : { ...values, assignmentName: nameContent(values, contents, others) });
+    void navigate(toSectionAddress(room.book, chapter.id));
+  };
   const save = async (values: AssignmentFormValues, isLast: boolean) => {
     const made = toAssignment(id ?? newId, values, contents);
     if (onSave) onSave(made);
@@ -58,6 +82,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
       onClose();
       return;
     }
+    keepDraft();
     setNewId(crypto.randomUUID());
     setSaved([...saved, made.title]);
   };
@@ -67,11 +92,18 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
       <AssignmentUpdateMainComponent
         locale={locale}
         assignmentFormMode={assignment ? 'edit' : 'create'}
-        initialValues={toFormValues(facts, assignment)}
+        initialValues={(!assignment && draft) || toFormValues(facts, assignment)}
         formTextInfo={{
           ...texts,
           headerTitle: assignment ? texts.editHeaderTitle : texts.headerTitle,
-          scheduleMenuConfig: { items: [{ id: 'questions', label: texts.questions }] },
+          scheduleMenuConfig: {
+            items: [
+              { id: 'questions', label: texts.questions },
+              { id: 'preview', label: texts.preview },
+            ],
+            // Changes of a known assignment would be lost on the way.
+            hiddenAlways: assignment ? ['preview'] : [],
+          },
         }}
         sections={assignment && coverageDuplicationUtils.getTabularData([assignment], contents)[0]!.chapters}
         editingIndex={assignment ? editingIndex : null}
@@ -83,7 +115,8 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
           tocData: contents,
           chapterMcqMapping: questions,
           timeZoneOptions,
-          onScheduleMenuAction: (_, node) => showQuestions(node),
+          onScheduleMenuAction: (itemId, node, values) =>
+            itemId === 'preview' ? preview(node, values) : showQuestions(node),
         }}
         assignmentConfig={{
           showBackNav: true,
