@@ -25,7 +25,7 @@ async function openPage(isShown = true) {
   const screen = await render(draw(isShown));
   const player = page.frameLocator(page.getByTitle('Page'));
   await expect.element(player.getByRole('button', { name: 'Play What sound is made of' })).toBeVisible();
-  await expect.poll(() => warn.mock.calls.length).toBe(4);
+  await expect.poll(() => warn.mock.calls.length).toBe(5);
   return {
     screen,
     book,

@@ -31,10 +31,7 @@ export function PageMedia({ page, isShown, locale }: PageMediaProps) {
     const { signal } = life;
     shareStage(page, signal);
     for (const place of page.querySelectorAll<HTMLElement>(PLACES)) {
-      Promise.all([
-        fetchMedium(new URL(place.dataset.media!, place.baseURI).href),
-        import('./libraryStyles.ts'),
-      ]).then(
+      Promise.all([fetchMedium(place.dataset.media!, place.baseURI), import('./libraryStyles.ts')]).then(
         ([medium, { dressForMedia }]) => {
           if (signal.aborted) return;
           dressForMedia(page, signal);

@@ -38,8 +38,9 @@ export async function loadMedium(medium: MediaRecord, base: string): Promise<Loa
   };
 }
 
-/** The record at an address, which elements and links of pages name. */
-export async function fetchMedium(address: string): Promise<LoadedMedium> {
+/** The record at an address, as elements and links of pages write it. */
+export async function fetchMedium(written: string, base?: string): Promise<LoadedMedium> {
+  const address = new URL(written, base).href;
   const response = await fetch(address);
   if (!response.ok) throw new Error(`${address} answered with ${response.status}`);
   const medium = await loadMedium((await response.json()) as MediaRecord, address);

@@ -38,6 +38,7 @@ export async function readBookSounds(book: OpenBook): Promise<BookSounds | undef
       const page = pages.get(addressPath(book.base + file));
       if (!page) continue;
       const recording = toSource(toPageAddress(audio.includes('://') ? audio : book.base + audio));
+      if (!recording) continue;
       addTo(placesIn, recording, { page, fragment, begin, end });
       if (!recordingsOf.get(page)?.includes(recording)) addTo(recordingsOf, page, recording);
     }
@@ -60,9 +61,9 @@ async function readOwnRecording({ uri }: PageItem): Promise<string | undefined> 
   return source ? toSource(source, address) : undefined;
 }
 
-/** The address as an audio element tells it. */
-function toSource(address: string, base = location.href): string {
-  return new URL(address, base).href;
+/** The address as an audio element tells it; none for one that leads nowhere. */
+function toSource(address: string, base = location.href): string | undefined {
+  return URL.parse(address, base)?.href;
 }
 
 function addTo<Key, Item>(lists: Map<Key, Item[]>, key: Key, item: Item): void {

@@ -34,6 +34,6 @@ function findWidgets(page: Document) {
     const { src, data } = element as Partial<HTMLIFrameElement & HTMLObjectElement>;
     const address = src ?? data ?? '';
     const view = element.contentWindow;
-    return view && /^https?:/.test(address) ? { element, view, address } : [];
+    return view && /^https?:/.test(address) && URL.canParse(address) ? { element, view, address } : [];
   });
 }
