@@ -2,12 +2,9 @@ import { dateTimeUtils } from '@velmora/framework/dates';
 
 import { markAssignedSections } from '../../foundation/contents/assignedMarks.ts';
 import type { CoveringAssignment } from '../../foundation/contents/coverage.ts';
-import { isLeaf, type TocNode } from '../../foundation/contents/tocNode.ts';
-import {
-  getSelectedNodesForAssignment,
-  toAssignmentFormDueDate,
-} from '../../foundation/validation/storedSelection.ts';
-import { findTakenIds } from '../schedule/scheduledContent.ts';
+import type { TocNode } from '../../foundation/contents/tocNode.ts';
+import { toAssignmentFormDueDate } from '../../foundation/validation/storedSelection.ts';
+import { findTakenIds, listAssignedPages } from '../contents/scheduledContent.ts';
 
 /** What the form reads of an assignment that is there already. */
 export interface ExistingAssignment extends CoveringAssignment {
@@ -26,9 +23,7 @@ export function markContentOfOthers(
   const others = Number.isInteger(ownIndex)
     ? assignments.filter((_, index) => index !== ownIndex)
     : assignments;
-  const contentNodes = others.flatMap((assignment) =>
-    getSelectedNodesForAssignment(assignment, contents).filter(isLeaf),
-  );
+  const contentNodes = listAssignedPages(others, contents);
   return markAssignedSections(contents, findTakenIds([{ contentNodes }], contents));
 }
 

@@ -1,8 +1,7 @@
 import type { CoveringAssignment } from '../../foundation/contents/coverage.ts';
-import { isLeaf, type TocNode } from '../../foundation/contents/tocNode.ts';
+import type { TocNode } from '../../foundation/contents/tocNode.ts';
 import type { QuickScheduleSlot } from '../../foundation/schedule/quickSchedule.ts';
-import { getSelectedNodesForAssignment } from '../../foundation/validation/storedSelection.ts';
-import { collectScheduledNodeIds, removeNodesById } from './scheduledContent.ts';
+import { collectScheduledNodeIds, listAssignedPages, removeNodesById } from '../contents/scheduledContent.ts';
 import { fillSlot } from './slotContent.ts';
 
 /** The contents, and the slots of a schedule, without the pages that assignments have. */
@@ -11,10 +10,7 @@ export function leaveOutAssigned(
   slots: readonly QuickScheduleSlot[],
   assignments: readonly CoveringAssignment[],
 ): { contents: readonly TocNode[]; slots: readonly QuickScheduleSlot[] } {
-  const contentNodes = assignments.flatMap((assignment) =>
-    getSelectedNodesForAssignment(assignment, contents).filter(isLeaf),
-  );
-  const pages = collectScheduledNodeIds([{ contentNodes }]);
+  const pages = collectScheduledNodeIds([{ contentNodes: listAssignedPages(assignments, contents) }]);
   const isTouched = (slot: QuickScheduleSlot) =>
     [...collectScheduledNodeIds([slot])].some((id) => pages.has(id));
   return {

@@ -1,7 +1,7 @@
 import { getAssignmentChaptersNumbers } from '../../foundation/contents/numbers.ts';
 import { collectLeafIds, findNodeById, type TocNode } from '../../foundation/contents/tocNode.ts';
 import type { QuickScheduleSlot } from '../../foundation/schedule/quickSchedule.ts';
-import { removeNodesById } from './scheduledContent.ts';
+import { removeNodesById } from '../contents/scheduledContent.ts';
 
 export interface SectionChip {
   id: string;

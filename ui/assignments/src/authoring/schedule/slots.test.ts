@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 
 import type { TocNode } from '../../foundation/contents/tocNode.ts';
 import { buildQuickScheduleAssignments } from '../../foundation/schedule/quickSchedule.ts';
+import { buildUnscheduledNodeCopy, findTakenIds } from '../contents/scheduledContent.ts';
 import { coverSlot } from './coverSlot.ts';
 import { rescheduleSlots } from './rescheduleSlots.ts';
-import { buildUnscheduledNodeCopy, findTakenIds } from './scheduledContent.ts';
 import { addContentNodeToSlot, addNodeCopy, removeSection } from './slotContent.ts';
 import { hasAnyQuickScheduleSlotWithQuestions, hasQuickScheduleSlotZeroQuestions } from './slotQuestions.ts';
 import { createQuickScheduleSlot, isDateWithinSchedule, moveSlot, upsertSlotByDate } from './slots.ts';

@@ -13,11 +13,11 @@ import { commonStyleHelpers } from '../../../foundation/styles/commonStyleHelper
 import { tokens } from '../../../foundation/styles/tokens.ts';
 import { ChapterContentTree } from '../../contents/ChapterContentTree.tsx';
 import type { QuestionList } from '../../contents/countQuestions.ts';
+import { findTakenIds } from '../../contents/scheduledContent.ts';
 import { ChapterContentProvider, type ContentTreeTexts } from '../../contents/treeContext.tsx';
 import { AssignmentDueDateModal } from '../../dueDate/AssignmentDueDateModal.tsx';
 import { AssignmentList } from '../../list/AssignmentList.tsx';
 import type { AssignmentListTexts } from '../../list/listItem.ts';
-import { findTakenIds } from '../scheduledContent.ts';
 import { hasQuickScheduleSlotZeroQuestions } from '../slotQuestions.ts';
 import { getOccupiedScheduleDates, isDateWithinSchedule } from '../slots.ts';
 import { SCHEDULE_MENU } from './scheduleMenu.ts';

@@ -5,7 +5,7 @@ import type {
   QuickScheduleFormValues,
   QuickScheduleSlot,
 } from '../../../foundation/schedule/quickSchedule.ts';
-import { buildUnscheduledNodeCopy } from '../scheduledContent.ts';
+import { buildUnscheduledNodeCopy } from '../../contents/scheduledContent.ts';
 import { addNodeCopy, fillSlot, removeSection } from '../slotContent.ts';
 import {
   createQuickScheduleSlot,

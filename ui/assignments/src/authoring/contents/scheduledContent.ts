@@ -1,4 +1,16 @@
+import type { CoveringAssignment } from '../../foundation/contents/coverage.ts';
 import { collectLeafIds, findNodeById, isLeaf, type TocNode } from '../../foundation/contents/tocNode.ts';
+import { getSelectedNodesForAssignment } from '../../foundation/validation/storedSelection.ts';
+
+/** The pages that assignments cover. What they have stored names the entries above these, too. */
+export function listAssignedPages(
+  assignments: readonly CoveringAssignment[],
+  contents: readonly TocNode[],
+): TocNode[] {
+  return assignments.flatMap((assignment) =>
+    getSelectedNodesForAssignment(assignment, contents).filter(isLeaf),
+  );
+}
 
 interface ContentHolder {
   contentNodes?: readonly TocNode[] | null;
