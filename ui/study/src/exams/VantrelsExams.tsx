@@ -60,7 +60,7 @@ type Host = VantrelsExamsProps & Required<Pick<VantrelsExamsProps, 'env' | 'vant
 
 function Exams(host: Host) {
   const say = useText();
-  const { course, setExams, reload } = useCourseExams(host);
+  const { course, setExams, refresh } = useCourseExams(host);
   if (!course) {
     return (
       <div className={css.widget}>
@@ -76,21 +76,21 @@ function Exams(host: Host) {
     return (
       <div className={css.widget} role="alert">
         <p>{say('Exams-missing')}</p>
-        <OutlineButton onClick={reload}>{say('Try-again')}</OutlineButton>
+        <OutlineButton onClick={refresh}>{say('Try-again')}</OutlineButton>
       </div>
     );
   }
-  return <KnownExams {...{ host, course, setExams, reload }} />;
+  return <KnownExams {...{ host, course, setExams, refresh }} />;
 }
 
 interface KnownExamsProps {
   host: Host;
   course: CourseExams;
   setExams: ReturnType<typeof useCourseExams>['setExams'];
-  reload: () => void;
+  refresh: () => void;
 }
 
-function KnownExams({ host, course, setExams, reload }: KnownExamsProps) {
+function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
   const { env, channelId, vantrelsApi, getUserCallback, locationInApp, onStateChange, onComplete } = host;
   const { exams, shared, books, elsewhere } = course;
   const say = useText();
@@ -101,7 +101,7 @@ function KnownExams({ host, course, setExams, reload }: KnownExamsProps) {
 
   const takePlan = () => {
     title.expectPlan();
-    reload();
+    refresh();
     onComplete?.();
     onStateChange?.('INIT_WITH_EXAMS');
   };
@@ -120,7 +120,7 @@ function KnownExams({ host, course, setExams, reload }: KnownExamsProps) {
   if (host.onBoarding && exams.length === 0) {
     const onFirstExam = () => {
       onComplete?.();
-      reload();
+      refresh();
     };
     return (
       <OnBoarding

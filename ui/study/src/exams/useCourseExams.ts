@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 
 import type { UserCallback } from '../provider/useVantrelsUser.ts';
 import { getChannelChapters } from '../services/channels.ts';
@@ -42,6 +42,9 @@ export interface CourseExams {
   shared?: SyllabusExtraction;
 }
 
+/** Two courses of a student can have the same exams: what changes in one place is news for the others. */
+const news = new EventTarget();
+
 /** The student's exams of a course; nothing while they are on their way. */
 export function useCourseExams(place: CoursePlace) {
   const { env, channelId, getUserCallback, orvixCourseIds, orvixSectionIds, vantrelsApi } = place;
@@ -63,13 +66,33 @@ export function useCourseExams(place: CoursePlace) {
     };
   }, [env, channelId, getUserCallback, orvixCourseIds, orvixSectionIds, vantrelsApi, attempt]);
 
-  const setExams = useCallback(
-    (change: (exams: readonly ExamRecord[]) => readonly ExamRecord[]) =>
-      setFound((now) => (now && now !== 'failed' ? { ...now, exams: change(now.exams) } : now)),
-    [],
-  );
   const reload = useCallback(() => setAttempt((count) => count + 1), []);
-  return { course: found, setExams, reload };
+  const own = useRef(false);
+  useEffect(() => {
+    const hear = () => {
+      if (!own.current) reload();
+    };
+    news.addEventListener('change', hear);
+    return () => news.removeEventListener('change', hear);
+  }, [reload]);
+  const tellOthers = useCallback(() => {
+    own.current = true;
+    news.dispatchEvent(new Event('change'));
+    own.current = false;
+  }, []);
+
+  const setExams = useCallback(
+    (change: (exams: readonly ExamRecord[]) => readonly ExamRecord[]) => {
+      setFound((now) => (now && now !== 'failed' ? { ...now, exams: change(now.exams) } : now));
+      tellOthers();
+    },
+    [tellOthers],
+  );
+  const refresh = useCallback(() => {
+    reload();
+    tellOthers();
+  }, [reload, tellOthers]);
+  return { course: found, setExams, refresh };
 }
 
 async function readCourse(place: CoursePlace): Promise<CourseExams> {

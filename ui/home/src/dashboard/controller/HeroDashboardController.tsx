@@ -244,7 +244,6 @@ export class HeroDashboardController extends HeroActions {
     const isOfCourse = this.location === ORVIX_LOCATION && isOrvixcourse;
     return (
       <VantrelsExamsWrapper
-        key={`${channelId} ${courseId}`}
         userId={user?.id ?? ''}
         env={env.ENVIRONMENT}
         channelId={channelId}

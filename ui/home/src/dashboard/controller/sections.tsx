@@ -75,7 +75,7 @@ export const HeroSection = observer(function HeroSection({
             data={describeHero(controller, config)}
             components={{
               ExamPrepComponent: channelId ? (
-                <Kept>
+                <Kept id={`${channelId} ${tab.courseId}`}>
                   {controller.renderExamPrepComponent(
                     user,
                     channelId,
