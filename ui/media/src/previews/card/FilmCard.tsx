@@ -39,7 +39,7 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
       focusOn(box);
     },
   });
-  const sizeClass = useSizeClass(wrapper, view.isOpen || miniPlayerOnly);
+  const sizeClass = useSizeClass(wrapper, view.isOpen || miniPlayerOnly, card.debugModeApplicable);
   // A closed film loads nothing, and one that was open waits where it was left.
   const [wasOpen, setWasOpen] = useState(view.isOpen);
   if (view.isOpen && !wasOpen) setWasOpen(true);
@@ -109,7 +109,10 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
             {...shared}
             data={film}
             getRef={takeMain}
-            playCbk={playCbk}
+            playCbk={(event, ...facts) => {
+              if (event === 'play') mini.noticeReturn();
+              playCbk?.(event, ...facts);
+            }}
             sizeClass={sizeClass}
             autoPlay={card.autoPlay || (isModal && view.isOpen)}
             fullScreenMode={view.isOpen}

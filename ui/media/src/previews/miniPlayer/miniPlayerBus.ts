@@ -14,6 +14,8 @@ declare global {
   interface BusTopics {
     /** What the card in the page shows, with the film itself. */
     setMiniPlayerReady: [card: MiniPlayerProps];
+    /** The film plays in its page again; the address of its record. */
+    'FILM-RECALLED': [record: string];
     /** A film returns to a page that isn't on the screen; its address. */
     'FILM-AWAITED': [page: string];
   }

@@ -83,6 +83,18 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
   });
   useEffect(() => () => leave(), []);
 
+  // It is nowhere twice.
+  const recall = () => {
+    if (isOpen) giveBack({ skipScroll: true }, { isPlaying: true });
+  };
+  const answerRecall = useEffectEvent((record: string) => {
+    if (record === recordAddress) recall();
+  });
+  useEffect(
+    () => (miniPlayerOnly ? eventManager.on('FILM-RECALLED', (record) => answerRecall(record)) : undefined),
+    [miniPlayerOnly],
+  );
+
   const { miniPlayerProxyHandler: request } = card;
   const answer = useEffectEvent(open);
   useEffect(() => {
@@ -99,6 +111,11 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
 
   return {
     isOpen,
+    /** Called when the film plays in its page: it goes on from where the small player has it. */
+    noticeReturn() {
+      if (isHalf) eventManager.publish('FILM-RECALLED', recordAddress);
+      else recall();
+    },
     /** Called when the small player plays and when it pauses. */
     noticePlaying: (isPlaying: boolean) => (isPlaying ? stage.claim() : stage.release()),
     handleMiniPlayerLaunch: launch,

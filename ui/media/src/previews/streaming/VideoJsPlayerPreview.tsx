@@ -1,3 +1,4 @@
+import { useMediaBuild } from '../../core/build.ts';
 import { type CardPlayer, fillGaps } from '../card/cardPlayer.ts';
 import type { FilmCardProps } from '../card/cardProps.ts';
 import { FilmCard } from '../card/FilmCard.tsx';
@@ -43,6 +44,7 @@ const LOOKS: Record<'skin0' | 'skin1', CardPlayer> = {
 /** The card of the streaming player, for hosts that bring its texts. */
 export function VideoJsPlayerPreview(props: FilmCardProps) {
   const { skin, enableTolskFeatures = false, multiLangOptions, updateLocale } = props;
+  const { persistsPlaybackRate } = useMediaBuild();
   const together = {
     enableAutoReplayFeature: enableTolskFeatures,
     enableCCStyleSettingsFeature: enableTolskFeatures,
@@ -51,6 +53,7 @@ export function VideoJsPlayerPreview(props: FilmCardProps) {
   return (
     <FilmCard
       {...fillGaps(props, { ...SWITCHES, ...together })}
+      persistSelectedPlaybackRate={persistsPlaybackRate && props.persistSelectedPlaybackRate}
       player={LOOKS[skin === 'Drisk' ? 'skin1' : 'skin0']}
       multiLangOptions={multiLangOptions?.map((option) => ({
         ...option,

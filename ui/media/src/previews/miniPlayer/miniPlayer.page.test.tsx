@@ -1,0 +1,71 @@
+import { eventManager } from '@velmora/framework/bus';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+
+import { renderPage } from '../../../../../tests/support/renderPage.tsx';
+import { sampleFilms } from '../../samples/films.ts';
+import { VideoPlayerPreviewComponent } from '../VideoPlayerPreviewComponent.tsx';
+import { VideoPlayerPreviewComponentForMiniPlayer } from './VideoPlayerPreviewComponentForMiniPlayer.tsx';
+
+beforeEach(() => localStorage.clear());
+
+const RECORD = 'http://127.0.0.1/book/lesson.json';
+const button = (name: string) => page.getByRole('button', { name });
+const main = () => document.querySelector<HTMLVideoElement>('main video');
+const mini = () => document.querySelector<HTMLVideoElement>('.mini-popover video');
+
+/** A page of a book, which may be turned, and the window's mini player. */
+function Book({ isOpen }: { isOpen: boolean }) {
+  return (
+    <>
+      <main style={{ width: 640 }}>
+        {isOpen && (
+          <VideoPlayerPreviewComponent
+            data={sampleFilms.lesson}
+            videojs
+            enableMiniPlayer
+            decoupleMiniPlayer
+            recordAddress={RECORD}
+          />
+        )}
+      </main>
+      <VideoPlayerPreviewComponentForMiniPlayer />
+    </>
+  );
+}
+
+test('a film goes on while its page is away, and its next card takes it back', async () => {
+  const awaited = vi.fn<(address: string) => void>();
+  const stop = eventManager.on('FILM-AWAITED', awaited);
+  const screen = await renderPage(<Book isOpen />);
+  await button('Play Four things to hear').click();
+  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
+  await button('Launch MiniPlayer').click();
+  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.5);
+  expect(main()!.paused).toBe(true);
+
+  await screen.rerender(<Book isOpen={false} />);
+  mini()!.currentTime = 70;
+  await expect.poll(() => mini()!.currentTime).toBeGreaterThan(70.2);
+  (button('Exit MiniPlayer').element() as HTMLElement).click();
+  expect(awaited).toHaveBeenCalledExactlyOnceWith(document.URL);
+  await expect.poll(mini).toBeNull();
+  await screen.rerender(<Book isOpen />);
+  await expect.poll(() => main()?.currentTime).toBeGreaterThan(70.2);
+  expect(main()!.paused).toBe(false);
+  stop();
+});
+
+test('a film that is played in its page again leaves the mini player', async () => {
+  await renderPage(<Book isOpen />);
+  await button('Play Four things to hear').click();
+  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
+  await button('Launch MiniPlayer').click();
+  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.2);
+  mini()!.currentTime = 80;
+  await expect.poll(() => mini()!.currentTime).toBeGreaterThan(80.2);
+  await page.getByRole('main').getByRole('button', { name: 'Play Four things to hear' }).click();
+  await expect.poll(() => main()!.currentTime).toBeGreaterThan(80.2);
+  await expect.poll(mini).toBeNull();
+  expect(main()!.paused).toBe(false);
+});
