@@ -3,6 +3,7 @@ import type { ReactNode, Ref } from 'react';
 import { IconButton, type IconButtonProps } from '../buttons/IconButton.tsx';
 import { joinClasses } from '../place/themes.ts';
 import { VideoTooltip, type VideoTooltipProps } from '../tooltips/VideoTooltip.tsx';
+import { findFilmSkin } from './filmSkins.table.ts';
 
 import css from './film.module.css';
 
@@ -25,19 +26,14 @@ export interface FilmButtonProps extends Omit<IconButtonProps, 'children'> {
 export function FilmButton(props: FilmButtonProps) {
   const { label, hint = '', skin, position, tooltipClass, isKeyPressed, className, ...rest } = props;
   const { tooltip = label + hint, ...button } = rest;
-  const isSkin1 = skin === 'skin1';
+  const { buttonClass, keysClass } = findFilmSkin(skin);
   return (
     <VideoTooltip value={tooltip} skin={skin} position={position} className={tooltipClass}>
       <IconButton
         size={40}
         {...button}
         aria-label={label + hint}
-        className={joinClasses(
-          css.button,
-          isSkin1 && 'new-ux-icon-button-style',
-          isSkin1 && isKeyPressed && 'new-ux-outline-style',
-          className,
-        )}
+        className={joinClasses(css.button, buttonClass, isKeyPressed && keysClass, className)}
       />
     </VideoTooltip>
   );

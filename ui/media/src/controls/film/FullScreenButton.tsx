@@ -2,6 +2,7 @@ import { Maximize, Minimize } from 'lucide-react';
 
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { FilmButton } from './FilmButton.tsx';
+import { findFilmSkin } from './filmSkins.table.ts';
 
 export interface FullScreenButtonProps {
   /** The player is in its full view now. */
@@ -15,14 +16,12 @@ export interface FullScreenButtonProps {
 
 export function FullScreenButton({ showFullScreen, onFullScreen, ...props }: FullScreenButtonProps) {
   const text = useMediaText();
-  const isSkin1 = props.skin === 'skin1';
-  const open = isSkin1 ? 'DriskOpenFullScreen' : 'OpenFullScreen';
-  const close = isSkin1 ? 'DriskCloseFullScreen' : 'CloseFullScreen';
+  const { open, close, hint } = findFilmSkin(props.skin).fullView;
   const Icon = showFullScreen ? Minimize : Maximize;
   return (
     <FilmButton
       label={text(showFullScreen ? close : open)}
-      hint={isSkin1 ? ' (f)' : ''}
+      hint={hint}
       skin={props.skin}
       isKeyPressed={props.isKeyPressed}
       aria-live="polite"

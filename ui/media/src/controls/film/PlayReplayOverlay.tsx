@@ -8,6 +8,7 @@ import { joinClasses } from '../place/themes.ts';
 import { pressable } from '../press.ts';
 import { DurationTimestamp } from './DurationTimestamp.tsx';
 import { FilmButton } from './FilmButton.tsx';
+import { findFilmSkin } from './filmSkins.table.ts';
 import { FullScreenButton } from './FullScreenButton.tsx';
 import { TitleOverlay } from './TitleOverlay.tsx';
 
@@ -61,7 +62,7 @@ export function PlayReplayOverlay(props: PlayReplayOverlayProps) {
     !props.showOnlyPlayPause &&
     !fullScreenMode &&
     !props.showControlPanel &&
-    skin !== 'skin1';
+    findFilmSkin(skin).hasLength;
   const [label, Icon] = isCompleted ? (['Replay', RotateCcw] as const) : (['Play', Play] as const);
   return (
     // The button in it is there for the keys.
@@ -119,7 +120,7 @@ export function PlayReplayOverlay(props: PlayReplayOverlayProps) {
 function PauseOverlay(props: PlayReplayOverlayProps) {
   const text = useMediaText();
   const { showOnlyEssential, showOnlyPlayPause, miniPlayer, fullScreenMode, skin, sizeClass = '' } = props;
-  const isSmall = skin === 'skin1' && /size-(100-177|188-300)/.test(sizeClass);
+  const isSmall = findFilmSkin(skin).smallSizes?.test(sizeClass);
   if (fullScreenMode || !(showOnlyEssential || showOnlyPlayPause || miniPlayer || isSmall)) return null;
   return (
     <div

@@ -7,7 +7,7 @@ import {
   useContext,
 } from 'react';
 
-import { joinClasses } from '../place/themes.ts';
+import { findFilmSkin } from '../film/filmSkins.table.ts';
 import { FrameAwareTooltip } from './FrameAwareTooltip.tsx';
 import { MediaTooltip, type MediaTooltipProps } from './MediaTooltip.tsx';
 
@@ -27,7 +27,7 @@ export const TooltipsAroundFrame = createContext(false);
 
 /** What every button of a film player wears. It lies within the player while that fills the screen. */
 export function VideoTooltip({ children, value, position = 'bottom', ...props }: VideoTooltipProps) {
-  const isSkin1 = props.skin === 'skin1';
+  const { tooltip } = findFilmSkin(props.skin);
   if (useContext(TooltipsAroundFrame)) {
     const button = children as ReactElement<{ ref?: Ref<HTMLElement> }>;
     return (
@@ -43,8 +43,8 @@ export function VideoTooltip({ children, value, position = 'bottom', ...props }:
       value={value}
       placement={position}
       popperClassName={props.className}
-      textClassName={joinClasses(isSkin1 && 'skin1')}
-      textStyle={{ ...(isSkin1 && { fontWeight: 600 }), ...props.tooltipStyle }}
+      textClassName={tooltip?.className}
+      textStyle={{ ...tooltip?.style, ...props.tooltipStyle }}
       disableHoverListener={props.disableHoverListener}
     >
       {children}

@@ -1,3 +1,4 @@
+import { findFilmSkin } from '../film/filmSkins.table.ts';
 import { joinClasses } from '../place/themes.ts';
 import {
   SearchableTranscriptPanel,
@@ -15,12 +16,12 @@ export interface VideoTranscriptPanelProps extends Omit<
 
 /** What is said in a film, beside its picture: dark in the first skin, light in the second. */
 export function VideoTranscriptPanel({ skin, ...panel }: VideoTranscriptPanelProps) {
-  const isSkin1 = skin === 'skin1';
+  const { returnText, isDark } = findFilmSkin(skin).transcript;
   return (
     <SearchableTranscriptPanel
       {...panel}
-      returnText={isSkin1 ? 'TranscriptSyncToVideo' : 'TranscriptShowCurrent'}
-      className={joinClasses(css.panel, !isSkin1 && css.dark, 'transcript-container')}
+      returnText={returnText}
+      className={joinClasses(css.panel, isDark && css.dark, 'transcript-container')}
     />
   );
 }

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { FilmButton } from '../film/FilmButton.tsx';
+import { findFilmSkin } from '../film/filmSkins.table.ts';
 import { joinClasses } from '../place/themes.ts';
 import { type FilmVolumeOptions, useFilmVolume } from './useFilmVolume.ts';
 import { useVolumeBar } from './useVolumeBar.ts';
@@ -31,23 +32,23 @@ export function VideoVolumeControl(props: VideoVolumeControlProps) {
   const { showControlPanel = true, fullScreenMode, handleNewVolumeBar, isKeyPressed } = props;
   const text = useMediaText();
   const film = useFilmVolume(props);
-  const isSkin1 = skin === 'skin1';
-  const bar = useVolumeBar({ opening: isSkin1 ? 'click' : 'hover', isOpenedByBar: true });
+  const isFlat = findFilmSkin(skin).volumeBar === 'flat';
+  const bar = useVolumeBar({ opening: isFlat ? 'click' : 'hover', isOpenedByBar: true });
   const isOpen = bar.isShown && !showToggleOnly;
   const toggleText = text(film.volume > 0 ? 'Mute' : 'Unmute');
   const Speaker = film.volume > 0 ? Volume2 : VolumeX;
 
   const tell = useEffectEvent((isShown: boolean) => handleNewVolumeBar?.(isShown));
   useEffect(() => {
-    if (!isSkin1 || !isOpen) return undefined;
+    if (!isFlat || !isOpen) return undefined;
     tell(true);
     return () => tell(false);
-  }, [isSkin1, isOpen]);
+  }, [isFlat, isOpen]);
   const hide = useEffectEvent(() => bar.hide());
   useEffect(() => hide(), [showControlPanel, fullScreenMode]);
 
   const press = () => {
-    if (isSkin1 && !showToggleOnly) {
+    if (isFlat && !showToggleOnly) {
       bar.toggle();
       return;
     }
@@ -72,7 +73,7 @@ export function VideoVolumeControl(props: VideoVolumeControlProps) {
       <div className="mute-icon-wrapper">
         <FilmButton
           label={`${namePrefix} ${toggleText}`}
-          tooltip={isSkin1 ? text('Volume') : toggleText}
+          tooltip={isFlat ? text('Volume') : toggleText}
           skin={skin}
           isKeyPressed={isKeyPressed}
           aria-expanded={isOpen}
@@ -80,14 +81,14 @@ export function VideoVolumeControl(props: VideoVolumeControlProps) {
           onFocus={bar.enterButton}
           onClick={press}
         >
-          <Speaker aria-hidden size={22} fill={isSkin1 && isOpen ? 'currentColor' : 'none'} />
+          <Speaker aria-hidden size={22} fill={isFlat && isOpen ? 'currentColor' : 'none'} />
         </FilmButton>
       </div>
       <div
         className={joinClasses(css.popUp, 'ferrow-volume-bar-container', !isOpen && 'hidden')}
         {...bar.barHandlers}
       >
-        {isSkin1 ? (
+        {isFlat ? (
           <div
             className={`${css.flat} ferrow-new-video-volume-bar-container`}
             style={{ insetInlineStart: (props.iconCount ?? 0) > 1 ? -88 : -100 }}

@@ -2,6 +2,7 @@ import Slider from '@mui/material/Slider';
 import type { ReactElement } from 'react';
 
 import { useMediaText } from '../../core/MediaTexts.tsx';
+import { findFilmSkin } from '../film/filmSkins.table.ts';
 import { styleSlider } from '../place/sliderSizes.ts';
 import { joinClasses } from '../place/themes.ts';
 import { VideoTooltip } from '../tooltips/VideoTooltip.tsx';
@@ -19,7 +20,7 @@ export interface VideoVolumeSliderProps {
 }
 
 export function VideoVolumeSlider({ volume, onChange, onDragStop, skin }: VideoVolumeSliderProps) {
-  const isFlat = skin === 'skin1';
+  const isFlat = findFilmSkin(skin).volumeBar === 'flat';
   return (
     <Slider
       className={joinClasses(slider.slider, css.slider)}
