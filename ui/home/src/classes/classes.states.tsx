@@ -29,6 +29,8 @@ export const componentStates: ComponentStates[] = [
     states: {
       'a class at work': () => <Shown Tab={AssignmentsTab} facts={SAMPLE_FACTS} />,
       'nothing assigned': () => <Shown Tab={AssignmentsTab} facts={NEW_CLASS} />,
+      'a new assignment': () => <Shown Tab={AssignmentsTab} facts={SAMPLE_FACTS} at="?create=manual-setup" />,
+      'a known assignment': () => <Shown Tab={AssignmentsTab} facts={SAMPLE_FACTS} at="?edit=two" />,
       'a schedule': () => <Shown Tab={AssignmentsTab} facts={NEW_CLASS} at="?create=assisted-scheduling" />,
     },
   },

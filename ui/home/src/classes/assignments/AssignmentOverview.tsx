@@ -29,7 +29,9 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
   const navigate = useNavigate();
   const { change, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
-  const [toDelete, setToDelete] = useState<ClassAssignment | null>(null);
+  // The question still names it while it fades.
+  const [toDelete, setToDelete] = useState<ClassAssignment>();
+  const [isAsking, setIsAsking] = useState(false);
 
   const { assignments, settings } = facts;
   const find = (id: string) => assignments.find((assignment) => assignment.id === id)!;
@@ -46,6 +48,10 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
     });
   }, [facts, settings, say, intl]);
 
+  const askToDelete = (assignment: ClassAssignment) => {
+    setToDelete(assignment);
+    setIsAsking(true);
+  };
   const listMenu = (item: AssignmentItem, hasBegun: boolean) => {
     const assignment = find(item.id);
     const [section = ''] = listPages(assignment, facts.contents);
@@ -59,7 +65,7 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
       },
       ...(hasBegun
         ? []
-        : [{ id: 'delete', label: say('delete'), divider: true, onClick: () => setToDelete(assignment) }]),
+        : [{ id: 'delete', label: say('delete'), divider: true, onClick: () => askToDelete(assignment) }]),
     ];
   };
   const begun = new Set(facts.attempts.map(({ assignmentId }) => assignmentId));
@@ -111,8 +117,8 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
       ))}
       {questionsDialog}
       <ConfirmationCard
-        open={toDelete !== null}
-        onClose={() => setToDelete(null)}
+        open={isAsking}
+        onClose={() => setIsAsking(false)}
         title={say('deleteTitle', { title: toDelete?.title })}
         content={say('deleteText')}
         cancelText={say('cancel')}
