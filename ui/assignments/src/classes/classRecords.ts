@@ -41,7 +41,7 @@ export interface Attempt {
   optionId: string;
   isCorrect: boolean;
   date: string;
-  /** Help that was opened for the question since the answer before, or after this one where it is the last. */
+  /** Help that was opened for the question after this answer; for the first one, also before it. */
   helpOpened?: HelpKind[];
   confidence?: Confidence;
 }

@@ -1,4 +1,11 @@
-import { collectLeafIds, findNodeById, toNodeId, type TocNode } from '../foundation/contents/tocNode.ts';
+import {
+  collectLeafIds,
+  findNodeById,
+  findPath,
+  toNodeId,
+  type TocNode,
+  walkNodes,
+} from '../foundation/contents/tocNode.ts';
 import type { BookQuestion, ClassAssignment, ClassFacts } from './classRecords.ts';
 
 /** The ids of the pages that an assignment covers. */
@@ -30,4 +37,18 @@ export function listQuestions(
 function findQuestions(assignment: ClassAssignment, { questions, contents }: Book): BookQuestion[] {
   const pages = listPages(assignment, contents);
   return questions.flatMap((chapter) => chapter.questions).filter(({ pageId }) => pages.has(pageId));
+}
+
+/**
+ * The questions about a section and all below it. A part of a section that has none of its own belongs to the next
+ * one above it that has some.
+ */
+export function listSectionQuestions(sectionId: string, { questions, contents }: Book): BookQuestion[] {
+  const all = questions.flatMap((chapter) => chapter.questions);
+  for (const [height, node] of findPath(contents, sectionId).entries()) {
+    const ids = new Set(height === 0 ? [...walkNodes([node])].map(({ id }) => id) : [node.id]);
+    const found = all.filter(({ pageId }) => ids.has(pageId));
+    if (found.length > 0) return found;
+  }
+  return [];
 }

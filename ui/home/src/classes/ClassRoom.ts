@@ -8,6 +8,7 @@ import {
   type Confidence,
   fetchClass,
   fetchQuestions,
+  keptAnswers,
   removeStudent,
   reportQuestion,
   saveAnswer,
@@ -61,6 +62,8 @@ export class ClassRoom {
     this.hasFailed = false;
     const { course_id: courseId = '', bookId = '' } = this.book;
     try {
+      // What was answered in a book without a network is the first to count.
+      await keptAnswers.send();
       const [record, questions, contents] = await Promise.all([
         fetchClass(courseId, bookId),
         fetchQuestions(bookId),

@@ -1,7 +1,8 @@
 import Button from '@mui/material/Button';
 import IconButton from '@mui/material/IconButton';
 import Tooltip from '@mui/material/Tooltip';
-import { memo, type MouseEvent } from 'react';
+import { observer } from 'mobx-react-lite';
+import type { MouseEvent } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
@@ -15,7 +16,7 @@ export function PanelButtons() {
 }
 
 /** Stays as it is when a page is turned. */
-const ButtonRow = memo(function ButtonRow({ book }: { book: OpenBook }) {
+const ButtonRow = observer(function ButtonRow({ book }: { book: OpenBook }) {
   return SIDE_PANELS.filter(({ fits }) => fits?.(book) ?? true).map((row, place) => (
     <PanelButton key={row.id} row={row} isNamed={place === 0} />
   ));

@@ -1,6 +1,7 @@
 import {
   FolderOpen,
   GalleryVerticalEnd,
+  ListChecks,
   type LucideIcon,
   NotebookPen,
   Search,
@@ -12,6 +13,7 @@ import type { ReaderAction } from '../analytics/analyticsEvents.table.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import { ContentsPanel } from '../contents/ContentsPanel.tsx';
 import type { Shortcut } from '../keys/shortcuts.table.ts';
+import { booksWithQuestions } from '../practice/offer.ts';
 import { type TextId, useText } from '../texts/index.ts';
 import { type AheadComponent, loadAhead } from './loadAhead.tsx';
 
@@ -25,7 +27,7 @@ export interface SidePanelRow {
   events?: { open: ReaderAction; close?: ReaderAction };
   /** Opens it by key. */
   shortcut?: Shortcut;
-  /** Missing when every book has it. */
+  /** Missing when every book has it. What it reads is observed: some of it is known only later. */
   fits?: (book: OpenBook) => boolean;
   /** Stands in the panel's head, beside the button that closes it. */
   Actions?: ComponentType;
@@ -77,5 +79,14 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     Panel: loadAhead(
       async () => (await import('../resources/sidePanel/ResourcesSidePanel.tsx')).ResourcesSidePanel,
     ),
+  },
+  {
+    id: 'practice',
+    useLabel: inReader('practice'),
+    Icon: ListChecks,
+    fits: ({ details }) => booksWithQuestions.has(details.bookId),
+    Panel: lazy(async () => ({
+      default: (await import('../practice/PracticePanel.tsx')).PracticePanel,
+    })),
   },
 ];

@@ -74,6 +74,10 @@ export const BOOK_TOOLS: readonly BookTool[] = [
     Tool: lazy(async () => ({ default: (await import('../tutor/Tutor.tsx')).Tutor })),
   },
   {
+    name: 'practice',
+    Tool: lazy(async () => ({ default: (await import('../practice/PracticeTool.tsx')).PracticeTool })),
+  },
+  {
     name: 'audiobook',
     pages: 'documents',
     Tool: lazy(async () => ({ default: (await import('../audiobook/AudiobookTool.tsx')).AudiobookTool })),

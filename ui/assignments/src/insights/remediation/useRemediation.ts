@@ -1,6 +1,6 @@
 import { env } from '@velmora/framework/environment';
 import { getSignedIn } from '@velmora/framework/storage';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 
 import { getRemediation } from './remediationStore.ts';
 import { hasStudyCards } from './studyCards.ts';
@@ -17,14 +17,20 @@ export function useRemediation(channel: unknown, topic: Topic | undefined) {
   const { label: subChapterName = '', chapterTitle: chapterName = '' } = topic ?? {};
   const isWanted = hasStudyCards && Boolean(channelId && subChapterName);
   const store = getRemediation();
+  const key = [channelId, chapterName, subChapterName].join('\n');
+  const [answered, setAnswered] = useState<string>();
   useEffect(() => {
-    if (isWanted) void store.fetch({ channelId, chapterName, subChapterName });
-  }, [store, isWanted, channelId, chapterName, subChapterName]);
+    if (!isWanted) return;
+    void store.fetch({ channelId, chapterName, subChapterName }).then(() => setAnswered(key));
+  }, [store, isWanted, channelId, chapterName, subChapterName, key]);
+  const assets = isWanted ? store.getAssets({ channelId, chapterName, subChapterName }) : undefined;
   return {
     channelId,
     env: env.ENVIRONMENT,
     getUserCallback,
-    assets: isWanted ? store.getAssets({ channelId, chapterName, subChapterName }) : undefined,
+    assets,
+    /** It is not yet known whether there is something. */
+    isLoading: isWanted && !assets && answered !== key,
   };
 }
 

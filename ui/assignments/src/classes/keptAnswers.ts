@@ -1,0 +1,84 @@
+import { withoutSecrets } from '@velmora/framework/logging';
+import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
+import { isAxiosError } from 'axios';
+import { observable, runInAction } from 'mobx';
+
+import type { Answer } from './classRecords.ts';
+import { saveAnswer } from './classService.ts';
+
+/** An answer that is on its way to a class. */
+export interface KeptAnswer {
+  courseId: string;
+  bookId: string;
+  answer: Answer;
+}
+
+const NAME = 'keptAnswers';
+/** In milliseconds, between one attempt and the next. */
+const PAUSE = 15_000;
+/** The service is there but asks for another try; every other refusal is its last word. */
+const PASSING = [401, 408, 425, 429];
+
+/** The answers of each user that no service has taken yet. They outlive the window. */
+const kept = observable.map<string, readonly KeptAnswer[]>({}, { deep: false });
+let isSending = false;
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+export const keptAnswers = {
+  /** Those of the signed-in user; what this says is observable. */
+  list(): readonly KeptAnswer[] {
+    return kept.get(userId()) ?? read();
+  },
+
+  /** Keeps an answer, in place of what was kept of it before, and sends it as soon as that is possible. */
+  put(changed: KeptAnswer): void {
+    write([...keptAnswers.list().filter(({ answer }) => answer.id !== changed.answer.id), changed]);
+    void keptAnswers.send();
+  },
+
+  /** Sends them one by one. What can't be sent now is tried again later; the service counts each id once. */
+  async send(): Promise<void> {
+    if (isSending) return;
+    isSending = true;
+    clearTimeout(timer);
+    for (let [next] = keptAnswers.list(); next; [next] = keptAnswers.list()) {
+      const sent = next;
+      try {
+        await saveAnswer(sent.courseId, sent.bookId, sent.answer);
+      } catch (error) {
+        console.warn('An answer was not sent:', withoutSecrets(error));
+        if (!isRefused(error)) {
+          timer = setTimeout(() => void keptAnswers.send(), PAUSE);
+          break;
+        }
+      }
+      // One that has changed meanwhile is sent once more.
+      write(keptAnswers.list().filter((one) => one !== sent));
+    }
+    isSending = false;
+  },
+};
+
+globalThis.window?.addEventListener('online', () => void keptAnswers.send());
+
+function isRefused(error: unknown): boolean {
+  const status = isAxiosError(error) ? (error.response?.status ?? 0) : 0;
+  return status >= 400 && status < 500 && !PASSING.includes(status);
+}
+
+function userId(): string {
+  return getSignedIn().userId ?? '';
+}
+
+function read(): readonly KeptAnswer[] {
+  return getObjectInStorage<Record<string, KeptAnswer[]>>(NAME)?.[userId()] ?? [];
+}
+
+function write(answers: readonly KeptAnswer[]): void {
+  runInAction(() => kept.set(userId(), answers));
+  try {
+    setObjectInStorage(NAME, { ...getObjectInStorage<object>(NAME), [userId()]: answers });
+  } catch (error) {
+    console.warn('An answer is kept for as long as the window is open:', error);
+  }
+}

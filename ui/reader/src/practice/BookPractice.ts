@@ -1,0 +1,210 @@
+import {
+  type Answer,
+  type Attempt,
+  type Confidence,
+  fetchClass,
+  fetchQuestions,
+  type HelpKind,
+  keptAnswers,
+  reportQuestion,
+} from '@velmora/assignments/classes';
+import { CommonUtils } from '@velmora/framework/answers';
+import { getIsStudent, type ShelfBook } from '@velmora/framework/books';
+import { getFeatureFlags } from '@velmora/framework/environment';
+import { withoutSecrets } from '@velmora/framework/logging';
+import { getStore } from '@velmora/framework/stores';
+import { toTocNodes } from '@velmora/pipeline/assets';
+import { downloadManager } from '@velmora/pipeline/downloads';
+import { isAxiosError } from 'axios';
+import { makeAutoObservable, observable, observableRef, runInAction } from 'mobx';
+
+import { loadWidget } from './loadWidget.ts';
+import type { PracticeClass, PracticeFacts, QuestionStep } from './practiceSteps.ts';
+
+/** Where the student is with a question, for as long as the window is open. */
+export interface QuestionView {
+  selectedOptionId: string | null;
+  isHelpExpanded: boolean;
+  isHelpUnlocked: boolean;
+  /** Before the first answer. */
+  helpOpened: readonly HelpKind[];
+}
+
+const NEW_VIEW: QuestionView = {
+  selectedOptionId: null,
+  isHelpExpanded: true,
+  isHelpUnlocked: false,
+  helpOpened: [],
+};
+
+/** The questions of one book, and what the student makes of them. */
+export class BookPractice {
+  /** Absent until they have been loaded once; they stand while newer ones are fetched. */
+  facts: PracticeFacts | undefined = undefined;
+  hasFailed = false;
+  /** The assignment with which the book was opened. */
+  wantedId: string | undefined = undefined;
+  readonly bookId: string;
+  /** In the order in which they were given. */
+  private readonly attempts = observable.map<string, Attempt>({}, { deep: false });
+  private readonly views = observable.map<string, QuestionView>({}, { deep: false });
+  private isLoading = false;
+
+  constructor(bookId: string) {
+    this.bookId = bookId;
+    makeAutoObservable<this, 'isLoading' | 'attempts' | 'views'>(this, {
+      facts: observableRef,
+      bookId: false,
+      attempts: false,
+      views: false,
+      isLoading: false,
+    });
+  }
+
+  /** Fetches questions, assignments and answers, and the widget that shows them. */
+  async load(): Promise<void> {
+    if (this.isLoading) return;
+    this.isLoading = true;
+    this.hasFailed = false;
+    try {
+      await keptAnswers.send();
+      const [questions, contents, classes] = await Promise.all([
+        fetchQuestions(findServiceId(this.bookId)),
+        loadContents(this.bookId),
+        Promise.all(listClasses(this.bookId).map((entry) => this.fetchClass(entry))),
+        loadWidget(),
+      ]);
+      runInAction(() => (this.facts = { questions, contents, classes: classes.flat() }));
+    } catch (error) {
+      console.warn('There is nothing to practise with:', withoutSecrets(error));
+      runInAction(() => (this.hasFailed = true));
+    } finally {
+      this.isLoading = false;
+    }
+  }
+
+  viewOf({ key }: QuestionStep): QuestionView {
+    return this.views.get(key) ?? NEW_VIEW;
+  }
+
+  changeView(step: QuestionStep, changes: Partial<QuestionView>): void {
+    this.views.set(step.key, { ...this.viewOf(step), ...changes });
+  }
+
+  /** The student's answers to a question, as part of an assignment or apart from all. */
+  attemptsAt({ question, work }: Pick<QuestionStep, 'question' | 'work'>): Attempt[] {
+    const assignmentId = work?.assignment.id ?? null;
+    return [...this.attempts.values()].filter(
+      (attempt) => attempt.questionId === question.questionId && attempt.assignmentId === assignmentId,
+    );
+  }
+
+  answer(step: QuestionStep, optionId: string): void {
+    const { question, work } = step;
+    const { helpOpened } = this.viewOf(step);
+    const option = question.options.find(({ id }) => id === optionId);
+    this.keep(step, {
+      id: crypto.randomUUID(),
+      studentId: getStore('user')?.id ?? '',
+      assignmentId: work?.assignment.id ?? null,
+      questionId: question.questionId,
+      optionId,
+      isCorrect: option?.correct_choice === 'Yes',
+      date: new Date().toISOString(),
+      ...(helpOpened.length > 0 && { helpOpened: [...helpOpened] }),
+    });
+    this.changeView(step, { selectedOptionId: null, helpOpened: [] });
+  }
+
+  noteHelp(step: QuestionStep, kind: HelpKind): void {
+    const last = this.attemptsAt(step).at(-1);
+    const { helpOpened = [] } = last ?? this.viewOf(step);
+    if (helpOpened.includes(kind)) return;
+    if (last) this.keep(step, { ...last, helpOpened: [...helpOpened, kind] });
+    else this.changeView(step, { helpOpened: [...helpOpened, kind] });
+  }
+
+  rate(step: QuestionStep, confidence: Confidence): void {
+    const last = this.attemptsAt(step).at(-1);
+    if (last) this.keep(step, { ...last, confidence });
+  }
+
+  async report(step: QuestionStep, reasons: string[], comment: string): Promise<void> {
+    const room = this.classOf(step);
+    if (!room) throw new Error('No class hears of the report.');
+    const { questionId } = step.question;
+    await reportQuestion(room.courseId, room.bookId, { questionId, reasons, comment });
+  }
+
+  /** Where answers to a question are kept. Nobody keeps those of a book without a class. */
+  classOf({ work }: Pick<QuestionStep, 'work'>): PracticeClass | undefined {
+    return work?.room ?? this.facts?.classes[0];
+  }
+
+  private keep(step: QuestionStep, attempt: Attempt): void {
+    this.attempts.set(attempt.id, attempt);
+    const room = this.classOf(step);
+    if (!room) return;
+    const { studentId: _student, isCorrect: _isCorrect, date: _date, ...answer } = attempt;
+    keptAnswers.put({ courseId: room.courseId, bookId: room.bookId, answer: answer satisfies Answer });
+  }
+
+  private async fetchClass(entry: ShelfBook): Promise<PracticeClass[]> {
+    const { course_id: courseId = '', bookId = '' } = entry;
+    try {
+      const { settings, assignments, attempts } = await fetchClass(courseId ?? '', bookId);
+      const waiting = new Set(keptAnswers.list().map(({ answer }) => answer.id));
+      runInAction(() => {
+        for (const attempt of attempts) {
+          if (!waiting.has(attempt.id)) this.attempts.set(attempt.id, attempt);
+        }
+      });
+      return [{ courseId: courseId ?? '', bookId, settings, assignments }];
+    } catch (error) {
+      // Whoever isn't in the class any more can still practise.
+      if (isAxiosError(error) && [403, 404].includes(error.response?.status ?? 0)) return [];
+      throw error;
+    }
+  }
+}
+
+const practices = new Map<string, BookPractice>();
+
+/** Whoever comes back to a book finds its questions as they were. */
+export function openPractice(bookId: string): BookPractice {
+  const key = `${getStore('user')?.id ?? ''} ${bookId}`;
+  const practice = practices.get(key) ?? new BookPractice(bookId);
+  practices.set(key, practice);
+  return practice;
+}
+
+/** The classes in which the user studies with the book; the shelf has an entry for each. */
+export function listClasses(bookId: string): ShelfBook[] {
+  const listed = getStore('bookshelves')?.getAllBooks() ?? [];
+  const stored: ShelfBook = downloadManager.findStored(bookId)?.entry ?? {};
+  const entries = listed.some(({ id }) => id === bookId)
+    ? listed.filter(({ id }) => id === bookId)
+    : [stored];
+  return entries.filter(
+    (entry) => entry.course_id && getIsStudent(entry) && CommonUtils.isDalvoEnabled(entry, getFeatureFlags()),
+  );
+}
+
+/** The study videos that go with a book. */
+export function findChannel(bookId: string): string | undefined {
+  const stored: ShelfBook = downloadManager.findStored(bookId)?.entry ?? {};
+  return stored.channel_id ?? undefined;
+}
+
+/** Services of classes know a book by its own id, the reader by that of the product. */
+export function findServiceId(bookId: string): string {
+  return downloadManager.findStored(bookId)?.entry.bookId || bookId;
+}
+
+async function loadContents(bookId: string) {
+  const assets = getStore('asset')!;
+  if (!assets.getCurrentAsset(bookId)) await assets.fetch(bookId);
+  const asset = assets.getCurrentAsset(bookId);
+  if (!asset) throw new Error(`The contents of the book ${bookId} were not found.`);
+  return toTocNodes(asset.children);
+}

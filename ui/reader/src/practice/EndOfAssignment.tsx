@@ -1,0 +1,62 @@
+import Button from '@mui/material/Button';
+import Typography from '@mui/material/Typography';
+import { observer } from 'mobx-react-lite';
+
+import { selectionServices } from '../study/selectionServices.ts';
+import type { BookPractice } from './BookPractice.ts';
+import type { EndStep } from './practiceSteps.ts';
+import { PracticeWidget } from './PracticeWidget.tsx';
+import { reportRecord } from './reportRecord.ts';
+import { useText } from './texts/index.ts';
+import { askTutor } from './tutorText.ts';
+
+interface EndOfAssignmentProps {
+  practice: BookPractice;
+  step: EndStep;
+  titleOf: (sectionId: string) => string;
+  onMove: (sectionId: string) => void;
+}
+
+/** How the assignment went; before that, the way to what is still open. */
+export const EndOfAssignment = observer(function EndOfAssignment({
+  practice,
+  step: { work, isLast },
+  titleOf,
+  onMove,
+}: EndOfAssignmentProps) {
+  const say = useText();
+  const questions = work.questions.map((question) => ({
+    question,
+    attempts: practice.attemptsAt({ question, work }),
+  }));
+  const open = questions.filter(({ attempts }) => attempts.length === 0).map(({ question }) => question);
+  const [next] = open;
+  return (
+    <>
+      {next && (
+        <>
+          <Typography>{say('openQuestions', { count: open.length })}</Typography>
+          <Button variant="contained" sx={{ justifySelf: 'start' }} onClick={() => onMove(next.pageId)}>
+            {say('goOn', { title: titleOf(next.pageId) })}
+          </Button>
+        </>
+      )}
+      {(isLast || !next) && (
+        <PracticeWidget
+          name="report"
+          props={{
+            questions: questions.map(({ question, attempts }) => ({
+              questionId: question.questionId,
+              questionStem: question.question_stem,
+              options: question.options,
+              attempts,
+            })),
+            tracking: { assignment_id: work.assignment.id },
+            onSubmit: selectionServices.askTutor && askTutor,
+            onAnalyticsRecord: reportRecord,
+          }}
+        />
+      )}
+    </>
+  );
+});
