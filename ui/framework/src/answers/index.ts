@@ -1,10 +1,7 @@
 export { statusColorUtils } from './assignments/statusColorUtils.ts';
-export type { CourseGroup, CourseGroupEntry } from './bookshelf/courseGroups.ts';
-export { dispatchGaEvent } from './analytics/dispatchGaEvent.ts';
 export { CommonUtils } from './commonUtils.ts';
 export { DataFormatter } from './dataFormatter/dataFormatter.ts';
 export { PdpRedirectService } from './links/pdpRedirectService.ts';
 export { DOM } from './nodeTree/dom.ts';
 export type { StudyAsset } from './studyVideo/assetCards.ts';
-export type { PopularChannel } from './studyVideo/channelCards.ts';
 export { UrlUtils } from './urlUtils/urlUtils.ts';

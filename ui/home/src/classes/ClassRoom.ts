@@ -14,9 +14,10 @@ import {
   saveAnswer,
   saveClassSettings,
 } from '@velmora/assignments/classes';
-import { CommonUtils } from '@velmora/framework/answers';
+import { getIsStudent } from '@velmora/framework/books';
 import { getFeatureFlags } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
+import { isDalvoEnabled } from '@velmora/framework/subscriptions';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 
@@ -153,9 +154,9 @@ export function classKey({ course_id: courseId = '', bookId = '' }: CourseEntry)
 
 /** Whether there is a class with the book, which the user teaches or takes. */
 export function hasClass(book: CourseEntry): boolean {
-  return Boolean(CommonUtils.isDalvoEnabled(book, getFeatureFlags()));
+  return Boolean(isDalvoEnabled(book, getFeatureFlags()));
 }
 
 export function isClassOfInstructor(book: CourseEntry): boolean {
-  return hasClass(book) && !CommonUtils.getIsStudent(book);
+  return hasClass(book) && !getIsStudent(book);
 }

@@ -1,5 +1,5 @@
-import { CommonUtils } from '@velmora/framework/answers';
-import type { ShelfBook } from '@velmora/framework/books';
+import { getActiveBooks, type ShelfBook } from '@velmora/framework/books';
+import { isOrvixSubscription, moveBookToFirstPosition } from '@velmora/framework/bookshelf';
 import type { ActiveCourseTab } from '@velmora/framework/home';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import type { ChannelRecord } from '@velmora/study/services';
@@ -18,14 +18,11 @@ export function listCourseTabs(
   active: ActiveCourseTab | null,
 ): CourseTab[] {
   const order = new Map(latest.map(({ id }, index) => [id, index]));
-  const shelves = arrangeByCourse(CommonUtils.getActiveBooks(entries)).shelves.map((shelf): CourseTab => ({
+  const shelves = arrangeByCourse(getActiveBooks(entries)).shelves.map((shelf): CourseTab => ({
     id: shelf.id,
     title: shelf.name,
     isOrvixcourse: shelf.books.some(({ course_id, product_entitlements }) =>
-      CommonUtils.isOrvixSubscription(
-        course_id,
-        product_entitlements?.business_model_code as string | undefined,
-      ),
+      isOrvixSubscription(course_id, product_entitlements?.business_model_code as string | undefined),
     ),
     collection: shelf.books
       .toSorted((a, b) => (order.get(a.id) ?? 0) - (order.get(b.id) ?? 0))
@@ -47,7 +44,7 @@ export function listCourseTabs(
     const isActive = isOpen(tab, active);
     // The tab keeps the name of its course.
     const { title } = tab;
-    if (isActive) CommonUtils.moveBookToFirstPosition(tab, active ?? {});
+    if (isActive) moveBookToFirstPosition(tab, active ?? {});
     return { ...tab, title, active: isActive };
   });
 }

@@ -1,5 +1,5 @@
 import { buildAddress } from '@velmora/framework/addresses';
-import type { PopularChannel } from '@velmora/framework/answers';
+import type { PopularChannel } from '@velmora/framework/channels';
 
 import type { StudyAsset } from '../assets/studyAsset.ts';
 import { getVantrelsApiBaseUrl } from './addresses.ts';

@@ -6,7 +6,7 @@ export {
   isBookDownloaded,
 } from './bookQuestions.ts';
 export { isArchivedBook, isAudioBook, isPDF, isZintraBook } from './bookTypes.ts';
-export { isIntegratedBMC } from './businessModels.ts';
+export { isExactOrLiteMatch, isIntegratedBMC } from './businessModels.ts';
 export type { Hotspot } from './hotspots.ts';
 export { toPagePath } from './pagePath.ts';
 export { noteReading } from './readingNotes.ts';

@@ -12,7 +12,7 @@ import {
   InlineActionAlert,
   type TocNode,
 } from '@velmora/assignments/foundation';
-import { CommonUtils } from '@velmora/framework/answers';
+import { getAssignmentTitleValidationMessages } from '@velmora/framework/assignments';
 import { useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
@@ -57,7 +57,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, ...props }: 
   const timeZoneOptions = dateTimeUtils.buildTimeZoneOptions();
   const titleConfig = useMemo(
     () => ({
-      ...CommonUtils.getAssignmentTitleValidationMessages(),
+      ...getAssignmentTitleValidationMessages(),
       maxLength: LONGEST_TITLE,
       supportedCharRegex: String.raw`[\p{Cc}<>]`,
     }),

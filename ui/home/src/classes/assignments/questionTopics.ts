@@ -1,7 +1,7 @@
 import type { AuthoringTexts, QuestionTopicsModalState, TopicQuestion } from '@velmora/assignments/authoring';
 import { type ClassAssignment, type ClassFacts, listPages } from '@velmora/assignments/classes';
 import { coverageDuplicationUtils, type TocNode } from '@velmora/assignments/foundation';
-import { CommonUtils } from '@velmora/framework/answers';
+import { formatAssignmentDueDate } from '@velmora/framework/assignments';
 
 const { collectLeafIds } = coverageDuplicationUtils;
 
@@ -47,7 +47,7 @@ export function describeQuestions(
     view: {
       title: subject.title ?? '',
       dueDateLabel: texts.dueDateChip,
-      dueDateFormatted: isAssignment ? CommonUtils.formatAssignmentDueDate(subject) : '–',
+      dueDateFormatted: isAssignment ? formatAssignmentDueDate(subject) : '–',
       questionsTotalLabel: texts.questionsTotalChip,
       totalQuestions: Object.values(questionsByTopicPageId).flat().length,
       chapters,

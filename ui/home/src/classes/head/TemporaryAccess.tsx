@@ -1,8 +1,8 @@
 import Box from '@mui/material/Box';
 import { AssignmentsContainer, InlineActionAlert } from '@velmora/assignments/foundation';
 import { TempAccessEmailModal } from '@velmora/assignments/insights';
-import { CommonUtils } from '@velmora/framework/answers';
 import { withoutSecrets } from '@velmora/framework/logging';
+import { callTOPDPRedirectAPI, getPDPPageURLV2 } from '@velmora/framework/purchases';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
@@ -76,6 +76,6 @@ export const TemporaryAccess = observer(function TemporaryAccess({ room }: { roo
 
 /** The page of the shop where students of the course get its book. */
 async function findShop({ course_id: courseId }: CourseEntry): Promise<string | undefined> {
-  const request = await CommonUtils.callTOPDPRedirectAPI(null, { courseId });
-  return (request && CommonUtils.getPDPPageURLV2(request)) ?? undefined;
+  const request = await callTOPDPRedirectAPI(null, { courseId });
+  return (request && getPDPPageURLV2(request)) ?? undefined;
 }

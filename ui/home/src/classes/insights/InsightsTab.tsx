@@ -1,7 +1,7 @@
 import { listQuestions } from '@velmora/assignments/classes';
 import { EmptyStateCard } from '@velmora/assignments/foundation';
-import { CommonUtils } from '@velmora/framework/answers';
 import { getFeatureFlags } from '@velmora/framework/environment';
+import { dashboardPageContainerTracker } from '@velmora/framework/reports';
 import { useEffect, useRef } from 'react';
 import { useSearchParams } from 'react-router';
 
@@ -33,7 +33,7 @@ export function InsightsTab({ room, facts }: ClassTabProps) {
 
   useEffect(() => {
     // What comes into view is reported; each place has pieces of its own.
-    CommonUtils.dashboardPageContainerTracker(getFeatureFlags());
+    dashboardPageContainerTracker(getFeatureFlags());
     // The keys go on where the user went.
     if (!isFirst.current) {
       view.current?.focus({ preventScroll: true });

@@ -1,8 +1,24 @@
 import { type AddressQuery, isSafeAddress } from '@velmora/framework/addresses';
-import { CommonUtils } from '@velmora/framework/answers';
+import { isIntegratedBMC } from '@velmora/framework/books';
 import { eventManager } from '@velmora/framework/bus';
+import {
+  getActiveChannelCards,
+  getChannelLink,
+  getExamPrepUrl,
+  getUrlWithUTMParams,
+  isAbsoluteURL,
+} from '@velmora/framework/channels';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { env } from '@velmora/framework/environment';
+import {
+  dashboardPageContainerTracker,
+  dispatchGaEvent,
+  getCurrentScreenEventLabel,
+  handleInfoBookCTAEvents,
+  pageContainerTracker,
+} from '@velmora/framework/reports';
+import { isGhostAccount } from '@velmora/framework/session';
+import { localStringCompare } from '@velmora/framework/values';
 import { NetworkUtils } from '@velmora/network';
 
 import {
@@ -32,11 +48,11 @@ export class HeroActions extends HeroContents {
   handleCourseTabEvents(location = ''): void {
     if (location === LIBRARY_L2) return;
     const tab = HeroTabs.activeCourseTab ?? {};
-    const isMapped = (type: string) => CommonUtils.localStringCompare(tab.channelMappingType, type);
+    const isMapped = (type: string) => localStringCompare(tab.channelMappingType, type);
     let key: string = tab.template ?? BANNER_TYPE.MARKETING_TEMPLATE;
     if (isMapped(CHANNEL_MAPPING_TYPE.EXACTLITE)) key = CONSTANTS.EXACT_LITE_SCREEN;
     else if (isMapped(CHANNEL_MAPPING_TYPE.RELATED)) key = CONSTANTS.RELATED_CHANNEL_SCREEN;
-    CommonUtils.dispatchGaEvent(
+    dispatchGaEvent(
       COURSE_TAB_EVENTS.CATEGORY,
       COURSE_TAB_EVENTS.EVENT_NAME,
       COURSE_TAB_EVENTS.COURSE_TAB_CLICK_EVENT_ACTION,
@@ -97,12 +113,12 @@ export class HeroActions extends HeroContents {
       const place = { goToPageNo: this.getGoToPageNo(), assignmentId };
       const opened = { ...book, isFromInfoModal };
       this.context.handleBookClick(opened, BOOK_ACTION.OPEN, book.course_id, null, null, COURSE_TAB, place);
-      CommonUtils.handleInfoBookCTAEvents(book, true, COURSE_TAB, isFromInfoModal);
+      handleInfoBookCTAEvents(book, true, COURSE_TAB, isFromInfoModal);
     } else if (bannerType === BANNER_TYPE.CHANNEL) {
       this.tiggerChannelCardElement(ELEMENT.CHANNEL_CONTAINER_FIELD);
       this.handleCourseTabEvents();
       const { url, learnUrl, exploreUrl } = this.context.props.herobanner.getChannelData(channelId) ?? {};
-      const address = url || learnUrl || CommonUtils.getExamPrepUrl(url) || exploreUrl;
+      const address = url || learnUrl || getExamPrepUrl(url) || exploreUrl;
       if (address) this.openStudySite(address, CAMPAIGN.CHANNEL_CARD);
       this.context.plugins.commonPlugin.handleChannelCardClick();
     }
@@ -140,9 +156,9 @@ export class HeroActions extends HeroContents {
       return;
     }
     const channel = getChannelData(channelId);
-    const url = channel?.url ?? CommonUtils.getChannelLink(channelId);
-    const learnUrl = channel?.learnUrl ?? CommonUtils.getChannelLink(channelId, 'LEARN');
-    const address = learnUrl || url || CommonUtils.getExamPrepUrl(url) || channel?.exploreUrl;
+    const url = channel?.url ?? getChannelLink(channelId);
+    const learnUrl = channel?.learnUrl ?? getChannelLink(channelId, 'LEARN');
+    const address = learnUrl || url || getExamPrepUrl(url) || channel?.exploreUrl;
     const hasChannel = bannerType === BANNER_TYPE.BOOK_WITH_CHANNEL || bannerType === BANNER_TYPE.CHANNEL;
     if (hasChannel && address) this.openStudySite(address, CAMPAIGN.HEADER);
     this.handleCourseTabEvents();
@@ -152,11 +168,11 @@ export class HeroActions extends HeroContents {
     this.tiggerChannelCardElement(ELEMENT.STUDY_EXAMPREP_CARD_FIELD);
     const { channelId, getChannelData } = this.context.props.herobanner;
     const channel = getChannelData(channelId);
-    const linkTo = (page?: 'LEARN' | 'AI_TUTOR') => CommonUtils.getChannelLink(channelId, page);
+    const linkTo = (page?: 'LEARN' | 'AI_TUTOR') => getChannelLink(channelId, page);
     const addresses: Record<string, string | null | undefined> = {
       LEARN: channel?.learnUrl || linkTo('LEARN'),
       AI_TUTOR: channel?.aiTutorUrl || linkTo('AI_TUTOR'),
-      EXAM_PREP: channel?.showExams ? CommonUtils.getExamPrepUrl(channel.url || linkTo()) : undefined,
+      EXAM_PREP: channel?.showExams ? getExamPrepUrl(channel.url || linkTo()) : undefined,
     };
     const address = addresses[kind];
     if (address) this.openStudySite(address, CAMPAIGN.STUDY_LINKS);
@@ -182,10 +198,7 @@ export class HeroActions extends HeroContents {
   onPromotionalCardCTAClick = (): void => this.onSubStatusCardLinksClick(PLAN_ITEM.STUDY_EXAM_PREP);
 
   onOrvixPopularChannelCardClick = (index?: number): void => {
-    const cards = CommonUtils.getActiveChannelCards(
-      this.context.props.herobanner.getPopularVantrels(),
-      false,
-    );
+    const cards = getActiveChannelCards(this.context.props.herobanner.getPopularVantrels(), false);
     const card = index === undefined ? undefined : cards[index];
     if (card) {
       this.openStudySite(card.url ?? '', CAMPAIGN.POPULAR);
@@ -197,7 +210,7 @@ export class HeroActions extends HeroContents {
   onRelatedChannelClick = (): void => {
     this.tiggerChannelCardElement(ELEMENT.RELATED_CARD_FIELD);
     const { channelId, getChannelData } = this.context.props.herobanner;
-    const address = getChannelData(channelId)?.url ?? CommonUtils.getChannelLink(channelId);
+    const address = getChannelData(channelId)?.url ?? getChannelLink(channelId);
     if (address) this.openStudySite(address, CAMPAIGN.RELATED);
     this.context.plugins.commonPlugin.handleChannelCardClick();
   };
@@ -238,8 +251,8 @@ export class HeroActions extends HeroContents {
   /** Reports the pieces that come into view. */
   initTracker = (): void => {
     const { flags } = this.context.state;
-    CommonUtils.pageContainerTracker(flags);
-    CommonUtils.dashboardPageContainerTracker(flags);
+    pageContainerTracker(flags);
+    dashboardPageContainerTracker(flags);
   };
 
   /** The same question sent twice reaches the study tool twice. */
@@ -247,7 +260,7 @@ export class HeroActions extends HeroContents {
     const { commonPlugin, zorozuzuAIStudyToolPlugin: tool } = this.context.plugins;
     if (commonPlugin.isAHNewUi()) {
       const { AHAIStudyToolVariant: variant } = this.context.state.flags;
-      const isVariant = (name: string) => CommonUtils.localStringCompare(variant, name);
+      const isVariant = (name: string) => localStringCompare(variant, name);
       tool?.handleClickChatGptEvent(isVariant('B') ? 'HOME2_TEXTINPUT' : 'HOME2_CARD');
       if (isVariant('B')) tool?.handleClickChatGptSendEvent(isTyped ? 'TYPE' : 'CLICK');
       if (isVariant('C')) this.onAIInputChange(null, true);
@@ -263,7 +276,7 @@ export class HeroActions extends HeroContents {
 
   fetchAsset(book?: ReturnType<HeroTabs['getHeroBook']>): void {
     if (!book) return;
-    const isIntegrated = CommonUtils.isIntegratedBMC(book.product_entitlements?.business_model_code);
+    const isIntegrated = isIntegratedBMC(book.product_entitlements?.business_model_code);
     const id = isIntegrated ? book.bookId : book.product_id;
     if (id) void this.context.assets?.fetch(id, true);
   }
@@ -275,9 +288,9 @@ export class HeroActions extends HeroContents {
 
   /** An address of the study-video site may be a path. */
   protected openStudySite(address: string, parameters: AddressQuery): void {
-    const isWhole = CommonUtils.isAbsoluteURL(address);
+    const isWhole = isAbsoluteURL(address);
     const whole = isWhole ? address : `${env.STUDY_CHANNEL_URL}/${address.replace(/^\//, '')}`;
-    this.openOutside(CommonUtils.getUrlWithUTMParams(whole, parameters));
+    this.openOutside(getUrlWithUTMParams(whole, parameters));
   }
 
   /** In the system's browser: this window has no way back. */
@@ -287,17 +300,17 @@ export class HeroActions extends HeroContents {
   }
 
   private screenLabel(): string | null {
-    return CommonUtils.getCurrentScreenEventLabel(this.context.state.flags);
+    return getCurrentScreenEventLabel(this.context.state.flags);
   }
 
   private reportChannelCard(place: string, channelId?: string | null): void {
-    CommonUtils.dispatchGaEvent(
+    dispatchGaEvent(
       CONSTANTS.LIBRARY_CATEGORY,
       CONSTANTS.HOME_EVENT_NAME,
       CHANNEL_CARD_EVENTS.CHANNEL_CARD_ELEMENT_CLICK_EVENT_ACTION,
       CHANNEL_CARD_EVENTS.CHANNEL_CARD_ELEMENT_EVENT_LABEL,
       {
-        is_ghost_account: CommonUtils.isGhostAccount(),
+        is_ghost_account: isGhostAccount(),
         channel_id: channelId ?? null,
         container_value: this.screenLabel(),
         location_in_app: place,
@@ -310,8 +323,8 @@ export class HeroActions extends HeroContents {
     fields: Record<string, unknown> = {},
     action: string = BOOK_FEATURE_EVENTS.ELEMENT_CLICK,
   ): void {
-    CommonUtils.dispatchGaEvent(BOOK_FEATURE_EVENTS.CATEGORY, CONSTANTS.HOME_EVENT_NAME, action, label, {
-      is_ghost_account: CommonUtils.isGhostAccount(),
+    dispatchGaEvent(BOOK_FEATURE_EVENTS.CATEGORY, CONSTANTS.HOME_EVENT_NAME, action, label, {
+      is_ghost_account: isGhostAccount(),
       location_in_app: COURSE_TAB,
       ...fields,
     });

@@ -1,6 +1,7 @@
-import { CommonUtils } from '@velmora/framework/answers';
 import { isPDF, type ShelfBook } from '@velmora/framework/books';
+import { getRoleFromBookshelf, getSubchapterName, isServerSideEnabled } from '@velmora/framework/bookshelf';
 import { getStore } from '@velmora/framework/stores';
+import { isEmpty } from '@velmora/framework/values';
 import { type AssetNode, entriesBelow } from '@velmora/pipeline/assets';
 import type { ChannelChapter, ChannelChapters, ChannelTopic } from '@velmora/study/services';
 
@@ -55,7 +56,7 @@ export class HeroContents extends HeroRecords {
       .filter(({ topics }) => topics?.length)
       .map((chapter) => this.constructChannelTOC(chapter, userRecentTopicId));
     const first = chapters.find(({ topics }) => topics?.length)?.topics?.[0];
-    const hasRecent = userRecentTopicId && !CommonUtils.isEmpty(this.userChannelRecentTopic);
+    const hasRecent = userRecentTopicId && !isEmpty(this.userChannelRecentTopic);
     const topic = hasRecent ? this.userChannelRecentTopic : first;
     this.context.props.herobanner.setTableOfContents({
       data: { id: '', children },
@@ -84,22 +85,16 @@ export class HeroContents extends HeroRecords {
     const isRead = chapterTitle !== getPageText('hero.toc.defaultPlacehoder');
     return {
       chapterName: parentChapterTitle || (isRead && chapterTitle) || '',
-      subChapterName: firstSection ?? CommonUtils.getSubchapterName(),
+      subChapterName: firstSection ?? getSubchapterName(),
     };
   }
 
   private findContents(book: ShelfBook) {
     const assets = getStore('asset');
     if (!isPDF(book.product_model)) return assets?.getCurrentAsset(book.product_id);
-    const isServerSide = CommonUtils.isServerSideEnabled(book);
+    const isServerSide = isServerSideEnabled(book);
     const showAudio = book['showAudio'] === true;
-    return assets?.getAssetTocPdf(
-      null,
-      CommonUtils.getRoleFromBookshelf(book),
-      isServerSide,
-      showAudio,
-      book.product_id,
-    );
+    return assets?.getAssetTocPdf(null, getRoleFromBookshelf(book), isServerSide, showAudio, book.product_id);
   }
 
   /** Hidden entries go with all below them, but keep their numbers. */

@@ -1,9 +1,12 @@
-import { CommonUtils } from '@velmora/framework/answers';
+import { getActiveBooks } from '@velmora/framework/books';
+import { getArchivedOrUnArchivedBooks, getUniqueId, isOrvixSubscription } from '@velmora/framework/bookshelf';
 import { eventManager } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { env } from '@velmora/framework/environment';
 import type { ActiveCourseTab } from '@velmora/framework/home';
+import { dispatchGaEvent, logUserTelemetryEvent, sendPageViewEvent } from '@velmora/framework/reports';
 import { getStore } from '@velmora/framework/stores';
+import { isEmpty } from '@velmora/framework/values';
 import { NetworkUtils } from '@velmora/network';
 import { getSnapshot } from 'mobx-state-tree';
 import type { ReactNode } from 'react';
@@ -38,8 +41,8 @@ export class HeroDashboardController extends HeroActions {
 
   static handleTelemetryPush(): void {
     if (!NetworkUtils.isHostReachable()) return;
-    CommonUtils.logUserTelemetryEvent();
-    CommonUtils.sendPageViewEvent();
+    logUserTelemetryEvent();
+    sendPageViewEvent();
   }
 
   lastResetCourseKey: string | undefined;
@@ -115,20 +118,20 @@ export class HeroDashboardController extends HeroActions {
   /** Goes on with the tab of before, else with the book that was read last. */
   setActiveDashboard(flag = false): void {
     const tab = HeroTabs.activeCourseTab;
-    if (!tab || CommonUtils.isEmpty(tab)) {
+    if (!tab || isEmpty(tab)) {
       this.setDesktopHeroDashboard(flag);
       return;
     }
-    tab.isOrvixcourse = CommonUtils.isOrvixSubscription(tab.courseId, tab.bmc);
+    tab.isOrvixcourse = isOrvixSubscription(tab.courseId, tab.bmc);
     this.updateOrvixPopularVantrels(this.context.props.herobanner.popularVantrels, tab);
     this.setOrvixHeroDashboard(flag);
   }
 
   setDesktopHeroDashboard(flag = true): void {
-    const active = CommonUtils.getActiveBooks(this.listBooks());
-    const [book] = CommonUtils.getArchivedOrUnArchivedBooks(active).unArchivedBooks;
+    const active = getActiveBooks(this.listBooks());
+    const [book] = getArchivedOrUnArchivedBooks(active).unArchivedBooks;
     const tab: ActiveCourseTab = book ? this.getBookData(book) : {};
-    if (book) tab.isOrvixcourse = CommonUtils.isOrvixSubscription(tab.courseId, tab.bmc);
+    if (book) tab.isOrvixcourse = isOrvixSubscription(tab.courseId, tab.bmc);
     HeroTabs.activeCourseTab = tab;
     this.updateOrvixPopularVantrels(this.context.props.herobanner.popularVantrels, tab);
     this.setOrvixHeroDashboard(flag);
@@ -198,7 +201,7 @@ export class HeroDashboardController extends HeroActions {
   /** The class of another course begins anew. */
   setResets(): void {
     const { bookId, course_id } = this.getHeroBook() ?? {};
-    const key = CommonUtils.getUniqueId(bookId, course_id);
+    const key = getUniqueId(bookId, course_id);
     if (key === this.lastResetCourseKey) return;
     this.lastResetCourseKey = key;
     const { instructorDashboardUtils } = this.context.plugins;
@@ -219,7 +222,7 @@ export class HeroDashboardController extends HeroActions {
 
   /** Experiments read the reports; no script of theirs is loaded. */
   tiggerABTestingEvent(bannerType: string | null | undefined, isInitialLoad: boolean): void {
-    CommonUtils.dispatchGaEvent('home_page', 'experiment', 'hero_shown', bannerType ?? null, {
+    dispatchGaEvent('home_page', 'experiment', 'hero_shown', bannerType ?? null, {
       is_initial_load: isInitialLoad,
     });
   }

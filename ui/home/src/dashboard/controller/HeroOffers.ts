@@ -1,8 +1,11 @@
-import { CommonUtils } from '@velmora/framework/answers';
 import type { ShelfBook } from '@velmora/framework/books';
+import { hasActiveBooks } from '@velmora/framework/bookshelf';
+import { getChannelLink, getUrlWithUTMParams } from '@velmora/framework/channels';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { env } from '@velmora/framework/environment';
 import { getStore } from '@velmora/framework/stores';
+import { isHEIUser } from '@velmora/framework/subscriptions';
+import { isEmpty, localStringCompare } from '@velmora/framework/values';
 import { getStaticBaseUrl, getTavolinUrl } from '@velmora/study/services';
 
 import { AI_PROMO_PRIMARY, CAMPAIGN, PLAN_ITEM } from '../model/hero.table.ts';
@@ -34,7 +37,7 @@ export class HeroOffers extends HeroTabs {
       place: `hero.tavolin.marketing.${place}`,
       imgSrc: `${env.PLUS_URL}/auth-home/media/images/${picture}.png`,
     });
-    if (CommonUtils.isHEIUser()) {
+    if (isHEIUser()) {
       return {
         title: 'hero.tavolin.learnLang.title',
         subTitle: 'hero.tavolin.subTitle',
@@ -67,8 +70,7 @@ export class HeroOffers extends HeroTabs {
     const { herobanner } = this.context.props;
     const { channelId } = herobanner;
     if (!channelId) return {};
-    const address =
-      herobanner.getChannelData(channelId)?.aiTutorUrl ?? CommonUtils.getChannelLink(channelId, 'AI_TUTOR');
+    const address = herobanner.getChannelData(channelId)?.aiTutorUrl ?? getChannelLink(channelId, 'AI_TUTOR');
     if (!address) return {};
     const variant = this.context.state.flags.channelAIPromoVariant;
     return {
@@ -76,7 +78,7 @@ export class HeroOffers extends HeroTabs {
       subTitle: 'hero.channelAI.desc',
       description: '',
       btnText: 'hero.channelAI.action',
-      startLearningCTAUrl: CommonUtils.getUrlWithUTMParams(address, CAMPAIGN.AI_TUTOR),
+      startLearningCTAUrl: getUrlWithUTMParams(address, CAMPAIGN.AI_TUTOR),
       content: PLAIN_CONTENT,
       badgeText: getPageText('new'),
       isPrimaryCTA: variant === AI_PROMO_PRIMARY,
@@ -86,7 +88,7 @@ export class HeroOffers extends HeroTabs {
   }
 
   getSubscriptionStatusData({ heroBook }: { heroBook?: ShelfBook }): PlanStatus {
-    const hasBook = !CommonUtils.isEmpty(heroBook) || CommonUtils.hasActiveBooks(this.listBooks());
+    const hasBook = !isEmpty(heroBook) || hasActiveBooks(this.listBooks());
     return {
       title: 'hero.subscriptionStatusTitle2',
       listContent: [
@@ -126,5 +128,5 @@ export class HeroOffers extends HeroTabs {
 }
 
 function isRelated({ channel_mapping_type: type }: ShelfBook): boolean {
-  return CommonUtils.localStringCompare(type, CONSTANTS.CHANNEL_MAPPING_TYPE.RELATED);
+  return localStringCompare(type, CONSTANTS.CHANNEL_MAPPING_TYPE.RELATED);
 }

@@ -1,8 +1,14 @@
-import { CommonUtils } from '@velmora/framework/answers';
-import type { ShelfBook } from '@velmora/framework/books';
+import { isBookDownloaded, isExactOrLiteMatch, type ShelfBook } from '@velmora/framework/books';
+import { isCourseBookPreferenceFetched, isOrvixSubscription } from '@velmora/framework/bookshelf';
 import { eventManager } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { getStore } from '@velmora/framework/stores';
+import {
+  getAHKorvathConfig,
+  isDalvoEnabled,
+  isHEIUser,
+  isVantrelsSubscriber,
+} from '@velmora/framework/subscriptions';
 import { NetworkUtils } from '@velmora/network';
 import type { ChannelRecord } from '@velmora/study/services';
 
@@ -49,7 +55,7 @@ export class HeroRecords extends HeroOffers {
     const book = this.getHeroBook();
     const channel: Partial<ChannelRecord> = herobanner.getChannelData(channelId) ?? {};
     const user = getStore('tarvikUsers');
-    const isPreferenceKnown = CommonUtils.isCourseBookPreferenceFetched({
+    const isPreferenceKnown = isCourseBookPreferenceFetched({
       course_id: book?.course_id,
       isUserBookPreferenceFetched: herobanner.isUserBookPreferenceFetched,
     });
@@ -59,13 +65,13 @@ export class HeroRecords extends HeroOffers {
         isPreferenceKnown &&
         herobanner.getUserBookPreference().isAIStudyEnabled !== false,
       isPrimaryPromo: channelAIPromoVariant === AI_PROMO_PRIMARY,
-      hasPopularSlider: CommonUtils.getAHKorvathConfig(book, user).showPopularChannelSlider,
+      hasPopularSlider: getAHKorvathConfig(book, user).showPopularChannelSlider,
       hasExamPrep: NetworkUtils.isHostReachable() && (channel.showExams ?? false),
-      isHEIUser: CommonUtils.isHEIUser(),
+      isHEIUser: isHEIUser(),
       hasTestPrep: commonPlugin.isNestTestAccess(),
-      isSubscriber: CommonUtils.isVantrelsSubscriber(user),
+      isSubscriber: isVantrelsSubscriber(user),
       isBundleUser: HeroTabs.isBundleUser,
-      isDownloaded: CommonUtils.isBookDownloaded(book),
+      isDownloaded: isBookDownloaded(book),
       isMostRelated: channel.isMostRelated ?? false,
       isOnCoursePlatform: this.location === ORVIX_LOCATION,
       hasSchoolInfo: schoolInfoPlugin?.showSchoolInfoCard ?? false,
@@ -206,7 +212,7 @@ export class HeroRecords extends HeroOffers {
   getHeroHeading(heroBook: ShelfBook | undefined, tabTitle: string | undefined): string | undefined {
     const { courseName, course_id, product_entitlements } = heroBook ?? {};
     if (!courseName) return tabTitle;
-    const isOrvix = CommonUtils.isOrvixSubscription(course_id, product_entitlements?.business_model_code);
+    const isOrvix = isOrvixSubscription(course_id, product_entitlements?.business_model_code);
     // A function, since names may hold what a replacement takes for a pattern.
     return isOrvix
       ? getPageText('hero.heroHeadingV1').replace('{replace_value}', () => courseName)
@@ -227,7 +233,7 @@ export class HeroRecords extends HeroOffers {
 
   /** Pages can be looked up once the book is here. */
   showGoToPage({ heroBook }: { heroBook?: ShelfBook }): boolean {
-    return CommonUtils.isBookDownloaded(heroBook);
+    return isBookDownloaded(heroBook);
   }
 
   /** Ways into a book that stands without a channel. */
@@ -236,7 +242,7 @@ export class HeroRecords extends HeroOffers {
   }
 
   isExactLiteMapping(book: ShelfBook): boolean {
-    return CommonUtils.isExactOrLiteMatch(book.channel_mapping_type);
+    return isExactOrLiteMatch(book.channel_mapping_type);
   }
 
   protected describeChapter(book: ShelfBook): TableOfContents {
@@ -262,7 +268,7 @@ export class HeroRecords extends HeroOffers {
       heroSubHeading: config.showHeroSubHeading ? this.getHeroSubHeading(heroBook) : null,
       channelId: heroBook?.channel_id ?? null,
       bannerType,
-      isDalvoEnabled: CommonUtils.isDalvoEnabled(heroBook, this.context.state.flags) ?? false,
+      isDalvoEnabled: isDalvoEnabled(heroBook, this.context.state.flags) ?? false,
       titleInfo,
       goToPage,
       tableOfContents: showToc ? tableOfContents : null,

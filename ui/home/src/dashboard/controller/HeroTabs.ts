@@ -1,8 +1,9 @@
-import { CommonUtils } from '@velmora/framework/answers';
 import type { ShelfBook } from '@velmora/framework/books';
+import { isOrvixSubscription } from '@velmora/framework/bookshelf';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { type ActiveCourseTab, HeroDashboardController as shared } from '@velmora/framework/home';
 import { getStore } from '@velmora/framework/stores';
+import { getAHKorvathConfig } from '@velmora/framework/subscriptions';
 
 import type { DashboardHost } from '../host/DashboardHost.ts';
 import { HOME_LOCATION, ORVIX_LOCATION } from '../model/hero.table.ts';
@@ -73,7 +74,7 @@ export class HeroTabs {
   /** A book shows its channel when the user may use it. */
   getTemplate(book: ShelfBook): string {
     const user = getStore('tarvikUsers');
-    const { showMappedChannelTemplateInZoroZuzu } = CommonUtils.getAHKorvathConfig(book, user);
+    const { showMappedChannelTemplateInZoroZuzu } = getAHKorvathConfig(book, user);
     return book.channel_id && showMappedChannelTemplateInZoroZuzu
       ? BANNER_TYPE.BOOK_WITH_CHANNEL
       : BANNER_TYPE.BOOK;
@@ -84,7 +85,7 @@ export class HeroTabs {
     const book = item.productId && this.findBook(item);
     if (book) {
       const tab = this.getBookData(book);
-      return { ...tab, isOrvixcourse: CommonUtils.isOrvixSubscription(tab.courseId, tab.bmc) };
+      return { ...tab, isOrvixcourse: isOrvixSubscription(tab.courseId, tab.bmc) };
     }
     const { channelId, title } = item;
     return channelId && !item.productId ? { template: BANNER_TYPE.CHANNEL, channelId, title } : {};

@@ -1,6 +1,7 @@
-import { CommonUtils } from '@velmora/framework/answers';
+import { getChannelMarketingCardData } from '@velmora/framework/channels';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { getStore } from '@velmora/framework/stores';
+import { isEmpty } from '@velmora/framework/values';
 import { NetworkUtils } from '@velmora/network';
 import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
 
@@ -51,7 +52,7 @@ export function describeHero(controller: HeroDashboardController, config: HeroCo
     promotionalCard:
       isOnline && config.componentsToRender.showPromotionalCard ? herobanner.getPromotionalCardData() : null,
     promotionalLinks: config.componentsToRender.showPromotionalLinks && links.length > 1 ? links : null,
-    marketingCard: isMarketing ? CommonUtils.getChannelMarketingCardData() : [],
+    marketingCard: isMarketing ? getChannelMarketingCardData() : [],
   };
 }
 
@@ -110,7 +111,7 @@ function describeContentCard(controller: HeroDashboardController): HeroData['her
 }
 
 function translatePromo(promo: PromoCard | Record<string, never>): PromoCard | null {
-  if (CommonUtils.isEmpty(promo)) return null;
+  if (isEmpty(promo)) return null;
   const card = promo as PromoCard;
   return {
     ...card,

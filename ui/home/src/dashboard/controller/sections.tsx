@@ -1,7 +1,9 @@
 import Box from '@mui/material/Box';
-import { CommonUtils } from '@velmora/framework/answers';
+import { getIsStudent } from '@velmora/framework/books';
+import { getActiveChannelCards, getChannelContainerCopytext } from '@velmora/framework/channels';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { getStore } from '@velmora/framework/stores';
+import { getAHKorvathConfig, hasSubscription, isVantrelsSubscriber } from '@velmora/framework/subscriptions';
 import { observer } from 'mobx-react-lite';
 import { lazy, Suspense, useEffect } from 'react';
 
@@ -36,12 +38,8 @@ export const HeroSection = observer(function HeroSection({
   // What needs the service comes and goes with the network.
   useOnline();
   const user = getStore('tarvikUsers');
-  HeroTabs.isBundleUser = CommonUtils.hasSubscription(
-    user,
-    [CONSTANTS.ACTIVE_STATUS],
-    [CONSTANTS.BUNDLE_LEVEL],
-  );
-  HeroTabs.hasChannelSubscription = CommonUtils.isVantrelsSubscriber(user);
+  HeroTabs.isBundleUser = hasSubscription(user, [CONSTANTS.ACTIVE_STATUS], [CONSTANTS.BUNDLE_LEVEL]);
+  HeroTabs.hasChannelSubscription = isVantrelsSubscriber(user);
 
   const tab = HeroTabs.activeCourseTab ?? {};
   const { bannerType, channelId, isDalvoEnabled, subscriptionStatus } = herobanner;
@@ -142,24 +140,24 @@ export const PopularChannelSection = observer(function PopularChannelSection({
   const { herobanner } = context.props;
   const user = getStore('tarvikUsers');
   const book = controller.getHeroBook();
-  const isStudent = CommonUtils.getIsStudent(book);
+  const isStudent = getIsStudent(book);
   const { isDalvoEnabled, config } = herobanner;
   const isOfClass = isDalvoEnabled || config?.isNonOrvixInstructorDeeplinkLaunch;
-  const hasPlan = CommonUtils.isVantrelsSubscriber(user);
-  if (!isOnline || !CommonUtils.getAHKorvathConfig(book, user).showPopularChannelSlider) return null;
+  const hasPlan = isVantrelsSubscriber(user);
+  if (!isOnline || !getAHKorvathConfig(book, user).showPopularChannelSlider) return null;
   if (isOfClass && !isStudent) return null;
   if (isDalvoEnabled && isStudent && !hasPlan) return null;
 
   const { commonPlugin } = context.plugins;
   const { currentPopularChannelFilter: filter } = context.state;
   const cards = herobanner.getPopularVantrels();
-  const active = CommonUtils.getActiveChannelCards(cards);
+  const active = getActiveChannelCards(cards);
   if (active.length === 0) return null;
   return (
     <Suspense fallback={<Loader isSmall />}>
       <PopularVantrelsSlider
         channelCards={commonPlugin.getSortedPopularVantrels(active, filter)}
-        headingText={CommonUtils.getChannelContainerCopytext(cards, HeroTabs.isBundleUser, false)}
+        headingText={getChannelContainerCopytext(cards, HeroTabs.isBundleUser, false)}
         onPopularChannelCardClick={(card) => controller.onOrvixPopularChannelCardClick(active.indexOf(card))}
         onPopularChannelFilterItemClick={(value) => commonPlugin.setPopulatChannelFilter(value)}
         gap={18}

@@ -1,5 +1,5 @@
-import { dispatchGaEvent } from '@velmora/framework/answers';
 import type { ShelfBook } from '@velmora/framework/books';
+import { dispatchGaEvent } from '@velmora/framework/reports';
 import { getStore } from '@velmora/framework/stores';
 
 import type { PopularCard } from '../model/heroRecord.ts';

@@ -1,4 +1,4 @@
-import type { CourseGroup } from '@velmora/framework/answers';
+import type { CourseGroup } from '@velmora/framework/bookshelf';
 import { env } from '@velmora/framework/environment';
 import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
 import { type ChannelRecord, getOwnChannels, removeOwnChannel } from '@velmora/study/services';

@@ -1,5 +1,5 @@
-import { CommonUtils } from '@velmora/framework/answers';
 import { eventManager } from '@velmora/framework/bus';
+import { constructPopularVantrelsData, getChannelMarketingCardData } from '@velmora/framework/channels';
 import { env } from '@velmora/framework/environment';
 import { HeroBanner, HeroDashboardController } from '@velmora/framework/home';
 import { getSignedIn } from '@velmora/framework/storage';
@@ -93,7 +93,7 @@ export const HomeHeroBanner = HeroBanner.named('HomeHeroBanner')
     },
     /** What those who lack the study videos would get with them. */
     getPromotionalCardData(): { title: string; description: string; image: string } {
-      const [card] = CommonUtils.getChannelMarketingCardData();
+      const [card] = getChannelMarketingCardData();
       return card!;
     },
   }))
@@ -200,7 +200,7 @@ export const HomeHeroBanner = HeroBanner.named('HomeHeroBanner')
         () => getPopularChannels(env.ENVIRONMENT, token()),
         (channels) => {
           if (!channels) return;
-          self.setPopularVantrels(CommonUtils.constructPopularVantrelsData(channels));
+          self.setPopularVantrels(constructPopularVantrelsData(channels));
           onComplete();
         },
       );

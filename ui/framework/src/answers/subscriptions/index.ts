@@ -1,0 +1,2 @@
+export { getAHKorvathConfig, isDalvoEnabled, isHEIUser } from './entitlements.ts';
+export { hasSubscription, isVantrelsSubscriber } from './subscriptions.ts';
