@@ -6,15 +6,7 @@ import type { LibraryAnnotation } from './libraryAnnotation.ts';
 import type { LibraryOptions } from './libraryOptions.ts';
 import type { LibraryTopics } from './libraryTopics.ts';
 import type { Point } from './page/positions.ts';
-
-/** Names of elements to which no note is tied: words within a text, and parts of formulas. */
-const IGNORED_TAGS =
-  'sup sub bold italic strong em i dfn span a b u strike blockquote nobr script ' +
-  'abbr bdi bdo big cite code data del font ins kbd mark q rp rt ruby s samp small time tt var ' +
-  'maction math menclose merror mfenced mfrac mglyph mi mlabeledtr mmultiscripts mn mo mover mpadded mphantom ' +
-  'mroot mrow ms mspace msqrt mstyle msub msubsup msup mtable mtd mtext mtr munder munderover ' +
-  'mjx-assistive-mml';
-const IGNORED_CLASSES = '.annotator-hl, .searchHighlight, .MathJax_Display';
+import { WITHIN_TEXT } from './page/resourceAnchors.ts';
 
 /** What all parts of the library share in one page. */
 export class AnnotationConfig {
@@ -42,8 +34,7 @@ export class AnnotationConfig {
     const { colors = [...AnnotationUtil.getTypes(), AnnotationUtil.getFlashcardType()] } = options;
     this.supportedHighlights = colors;
     this.disableImageAnnotation = options.disableImageAnnotation ?? false;
-    const tags = new Set([...IGNORED_TAGS.split(' '), ...(options.ignoredTags ?? [])]);
-    this.ignoredItems = `${IGNORED_CLASSES}, ${[...tags].join(', ')}`;
+    this.ignoredItems = [WITHIN_TEXT, ...(options.ignoredTags ?? [])].join(', ');
     this.theme = toTheme(options.theme);
     this.mathSchema = `http://${options.mathSchemaHost ?? 'localhost'}/tessik/schema/mathML/1.0`;
     this.handles = new SideHandles(element, this.localStore);

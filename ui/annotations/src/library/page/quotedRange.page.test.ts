@@ -15,9 +15,10 @@ test.each([
   { name: 'at their place', body: `<p>a</p><p>See ${WORDS}.</p><p>${WORDS}</p>`, found: [1, WORDS] },
   {
     name: 'behind a new paragraph, the closest ones',
-    body: `<p>${WORDS}</p><p>A wave runs along a rope of any length.</p><p>See</p><p>But the <b>ro</b>pe\n stays where it is.</p><p>${WORDS}</p>`,
+    body: `<p>${WORDS} that the hand has left to itself, with all its knots.</p><p>A wave runs along a rope of any length.</p><p>See</p><p>But the <b>ro</b>pe\n stays where it is.</p><p>${WORDS}</p>`,
     found: [3, 'the rope\n stays where it is'],
   },
+  { name: 'right behind a heading', body: `<h2>Knots</h2><p>${WORDS}</p>`, found: [0, WORDS] },
   {
     name: 'corrected since',
     body: '<p>a</p><p>See the rope stays where it was!</p>',
@@ -43,4 +44,12 @@ test('takes no part of another word for a short quotation', () => {
     'text/html',
   );
   expect(findQuotedRange(highlight, 'art', page.body)?.startOffset).toBe(10);
+});
+
+test('finds a whole chapter again that stands elsewhere', () => {
+  const chapter = Array.from({ length: 20_000 }, (_word, index) => `word ${index}`).join(', ');
+  const page = new DOMParser().parseFromString(`<!doctype html><p>New</p><div>${chapter}</div>`, 'text/html');
+  const found = String(findQuotedRange(highlight, chapter, page.body));
+  // A difference would fill the screen.
+  expect(found === chapter).toBe(true);
 });

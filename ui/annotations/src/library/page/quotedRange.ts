@@ -1,11 +1,12 @@
 import type { HighlightDescriptor } from '../libraryAnnotation.ts';
 import { readFormula } from './contentElements.ts';
 import { getNodesInRange, getTextNodes, type Leaf, type Piece } from './contentWalk.ts';
+import { getResourceNode, WITHIN_TEXT } from './resourceAnchors.ts';
 import { normalizeNodes } from './storedRange.ts';
 
-const BETWEEN_WORDS = String.raw`[^\p{L}\p{N}]`;
+const WORDS = /[\p{L}\p{N}]+/gu;
 /** Letters of scripts that part their words: next to one of them no word begins or ends. */
-const WORD_LETTER = String.raw`[\p{sc=Latin}\p{sc=Greek}\p{sc=Cyrillic}\p{sc=Arabic}\p{sc=Hebrew}\p{N}]`;
+const WORD_LETTER = /[\p{sc=Latin}\p{sc=Greek}\p{sc=Cyrillic}\p{sc=Arabic}\p{sc=Hebrew}\p{N}]/u;
 /** In letters: of how long pieces two texts must have many in common to be the same but for a few changes. */
 const PIECE = 4;
 
@@ -32,32 +33,57 @@ export function findQuotedRange(
 /** Sets the range to where the words stand, closest to a node; without one, if they stand there only once. */
 function findWords(words: string[], root: Element, near: Node | undefined, range: Range): boolean {
   const leaves = getTextNodes(root).map((leaf) => ({ leaf, text: textOf(leaf), start: 0 }));
-  let length = 0;
+  let all = '';
+  let block: Element | undefined;
   for (const entry of leaves) {
-    entry.start = length;
-    length += entry.text.length;
+    const nextBlock = getResourceNode(entry.leaf.node, WITHIN_TEXT, root);
+    // No word runs from one paragraph into the next.
+    if (nextBlock !== block) all += '\n';
+    block = nextBlock;
+    entry.start = all.length;
+    all += entry.text;
   }
-  const pattern = `(?<!${WORD_LETTER})${words.join(`${BETWEEN_WORDS}*`)}(?!${WORD_LETTER})`;
-  const matches = [
-    ...leaves
-      .map(({ text }) => text)
-      .join('')
-      .matchAll(new RegExp(pattern, 'gu')),
-  ];
+  const matches = [...findPassages(words, all)];
   const origin = leaves.find(({ leaf }) => leaf.node === near)?.start;
   if (origin === undefined && matches.length > 1) return false;
-  const distance = ({ index }: RegExpExecArray) => Math.abs(index - (origin ?? 0));
+  const distance = ({ start }: Passage) => Math.abs(start - (origin ?? 0));
   const [match] = matches.toSorted((one, other) => distance(one) - distance(other));
   if (!match) return false;
 
-  const end = match.index + match[0].length;
-  const first = leaves.findLast(({ start, text }) => text !== '' && start <= match.index)!;
-  const last = leaves.findLast(({ start, text }) => text !== '' && start < end)!;
-  if (first.leaf.kind === 'text') range.setStart(first.leaf.node, match.index - first.start);
+  const first = leaves.findLast(({ start, text }) => text !== '' && start <= match.start)!;
+  const last = leaves.findLast(({ start, text }) => text !== '' && start < match.end)!;
+  if (first.leaf.kind === 'text') range.setStart(first.leaf.node, match.start - first.start);
   else range.setStartBefore(first.leaf.node);
-  if (last.leaf.kind === 'text') range.setEnd(last.leaf.node, end - last.start);
+  if (last.leaf.kind === 'text') range.setEnd(last.leaf.node, match.end - last.start);
   else range.setEndAfter(last.leaf.node);
   return true;
+}
+
+interface Passage {
+  start: number;
+  end: number;
+}
+
+/** Where a text has the words one after another, whatever stands between them. They may be those of a whole chapter. */
+function* findPassages(words: string[], text: string): Generator<Passage> {
+  const wanted = words.join('');
+  let letters = '';
+  /** Where in the text each of the letters stands. */
+  const places: number[] = [];
+  for (const { 0: word, index } of text.matchAll(WORDS)) {
+    letters += word;
+    for (let letter = 0; letter < word.length; letter += 1) places.push(index + letter);
+  }
+  for (let from = letters.indexOf(wanted); from >= 0; from = letters.indexOf(wanted, from + 1)) {
+    let next = from;
+    const areWhole = words.every(({ length }) => {
+      next += length;
+      return places[next - 1]! - places[next - length]! === length - 1;
+    });
+    const [start, end] = [places[from]!, places[next - 1]! + 1];
+    const isPart = WORD_LETTER.test(text.charAt(start - 1)) || WORD_LETTER.test(text.charAt(end));
+    if (areWhole && !isPart) yield { start, end };
+  }
 }
 
 function textOf({ kind, node, ...part }: Leaf | Piece): string {
@@ -67,7 +93,7 @@ function textOf({ kind, node, ...part }: Leaf | Piece): string {
 }
 
 function wordsOf(text: string): string[] {
-  return text.match(/[\p{L}\p{N}]+/gu) ?? [];
+  return text.match(WORDS) ?? [];
 }
 
 /** In any order: what stands inside of a paragraph is quoted behind it. */

@@ -4,6 +4,16 @@ import { closestEmbeddedVideo } from './contentElements.ts';
 import { getNodesInRange } from './contentWalk.ts';
 import { XPath } from './xPath.ts';
 
+const TAGS =
+  'sup sub bold italic strong em i dfn span a b u strike blockquote nobr script ' +
+  'abbr bdi bdo big cite code data del font ins kbd mark q rp rt ruby s samp small time tt var ' +
+  'maction math menclose merror mfenced mfrac mglyph mi mlabeledtr mmultiscripts mn mo mover mpadded mphantom ' +
+  'mroot mrow ms mspace msqrt mstyle msub msubsup msup mtable mtd mtext mtr munder munderover ' +
+  'mjx-assistive-mml';
+
+/** Selector of elements to which no note is tied: words within a text, and parts of formulas. */
+export const WITHIN_TEXT = `.annotator-hl, .searchHighlight, .MathJax_Display, ${TAGS.replaceAll(' ', ', ')}`;
+
 /** By which attribute a page names its elements for good. */
 export type AnchorAttribute = 'resource' | 'data-contenturn';
 
