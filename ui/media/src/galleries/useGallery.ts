@@ -14,6 +14,8 @@ class GalleryPlayers {
   });
   readonly #players = new Map<number, CardPlayback>();
   readonly #moments = new Map<number, FilmMoment | undefined>();
+  /** Of films of the video site, in seconds. */
+  readonly #positions = new Map<number, number | false | undefined>();
 
   take(place: number, playback: CardPlayback | undefined, isPlaying: boolean): void {
     if (!playback) {
@@ -25,6 +27,12 @@ class GalleryPlayers {
     if (moment) playback.takeUp?.({ ...moment, isPlaying });
   }
 
+  /** The video site's player is there, which knows no moments. */
+  resume(place: number): void {
+    const position = this.#positions.get(place);
+    if (position) this.#players.get(place)?.seekTo(position);
+  }
+
   play(place: number): void {
     this.#players.get(place)?.play();
   }
@@ -33,6 +41,7 @@ class GalleryPlayers {
   leave(place: number, isOver: boolean): void {
     const player = this.#players.get(place);
     this.#moments.set(place, isOver ? undefined : player?.readMoment?.());
+    this.#positions.set(place, isOver || player?.readMoment ? undefined : player?.getCurrentTime());
     player?.pause();
     this.stage.release();
   }
@@ -81,6 +90,7 @@ export function useGallery(films: readonly GalleryFilm[]) {
       autoPlay: awaited === place,
       getRef: (playback?: CardPlayback) => players.take(place, playback, awaited === place),
       playCbk(event: PlaybackEvent | 'ready') {
+        if (event === 'ready') players.resume(place);
         if (event === 'play') {
           stage.claim();
           setStatus(place, 'play');
