@@ -124,6 +124,10 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
   useEffect(() => {
     if (autoPlay) playNow();
   }, [autoPlay]);
+  // Who has turned the page doesn't wait any more.
+  useEffect(() => {
+    if (!isShown && film.state.showProgress) film.pause();
+  }, [film, isShown]);
   const { forcePause = false } = props;
   useEffect(() => {
     if (forcePause) film.force();

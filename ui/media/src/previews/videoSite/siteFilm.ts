@@ -96,6 +96,7 @@ export class SiteFilm extends Watchable<SiteFilmState> {
   pause = (): void => {
     this.#isPauseAsked = true;
     this.#isPlayWanted = false;
+    if (!this.site) this.setState({ showProgress: false });
     if (this.site && this.state.isPlaying) {
       this.site.pause();
       this.setState({ isPlaying: false });
@@ -149,12 +150,12 @@ export class SiteFilm extends Watchable<SiteFilmState> {
     if (action) this.#owner.current.report(action);
   };
 
+  /** The site's player has gone. One that never came is still waited for: another try follows. */
   end(): void {
     clearTimeout(this.#timer);
     this.#stage.release();
+    if (this.site) this.setState(AT_REST);
     this.site = null;
-    this.#isPlayWanted = false;
-    this.setState(AT_REST);
   }
 
   #claim(): void {

@@ -95,8 +95,6 @@ function Poster({ view }: { view: VideoViewProps }) {
         alt={posterTitle ?? ''}
         // With a text it is more than decoration.
         role={posterTitle ? undefined : 'presentation'}
-        width="100%"
-        height="100%"
         style={view.setPosterStyle(view.isSafari)}
         onError={view.handlePosterLoadError}
       />
