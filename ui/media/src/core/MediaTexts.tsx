@@ -12,7 +12,12 @@ import { IntlProvider, useIntl } from 'react-intl';
 
 import { useMediaBuild } from './build.ts';
 import { fillGaps, type MediaMessageId, mediaMessages } from './messages/mediaMessages.ts';
-import { getMediaTable, loadMediaTable, type MediaTables } from './messages/mediaTranslations.ts';
+import {
+  getMediaTable,
+  getOwnTable,
+  loadMediaTable,
+  type MediaTables,
+} from './messages/mediaTranslations.ts';
 
 const MediaLocaleContext = createContext<unknown>(undefined);
 
@@ -44,7 +49,8 @@ const known = new WeakMap<MediaTables, Map<string, Messages>>();
 function getMessages(texts: MediaTables, code: string): Messages {
   const tables = known.get(texts) ?? new Map<string, Messages>();
   known.set(texts, tables);
-  const messages = tables.get(code) ?? fillGaps(getMediaTable(texts, code), texts.english);
+  const messages =
+    tables.get(code) ?? fillGaps(getMediaTable(texts, code), texts.english, getOwnTable(texts, code));
   tables.set(code, messages);
   return messages;
 }

@@ -1,6 +1,7 @@
 import type { Messages, MessageTable } from '@velmora/framework/texts';
 
 import en from '../locales/en.json';
+import own from '../texts/en.json';
 import { messageNotes } from './messageNotes.table.ts';
 
 /** Ids that no table holds: another id's texts stand in for them, in every language. */
@@ -16,38 +17,8 @@ export const twins = {
   previous: 'previous_button',
 } as const satisfies Record<string, keyof typeof en>;
 
-/** Texts without a translation. */
-const englishOnly = {
-  Airplay: 'AirPlay',
-  CCOnTheVideoSkin1: 'On the video',
-  CenterIcon: 'Center image',
-  CenterIconTooltip: 'Center image',
-  Chromecast: 'Cast',
-  DecreasePlaybackSpeed: 'Decrease playback speed',
-  HotspotPreview: 'Hot spot preview',
-  ImageTitle: 'Image title',
-  IncreasePlaybackSpeed: 'Increase playback speed',
-  LaunchMiniPlayerSkin1: 'Mini player',
-  LongDescription: 'Long description',
-  More: 'More options',
-  NewCaption: 'Captions',
-  NextFrame: 'Next frame',
-  PauseAudio: 'Pause audio',
-  PlayAudio: 'Play audio',
-  PrevFrame: 'Previous frame',
-  RotateLeft: 'Rotate left',
-  RotateRight: 'Rotate right',
-  TranscriptExitSearch: 'Exit search',
-  TranscriptJumpToNext: 'Jump to next match',
-  TranscriptJumpToPrevious: 'Jump to previous match',
-  TranscriptSyncToAudio: 'Sync to audio',
-  audioPlaylistBeta: 'This playlist is a beta version',
-  maxVolume: 'Maximum volume',
-  subtitlesSettings: 'Subtitle settings',
-};
-
 /** Ids are compared exactly: some differ in case alone, and six end with a blank. */
-export type MediaMessageId = keyof typeof en | keyof typeof twins | keyof typeof englishOnly;
+export type MediaMessageId = keyof typeof en | keyof typeof twins | keyof typeof own;
 
 declare global {
   interface MessageCatalogues {
@@ -62,7 +33,7 @@ export interface MediaMessage {
   defaultMessage: string;
 }
 
-const englishTexts = { ...en, ...textsOfTwins(en), ...englishOnly };
+const englishTexts = { ...en, ...textsOfTwins(en), ...own };
 
 /** Every text that the library shows or speaks, with its English wording. */
 export const mediaMessages = Object.fromEntries(
@@ -72,9 +43,9 @@ export const mediaMessages = Object.fromEntries(
   ]),
 ) as Record<MediaMessageId, MediaMessage>;
 
-/** The table with English in its gaps, which the message formatter would report as errors. */
-export function fillGaps(table: MessageTable, english: MessageTable): Messages {
-  const texts = { ...englishTexts, ...english, ...table };
+/** A given table with our own texts of its language and English in its gaps, which the formatter would report as errors. */
+export function fillGaps(table: MessageTable, english: MessageTable, ownTable: MessageTable): Messages {
+  const texts = { ...englishTexts, ...english, ...ownTable, ...table };
   return { ...texts, ...textsOfTwins(texts) } as Messages;
 }
 

@@ -1,6 +1,7 @@
 import { defineTexts, type MessageTable } from '@velmora/framework/texts';
 
 import en from '../locales/en.json';
+import own from '../texts/en.json';
 
 /** The texts of a build: English at once, every other language when it is chosen. */
 export interface MediaTables {
@@ -65,10 +66,22 @@ const mediaTexts = defineTexts(
   import.meta.glob<typeof en>(['../locales/*.json', '!../locales/en.json'], { import: 'default' }),
 );
 
+/** For what no given table says. */
+const ownTexts = defineTexts(
+  own,
+  import.meta.glob<typeof own>(['../texts/*.json', '!../texts/en.json'], { import: 'default' }),
+);
+
 /** Fetches the texts of a code that the build has; nothing when they are there already. */
-export function loadMediaTable({ files }: MediaTables, code: string): Promise<void> | undefined {
-  return mediaTexts.load(files[code] ?? '');
+export function loadMediaTable({ files }: MediaTables, code: string): Promise<unknown> | undefined {
+  const file = files[code] ?? '';
+  const [given, added] = [mediaTexts.load(file), ownTexts.load(file)];
+  return given && added ? Promise.all([given, added]) : (given ?? added);
 }
+
+/** Our own texts of a code, once they have been loaded. */
+export const getOwnTable = ({ files }: MediaTables, code: string): MessageTable =>
+  ownTexts.tableOf(files[code] ?? '');
 
 /** The texts of a code, once they have been loaded. */
 export function getMediaTable({ english, files, adapt }: MediaTables, code: string): MessageTable {
