@@ -3,6 +3,7 @@ import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 
 import { joinClasses } from '../controls/place/themes.ts';
 import { useTimer } from '../controls/useTimer.ts';
+import type { FadeSpeed } from './sequenceData.ts';
 
 import css from './UCAFadeTransition.module.css';
 
@@ -11,11 +12,14 @@ interface UCAFadeTransitionProps {
   imageIndex: number;
   /** In milliseconds. */
   transitionTimeout: number;
+  /** What records call that time. */
+  transitionSpeed: FadeSpeed;
   draw: (imageIndex: number) => ReactNode;
 }
 
 /** Fades one slide into the next. */
-export function UCAFadeTransition({ imageIndex, transitionTimeout, draw }: UCAFadeTransitionProps) {
+export function UCAFadeTransition(props: UCAFadeTransitionProps) {
+  const { imageIndex, transitionTimeout, transitionSpeed, draw } = props;
   const [shown, setShown] = useState({ imageIndex, leaving: -1, time: 0 });
   const timer = useTimer();
   if (shown.imageIndex !== imageIndex) {
@@ -40,7 +44,9 @@ export function UCAFadeTransition({ imageIndex, transitionTimeout, draw }: UCAFa
             css.item,
             'img-item-container',
             leaving >= 0 &&
-              (index === leaving ? joinClasses(css.exit, 'fade-exit') : joinClasses(css.enter, 'fade-enter')),
+              (index === leaving
+                ? joinClasses(css.exit, 'fade-exit', `fade-exit-active-${transitionSpeed}`)
+                : joinClasses(css.enter, 'fade-enter', `fade-enter-active-${transitionSpeed}`)),
           )}
         >
           {draw(index)}

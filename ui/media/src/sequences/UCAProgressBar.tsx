@@ -124,7 +124,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
               style={{ left: hovered.left }}
             >
               <img src={thumbnail.src} alt="" />
-              {thumbnail.title && <div className="thumbnail-title">{thumbnail.title}</div>}
+              {thumbnail.title && <div className="thumbnail-title">{plainText(thumbnail.title)}</div>}
             </div>
           )}
         </div>

@@ -15,7 +15,7 @@ import {
 } from './sequenceCourse.ts';
 import { readTimes } from './sequenceData.ts';
 
-const time = { frame: 3000, fade: 1000 };
+const time = { frame: 3000, fade: 1000, fadeSpeed: 'medium' } as const;
 const times = [time, time, time];
 
 /** The slides that show until the sequence rests, each with its time. */
@@ -98,8 +98,8 @@ test('takes the times of a record, and usual ones for what it leaves open', () =
     ],
   };
   expect(readTimes({ gallery, config: { animation } })).toEqual([
-    { frame: 2000, fade: 1000 },
-    { frame: 500, fade: 400 },
-    { frame: 2000, fade: 1000 },
+    { frame: 2000, fade: 1000, fadeSpeed: 'medium' },
+    { frame: 500, fade: 400, fadeSpeed: 'fast' },
+    { frame: 2000, fade: 1000, fadeSpeed: 'medium' },
   ]);
 });

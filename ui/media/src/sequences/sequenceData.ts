@@ -35,26 +35,29 @@ interface SequenceTiming {
 /** How long slides fade into each other, in milliseconds, by the names that records use. */
 export const fadeSpeedConfig = { none: 0, fast: 400, medium: 1000, slow: 2000 };
 
+export type FadeSpeed = keyof typeof fadeSpeedConfig;
+
 export interface SlideTime {
   /** In milliseconds: how long the slide stands, and how long it fades into the next one. */
   frame: number;
   fade: number;
+  fadeSpeed: FadeSpeed;
 }
 
 const FRAME_TIME = 3000;
+/** Timers that are given more fire at once. */
+const LONGEST = 2 ** 31 - 1;
 
 /** The times of all slides; what a record leaves open or names wrongly takes its usual time. */
 export function readTimes({ gallery, config }: ImageSequenceData): SlideTime[] {
   const { defaultFrameTime, defaultFadeSpeed, slides = [] } = config?.animation ?? {};
   const own = new Map(slides.map((slide) => [slide.index, slide]));
   return gallery.map((_slide, index) => {
-    const { frameTime = defaultFrameTime, fadeSpeed = defaultFadeSpeed } = own.get(index) ?? {};
-    return { frame: frameTime && frameTime > 0 ? frameTime : FRAME_TIME, fade: fadeTime(fadeSpeed) };
+    const { frameTime = defaultFrameTime, fadeSpeed: name = defaultFadeSpeed } = own.get(index) ?? {};
+    const fadeSpeed = isFadeSpeed(name) ? name : 'medium';
+    const frame = frameTime && frameTime > 0 ? Math.min(frameTime, LONGEST) : FRAME_TIME;
+    return { frame, fade: fadeSpeedConfig[fadeSpeed], fadeSpeed };
   });
 }
 
-function fadeTime(name = 'medium'): number {
-  return Object.hasOwn(fadeSpeedConfig, name)
-    ? fadeSpeedConfig[name as keyof typeof fadeSpeedConfig]
-    : fadeSpeedConfig.medium;
-}
+const isFadeSpeed = (name = ''): name is FadeSpeed => Object.hasOwn(fadeSpeedConfig, name);

@@ -69,6 +69,7 @@ export function useSequence(props: SequenceProps, rules: CourseRules, isOpen: bo
     current: data.gallery[Math.min(Math.floor(value), max - 1)],
     /** In milliseconds. */
     transitionTimeout: course.isSudden ? 0 : (times[imageIndex]?.fade ?? 0),
+    transitionSpeed: times[imageIndex]?.fadeSpeed ?? 'none',
     fillOf: (line: number) => fillLine(line, course, times),
     handlePlay: () => {
       tell(isPlaying ? 'Pause' : 'Play');
