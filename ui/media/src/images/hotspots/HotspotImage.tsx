@@ -86,8 +86,9 @@ export function HotspotImage(props: HotspotImageProps) {
               type="button"
               className={joinClasses(css.pin, isCircle(pin) && css.circle, 'hotspot-pin')}
               style={{
-                left: x,
-                top: y,
+                // Near the edge it is moved in, so that it can be read.
+                left: `clamp(var(--half-pin), ${x}px, 100% - var(--half-pin))`,
+                top: `clamp(var(--half-pin), ${y}px, 100% - var(--half-pin))`,
                 background: color,
                 borderWidth: isActive ? 4 : 2,
                 color: isCircle(pin) ? getPinTextColor(color) : '#252525',
@@ -115,6 +116,7 @@ function Annotation({ pin, index, anchor }: OpenPin & { pin: HotspotPin }) {
   const { displayTitle, description, location, autosize } = pin.annotation ?? {};
   const popper = useRef<PopperInstance>(null);
   useEffect(() => followPicture(anchor, () => void popper.current?.update()), [anchor]);
+  if (!hasContent(displayTitle) && !hasContent(description)) return null;
   return (
     <Popper
       open

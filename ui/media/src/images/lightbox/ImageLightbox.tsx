@@ -8,6 +8,7 @@ import {
   useLayoutEffect,
   useRef,
   useState,
+  useSyncExternalStore,
 } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
@@ -115,6 +116,7 @@ export function ImageLightbox(props: ImageLightboxProps) {
     tellZoom('ClickZoom', { zoomValue });
   });
   useResize(props.onResize);
+  const isVeryDense = useSyncExternalStore(hearResize, () => window.devicePixelRatio > 3);
 
   const stepZoom = (isCloser: boolean) => () => {
     const before = zoom.getLevel();
@@ -163,6 +165,8 @@ export function ImageLightbox(props: ImageLightboxProps) {
         props.wrapperClassName ?? 'image-light-box',
         isRightToLeft && 'image-light-box-rtl',
         isGallery && !isUCA && 'ImageSlideshow',
+        // A window that is enlarged so far has little room.
+        isVeryDense && hasPins(item) && 'zoom-size-above-250',
       )}
       style={{ ...(isUCA && { background: '#000000', color: '#ffffff' }), ...props.customStyles }}
       parent={props.parentSelector?.()}
@@ -238,6 +242,7 @@ export function ImageLightbox(props: ImageLightboxProps) {
       )}
       transitionItem={isUCAModal ? props.transitionItem : undefined}
       pictureClass={isUCAModal && level > 0 && 'uca-currentimage-transition'}
+      hasNeighbours={isGallery}
       onMove={move}
     />
   );
@@ -262,11 +267,12 @@ function useZoomReports(zoom: PictureZoom, start: string | undefined, tell: (per
 
 function useResize(onResize?: () => void): void {
   const tell = useEffectEvent(() => onResize?.());
-  useEffect(() => {
-    const hear = () => tell();
-    window.addEventListener('resize', hear);
-    return () => window.removeEventListener('resize', hear);
-  }, []);
+  useEffect(() => hearResize(() => tell()), []);
+}
+
+function hearResize(hear: () => void): () => void {
+  window.addEventListener('resize', hear);
+  return () => window.removeEventListener('resize', hear);
 }
 
 /** The focus goes to what a button has brought, once that is there. */

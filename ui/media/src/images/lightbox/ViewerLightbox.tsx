@@ -37,6 +37,8 @@ interface ViewerLightboxProps {
   transitionItem?: (picture: ReactNode) => ReactNode;
   /** Another class of the picture. */
   pictureClass?: string | false;
+  /** Leaves room for the ways to other pictures on both sides. */
+  hasNeighbours?: boolean;
   onMove: (isForward: boolean) => void;
 }
 
@@ -67,7 +69,7 @@ export function ViewerLightbox(props: ViewerLightboxProps) {
     >
       <div id={props.wrapperId} className={joinClasses(css.surface, 'ril-outer ril__outer')}>
         {props.header}
-        <div className={joinClasses(css.inner, 'ril-inner ril__inner')}>
+        <div className={joinClasses(css.inner, props.hasNeighbours && css.between, 'ril-inner ril__inner')}>
           {transitionItem(
             <div className={joinClasses(css.slot, showLongAltText && css.hidden)}>
               <ZoomArea

@@ -90,7 +90,11 @@ export function ZoomArea(props: ZoomAreaProps) {
         onLoad={handleLoaded}
         onError={() => setSettled({ src: record.src })}
       />
-      <div ref={layer} className={css.layer}>
+      <div
+        ref={layer}
+        className={css.layer}
+        onFocus={({ target }) => bringIntoSight(target, area.current!, zoom)}
+      >
         {isSettled && settled.size && drawLayer?.(settled.size)}
       </div>
       {!isSettled && <CircularProgress className={css.waiting} aria-hidden />}
@@ -103,6 +107,24 @@ export function ZoomArea(props: ZoomAreaProps) {
         <div ref={thumbY} className={joinClasses(css.thumb, 'thumby')} onPointerDown={drag(zoom, 'y')} />
       </div>
     </div>
+  );
+}
+
+/** The keys come to places of an enlarged picture that lie out of sight. */
+function bringIntoSight(target: Element, area: Element, zoom: PictureZoom): void {
+  if (zoom.getLevel() === 0 || !target.matches(':focus-visible')) return;
+  const place = target.getBoundingClientRect();
+  const seen = area.getBoundingClientRect();
+  const isSeen =
+    place.left >= seen.left &&
+    place.right <= seen.right &&
+    place.top >= seen.top &&
+    place.bottom <= seen.bottom;
+  if (isSeen) return;
+  zoom.moveBy(
+    (seen.left + seen.right - place.left - place.right) / 2,
+    (seen.top + seen.bottom - place.top - place.bottom) / 2,
+    0.3,
   );
 }
 
