@@ -7,7 +7,15 @@ export const content = either(text, list(contentPart));
 
 export const thumbnail = record({ src: address, alt: text }, ['src']);
 
-/** Reads `GalleryData`, whose entries are films or pictures; those that can't be read are left out. */
+/** The entries of a gallery or sequence, without those that can't be read. One that shows nothing counts as missing. */
+export const entriesOf =
+  (entry: ReadValue): ReadValue =>
+  (value, base) => {
+    const entries = list(entry)(value, base);
+    return Array.isArray(entries) && entries.length > 0 ? entries : undefined;
+  };
+
+/** Reads `GalleryData`, whose entries are films or pictures. */
 export const galleryOf = (entry: ReadValue): ReadValue =>
   record(
     {
@@ -17,7 +25,7 @@ export const galleryOf = (entry: ReadValue): ReadValue =>
       type: text,
       thumbnail,
       cls: text,
-      gallery: list(entry),
+      gallery: entriesOf(entry),
     },
     ['gallery'],
   );

@@ -39,6 +39,12 @@ test('reads a list of recordings to its depths, and drops what a book may not sa
   expect(warn).toHaveBeenCalledExactlyOnceWith('AudioPlaylist of a book can’t have getRef.');
 });
 
+test('a gallery of which no picture can be shown leaves the page as it is', async () => {
+  const gallery = [{ src: 'javascript:alert(1)' }, { src: 'data:image/png;base64,AA' }, { alt: 'A pond' }];
+  const medium = { component: 'NewImageSlideshowPreviewComponent', data: { title: 'Ponds', gallery } };
+  await expect(loadMedium(medium, BASE)).rejects.toThrow('needs data');
+});
+
 test('a clip is still there when its page comes back', async () => {
   const record = { component: 'AudioPlayerComponent', type: 'audioClipper', url: 'a.m4a', startTime: 1 };
   vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json(record));

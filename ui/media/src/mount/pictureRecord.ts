@@ -1,4 +1,4 @@
-import { content, galleryOf, thumbnail } from './galleryRecord.ts';
+import { content, entriesOf, galleryOf, thumbnail } from './galleryRecord.ts';
 import { readers, type ReadValue } from './mediaRecord.ts';
 
 const { text, number, address, list, record, either } = readers;
@@ -94,7 +94,7 @@ export const sequence = record(
     credits: text,
     thumbnail,
     cls: text,
-    gallery: list(slide),
+    gallery: entriesOf(slide),
     config: record({
       animation: record({
         defaultFrameTime: number,

@@ -1,7 +1,7 @@
 import { Slider, useSlider } from '@velmora/framework/slider';
 import { Utilities } from '@velmora/framework/utilities';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
-import { useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
@@ -30,7 +30,7 @@ export function EmbeddedGalleryScroller(props: EmbeddedGalleryScrollerProps) {
   const isWhole = data.length <= slidesToShow;
   const hint = <span className={isWhole ? 'hidden' : 'sr-only'}>{text('arrowLabel')}</span>;
   return (
-    <div className={css.scroller}>
+    <div className={css.scroller} style={{ '--count': data.length } as CSSProperties}>
       {hint}
       <Arrow label={text('previous')} name="previous" isHidden={isWhole} onPress={slider.previous} />
       <Slider slider={slider} gap={8} className={joinClasses(css.slides, 'gallery-scroller')}>

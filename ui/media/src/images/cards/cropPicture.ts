@@ -7,6 +7,12 @@ export async function cropPicture(src: string, crop: CropInfo): Promise<string> 
   picture.src = src;
   await picture.decode();
   const { xpos, ypos, cropwidth, cropheight } = crop;
+  if (
+    !overlaps(xpos, cropwidth, picture.naturalWidth) ||
+    !overlaps(ypos, cropheight, picture.naturalHeight)
+  ) {
+    throw new Error('The part lies outside of the picture.');
+  }
   const canvas = document.createElement('canvas');
   canvas.width = cropwidth;
   canvas.height = cropheight;
@@ -21,3 +27,6 @@ export async function cropPicture(src: string, crop: CropInfo): Promise<string> 
     throw new Error(`No part of ${cropwidth} × ${cropheight} can be made.`);
   return part;
 }
+
+const overlaps = (start: number, length: number, all: number) =>
+  length > 0 && start < all && start + length > 0;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { type GalleryChoice, stepByKeys } from './galleryChoice.ts';
@@ -15,27 +15,36 @@ export function DottedNavigation({ suppressPopOver, ...choice }: DottedNavigatio
   const { items, currentImageIndex, setCurrentIndex } = choice;
   const [hovered, setHovered] = useState<{ index: number; dot: HTMLElement }>();
   const item = hovered && items[hovered.index];
+  const row = useRef<HTMLDivElement>(null);
+  // Those of a large gallery have more lines than there is room for.
+  useLayoutEffect(() => {
+    row.current!.children[currentImageIndex]?.scrollIntoView({ block: 'nearest' });
+  }, [currentImageIndex]);
   return (
     <div role="presentation" className={css.dots} onKeyDown={stepByKeys(choice)}>
-      {items.map(({ alt }, index) => (
-        <button
-          // A gallery doesn't change, and may show a picture twice.
-          // oxlint-disable-next-line react/no-array-index-key
-          key={index}
-          type="button"
-          aria-label={alt || String(index + 1)}
-          aria-current={index === currentImageIndex}
-          tabIndex={index === currentImageIndex ? 0 : -1}
-          className={joinClasses(
-            css.dot,
-            'scroll-dotted',
-            index === currentImageIndex && 'scroll-dotted-active',
-          )}
-          onClick={() => setCurrentIndex(index)}
-          onMouseEnter={({ currentTarget }) => !suppressPopOver && setHovered({ index, dot: currentTarget })}
-          onMouseLeave={() => setHovered(undefined)}
-        />
-      ))}
+      <div ref={row} className={css.dotRow}>
+        {items.map(({ alt }, index) => (
+          <button
+            // A gallery doesn't change, and may show a picture twice.
+            // oxlint-disable-next-line react/no-array-index-key
+            key={index}
+            type="button"
+            aria-label={alt || String(index + 1)}
+            aria-current={index === currentImageIndex}
+            tabIndex={index === currentImageIndex ? 0 : -1}
+            className={joinClasses(
+              css.dot,
+              'scroll-dotted',
+              index === currentImageIndex && 'scroll-dotted-active',
+            )}
+            onClick={() => setCurrentIndex(index)}
+            onMouseEnter={({ currentTarget }) =>
+              !suppressPopOver && setHovered({ index, dot: currentTarget })
+            }
+            onMouseLeave={() => setHovered(undefined)}
+          />
+        ))}
+      </div>
       {item && (
         <InlinePopover target={hovered.dot}>
           <GalleryThumbnail

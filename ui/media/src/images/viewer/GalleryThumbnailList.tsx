@@ -79,7 +79,7 @@ export const GalleryThumbnail = memo(function GalleryThumbnail({
       <button
         type="button"
         data-index={index}
-        aria-label={isCurrent ? `Selected ${alt}` : alt}
+        aria-label={isCurrent ? `Selected ${alt}` : alt || String(index + 1)}
         className={joinClasses(css.thumbnailPicture, 'scroll-thumb-inner')}
       >
         <img

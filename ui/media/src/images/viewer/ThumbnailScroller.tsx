@@ -3,7 +3,9 @@ import {
   type FocusEvent,
   type KeyboardEvent,
   type MouseEvent,
+  type Ref,
   useCallback,
+  useImperativeHandle,
   useLayoutEffect,
   useRef,
 } from 'react';
@@ -13,6 +15,7 @@ import { useMediaText } from '../../core/MediaTexts.tsx';
 import { useReport } from '../../core/useReport.ts';
 import type { ImageRecord } from '../imageRecord.ts';
 import { DottedNavigation } from './DottedNavigation.tsx';
+import { stepByKeys } from './galleryChoice.ts';
 import { GalleryThumbnailList } from './GalleryThumbnailList.tsx';
 import { readStep } from './readStep.ts';
 import { type Direction, moveStrip } from './thumbnailStrip.ts';
@@ -20,6 +23,8 @@ import { type Direction, moveStrip } from './thumbnailStrip.ts';
 import css from './ThumbnailScroller.module.css';
 
 export interface ThumbnailScrollerProps {
+  /** Goes through the gallery for keys that are pressed elsewhere. */
+  ref?: Ref<(event: KeyboardEvent<Element>) => void>;
   items: readonly ImageRecord[];
   /** The picture that shows. */
   index: number;
@@ -71,6 +76,7 @@ export function ThumbnailScroller(props: ThumbnailScrollerProps) {
     previousImage: () => step('prev'),
     nextImage: () => step('next'),
   };
+  useImperativeHandle(props.ref, () => stepByKeys(choice));
 
   return (
     <div

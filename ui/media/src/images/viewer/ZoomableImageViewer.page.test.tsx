@@ -98,6 +98,11 @@ test('goes through a gallery, and round from its end', async () => {
   await expect.poll(() => document.querySelector('.slider-image')).toBeNull();
   await screen.getByRole('button', { name: 'Pond 1', exact: true }).click();
   await expect.poll(() => title.textContent).toBe('Pond 1');
+  await expect.poll(() => document.querySelector('.slider-image')).toBeNull();
+  // From wherever the focus is.
+  screen.getByRole('dialog').element().focus();
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(() => title.textContent).toBe('Pond 2');
 });
 
 test('says so when a picture can’t be loaded', async () => {

@@ -1,5 +1,5 @@
 import { isCalm } from '@velmora/framework/theme';
-import { type MouseEvent, useEffect, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, useEffect, useRef, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useTimer } from '../../controls/useTimer.ts';
@@ -74,6 +74,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
   const [scaleMarkerOpen, setScaleMarkerOpen] = useState(false);
   const [toggleCaption, setToggleCaption] = useState(true);
   const timer = useTimer();
+  const goByKeys = useRef<(event: KeyboardEvent<Element>) => void>(null);
 
   const pictures = isGallery(items) ? items.gallery : [items];
   const record = pictures[index] ?? pictures[0];
@@ -156,6 +157,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
           embeddedMode && 'embedded-mode',
         )}
         onKeyDownCapture={(event) => lookAround(event, zoom)}
+        onKeyDown={(event) => goByKeys.current?.(event)}
       >
         <div className={joinClasses('image-viewer-dialog-paper-title', isMobile && 'isMobile')}>
           <ImageViewerHeader
@@ -196,7 +198,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
                 toggleCaptionChange={() => setToggleCaption(!toggleCaption)}
               />
             )}
-            {strip && <ThumbnailScroller {...strip} checkAvailLongDesc={hasLongAltText} />}
+            {strip && <ThumbnailScroller {...strip} ref={goByKeys} checkAvailLongDesc={hasLongAltText} />}
           </div>
         </div>
       </ViewerDialog>
