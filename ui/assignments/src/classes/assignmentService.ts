@@ -2,6 +2,7 @@ import { isRecord } from '@velmora/framework/values';
 
 import { pathOf, service } from './classClient.ts';
 import type { ClassAssignment, ClassSettings } from './classRecords.ts';
+import { readAssignments } from './readRecords.ts';
 
 export interface AssignmentChanges {
   /**
@@ -21,7 +22,7 @@ export async function changeAssignments(
 ): Promise<ClassAssignment[]> {
   const { data } = await service().post<unknown>(`${pathOf(courseId, bookId)}/assignments`, changes);
   if (!Array.isArray(data)) throw new Error('The service did not take the assignments.');
-  return data as ClassAssignment[];
+  return readAssignments(data);
 }
 
 export async function saveClassSettings(

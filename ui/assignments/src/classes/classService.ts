@@ -2,6 +2,7 @@ import { isRecord } from '@velmora/framework/values';
 
 import { pathOf, service } from './classClient.ts';
 import type { Answer, Attempt, ChapterQuestions, ClassRecord, ClassReport, Student } from './classRecords.ts';
+import { readClass, readQuestions, readReports, readStudents } from './readRecords.ts';
 
 /** The whole class for its instructor; for a student the assignments and what the student has answered. */
 export async function fetchClass(courseId: string, bookId: string): Promise<ClassRecord> {
@@ -12,14 +13,14 @@ export async function fetchClass(courseId: string, bookId: string): Promise<Clas
   ) {
     throw new Error(`The service sent no class of the book ${bookId}.`);
   }
-  return data as unknown as ClassRecord;
+  return readClass(data);
 }
 
 /** What can be asked about a book, by chapter. */
 export async function fetchQuestions(bookId: string): Promise<ChapterQuestions[]> {
   const { data } = await service().get<unknown>(`/books/${encodeURIComponent(bookId)}/questions`);
   if (!Array.isArray(data)) throw new Error(`The service sent no questions of the book ${bookId}.`);
-  return data as ChapterQuestions[];
+  return readQuestions(data);
 }
 
 /**
@@ -42,7 +43,7 @@ export async function reportQuestion(
   const path = `${pathOf(courseId, bookId)}/reports/${encodeURIComponent(questionId)}`;
   const { data } = await service().put<unknown>(path, { reasons, comment });
   if (!Array.isArray(data)) throw new Error('The service did not take the report.');
-  return data as ClassReport[];
+  return readReports(data);
 }
 
 /** Takes a student out of a class, whose instructor asks for it. Gives those who remain. */
@@ -50,5 +51,5 @@ export async function removeStudent(courseId: string, bookId: string, studentId:
   const path = `${pathOf(courseId, bookId)}/students/${encodeURIComponent(studentId)}`;
   const { data } = await service().delete<unknown>(path);
   if (!Array.isArray(data)) throw new Error('The service did not take the student out.');
-  return data as Student[];
+  return readStudents(data);
 }

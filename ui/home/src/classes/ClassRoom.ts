@@ -36,16 +36,18 @@ export class ClassRoom {
   private loadedAt = -FRESH;
   /** Only the answer to the newest request counts. */
   private lastRequest = 0;
+  private lastChange: Promise<unknown> = Promise.resolve();
   private readonly ratings = new Map<string, Attempt>();
 
   constructor(book: CourseEntry) {
     this.book = book;
-    makeAutoObservable<this, 'isLoading' | 'loadedAt' | 'lastRequest' | 'ratings'>(this, {
+    makeAutoObservable<this, 'isLoading' | 'loadedAt' | 'lastRequest' | 'lastChange' | 'ratings'>(this, {
       facts: observableRef,
       book: false,
       isLoading: false,
       loadedAt: false,
       lastRequest: false,
+      lastChange: false,
       ratings: false,
     });
   }
@@ -80,22 +82,22 @@ export class ClassRoom {
   /** Makes all of the changes or none of them, and shows what has become of the class. */
   async changeAssignments(changes: AssignmentChanges): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    this.take({ assignments: await changeAssignments(courseId, bookId, changes) });
+    this.take({ assignments: await this.inTurn(() => changeAssignments(courseId, bookId, changes)) });
   }
 
   async saveSettings(settings: ClassSettings): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    this.take({ settings: await saveClassSettings(courseId, bookId, settings) });
+    this.take({ settings: await this.inTurn(() => saveClassSettings(courseId, bookId, settings)) });
   }
 
   async report(report: Omit<ClassReport, 'role'>): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    this.take({ reports: await reportQuestion(courseId, bookId, report) });
+    this.take({ reports: await this.inTurn(() => reportQuestion(courseId, bookId, report)) });
   }
 
   async removeStudent(studentId: string): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    this.take({ students: await removeStudent(courseId, bookId, studentId) });
+    this.take({ students: await this.inTurn(() => removeStudent(courseId, bookId, studentId)) });
   }
 
   /** Keeps how sure the student is of an answer. It shows at once, and shows the former again where it was refused. */
@@ -115,6 +117,13 @@ export class ClassRoom {
       put(attempt);
       throw error;
     }
+  }
+
+  /** One after another, or an earlier change could win over a later one, or its answer hide that one's. */
+  private inTurn<Result>(send: () => Promise<Result>): Promise<Result> {
+    const change = this.lastChange.then(send);
+    this.lastChange = change.catch(() => {});
+    return change;
   }
 
   private take(changed: Partial<ClassFacts>): void {

@@ -8,24 +8,34 @@ import { dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundatio
 import { withoutSecrets } from '@velmora/framework/logging';
 import { useState } from 'react';
 
+import type { ClassRoom } from './ClassRoom.ts';
 import type { ClassTabProps } from './tabs.table.ts';
 import { useText } from './texts/index.ts';
+import { useDraft } from './useDraft.ts';
+
+/** What was changed and not saved when its tab was left. */
+const drafts = new WeakMap<ClassRoom, ClassSettings>();
 
 /** What holds for all assignments of a class. */
 export function SettingsTab({ room, facts }: ClassTabProps) {
   const say = useText();
   const texts = useSettingsTexts();
   const timeZoneOptions = dateTimeUtils.buildTimeZoneOptions();
+  const [draft, keepDraft] = useDraft(drafts, room);
   const [state, setState] = useState<'open' | 'saving' | 'saved' | 'failed'>('open');
   const [isExplained, setIsExplained] = useState(false);
   // Saved or taken back, the form begins anew.
   const [formKey, setFormKey] = useState(0);
+  const beginAnew = () => {
+    keepDraft();
+    setFormKey((key) => key + 1);
+  };
 
   const save = async (settings: ClassSettings) => {
     setState('saving');
     try {
       await room.saveSettings(settings);
-      setFormKey((key) => key + 1);
+      beginAnew();
       setState('saved');
     } catch (error) {
       console.warn('Settings were not saved:', withoutSecrets(error));
@@ -36,20 +46,24 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
     <>
       <AssignmentSettingsForm
         initialValues={
+          draft ??
           facts.settings ?? { courseTimeZone: dateTimeUtils.matchTimezoneToOptions(timeZoneOptions) ?? '' }
         }
         formKey={formKey}
         textInfo={texts}
         timeZoneOptions={timeZoneOptions}
         {...listSettingsOptions(texts)}
-        config={CONFIG}
+        config={draft ? CHANGED : UNCHANGED}
         isSubmitting={state === 'saving'}
         showInfoModal={isExplained}
         callback={{
-          onFieldChange: () => setState('open'),
+          onFieldChange: (_name, _value, values) => {
+            keepDraft({ ...values });
+            setState('open');
+          },
           onGradebookInfoOpen: () => setIsExplained(true),
           onGradebookInfoClose: () => setIsExplained(false),
-          onCancel: () => setFormKey((key) => key + 1),
+          onCancel: beginAnew,
           onSave: (values) => void save(values),
         }}
       />
@@ -61,4 +75,6 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
   );
 }
 
-const CONFIG = { requireDirtyToSave: true };
+const UNCHANGED = { requireDirtyToSave: true };
+/** What comes back from a draft differs from what is stored, not from what the form began with. */
+const CHANGED = { requireDirtyToSave: false };

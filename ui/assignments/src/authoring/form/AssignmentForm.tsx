@@ -45,6 +45,7 @@ export const AssignmentForm = hostedForm((props: AssignmentFormProps) => {
     timeZoneOptions,
     initialValues: props.initialValues ?? NO_VALUES,
     onContentConfirmed: props.onContentConfirmed,
+    onLeave: props.onLeave,
   });
   const { chapters, readValues } = form;
   const summary = useMemo(

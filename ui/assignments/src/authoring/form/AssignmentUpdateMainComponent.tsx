@@ -16,7 +16,7 @@ import {
 
 interface AssignmentUpdateProps extends Pick<
   AssignmentFormProps,
-  'onContentConfirmed' | 'onBackNavClick' | 'sections'
+  'onContentConfirmed' | 'onBackNavClick' | 'onLeave' | 'sections'
 > {
   /** What the form takes from the screens of a syllabus. */
   syllabusProps: Pick<
@@ -62,6 +62,7 @@ export const AssignmentUpdateMainComponent = withLibraryTexts((props: Assignment
       onScheduleMenuAction={syllabusProps.onScheduleMenuAction}
       onContentConfirmed={props.onContentConfirmed}
       onBackNavClick={props.onBackNavClick}
+      onLeave={props.onLeave}
       timeZoneOptions={props.timeZoneOptions ?? syllabusProps.timeZoneOptions}
       onTimeZoneChange={props.onTimeZoneChange ?? syllabusProps.onTimeZoneChange}
     />

@@ -65,4 +65,6 @@ export interface AssignmentFormProps {
   timeZoneOptions?: readonly TimeZoneOption[];
   onTimeZoneChange?: ((zone: string) => void) | null;
   onBackNavClick?: ((event: MouseEvent) => void) | null;
+  /** Told what the values are when the form is taken down with changes in it. */
+  onLeave?: ((values: AssignmentFormValues) => void) | null;
 }

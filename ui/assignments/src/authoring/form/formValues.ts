@@ -1,4 +1,4 @@
-import type { TimeZoneOption } from '@velmora/framework/dates';
+import { findTimeZoneOption, type TimeZoneOption } from '@velmora/framework/dates';
 
 import { DEFAULT_DUE_TIME } from '../../foundation/constants.ts';
 import type { NodeOrId } from '../../foundation/contents/tocNode.ts';
@@ -38,9 +38,6 @@ export function toStartValues(
   const given = Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined));
   const start = { ...EMPTY_ASSIGNMENT_FORM_VALUES, ...given };
   const { timeZone } = start;
-  const option =
-    options.find(({ value }) => value === timeZone) ??
-    options.find(({ group }) => group.includes(timeZone)) ??
-    options[0];
+  const option = findTimeZoneOption(timeZone, options) ?? options[0];
   return { ...start, timeZone: option?.value ?? timeZone };
 }

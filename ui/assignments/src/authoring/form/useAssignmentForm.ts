@@ -7,7 +7,7 @@ import { buildFormRules, type StoredValues } from './formRules.ts';
 import { type AssignmentFormValues, toStartValues } from './formValues.ts';
 
 type Options = Required<Pick<AssignmentFormProps, 'mode' | 'initialValues' | 'formKey' | 'timeZoneOptions'>> &
-  Pick<AssignmentFormProps, 'chapterMcqMapping' | 'onContentConfirmed' | 'textInfo'> & {
+  Pick<AssignmentFormProps, 'chapterMcqMapping' | 'onContentConfirmed' | 'onLeave' | 'textInfo'> & {
     config: NonNullable<AssignmentFormProps['config']>;
     nodes: readonly TocNode[];
     hasTimeZone: boolean;
@@ -16,7 +16,7 @@ type Options = Required<Pick<AssignmentFormProps, 'mode' | 'initialValues' | 'fo
 /** The values of an assignment's form, what is wrong with them, and the making of a name from the content. */
 export function useAssignmentForm(options: Options) {
   const { mode, initialValues, formKey, timeZoneOptions, config, nodes, chapterMcqMapping } = options;
-  const { textInfo, hasTimeZone, onContentConfirmed } = options;
+  const { textInfo, hasTimeZone, onContentConfirmed, onLeave } = options;
   const { generateTitleOnContentConfirm = false, showAssignmentNameField = true } = config;
   const { existingAssignmentTitles, titleValidationConfig } = config;
   const timeZoneMessage = hasTimeZone ? (textInfo.timeZoneRequiredError ?? '') : undefined;
@@ -74,6 +74,14 @@ export function useAssignmentForm(options: Options) {
     const values = getValues();
     return { ...values, chapters: values.chapters.map((id) => findNodeById(nodes, id) ?? id) };
   };
+
+  const leave = useRef(() => {});
+  useEffect(() => {
+    leave.current = () => {
+      if (isDirty) onLeave?.(readValues());
+    };
+  });
+  useEffect(() => () => leave.current(), []);
 
   /** The content that was there at first counts as unchanged in any order. */
   const chooseContent = (ids: readonly string[]) => {

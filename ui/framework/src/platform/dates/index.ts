@@ -1,2 +1,2 @@
 export { dateTimeUtils } from './dateTimeUtils.ts';
-export type { TimeZoneOption } from './timeZones.ts';
+export { findTimeZoneOption, type TimeZoneOption } from './timeZones.ts';

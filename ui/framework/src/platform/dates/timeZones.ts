@@ -42,19 +42,19 @@ export function getBrowserTimezone(): string {
 
 /** The choice that stands for this machine's zone. */
 export function matchTimezoneToOptions(choices: readonly TimeZoneOption[]): string | null {
-  return findOption(getBrowserTimezone(), choices)?.value ?? null;
+  return findTimeZoneOption(getBrowserTimezone(), choices)?.value ?? null;
 }
 
 export function getTzLabelFromOptions(
   zone: string | null | undefined,
   choices: readonly TimeZoneOption[] | null | undefined,
 ): string | null {
-  const option = findOption(zone, choices);
+  const option = findTimeZoneOption(zone, choices);
   return option?.abbr || option?.offset || null;
 }
 
 /** A zone that is not among the choices is stood for by one that shows the same time now. */
-function findOption(
+export function findTimeZoneOption(
   zone: string | null | undefined,
   choices: readonly TimeZoneOption[] | null | undefined,
 ): TimeZoneOption | undefined {

@@ -71,10 +71,11 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
   const begun = new Set(facts.attempts.map(({ assignmentId }) => assignmentId));
 
   const saveDay = (id: string, instant: string) => {
-    const { time = '23:59', timeZone = '', textbookCoverage = {}, ...assignment } = find(id);
+    const known = find(id);
+    const { time = '23:59', timeZone = dateTimeUtils.getBrowserTimezone(), textbookCoverage = {} } = known;
     // The dialog tells the end of the day here; time and zone stay those of the assignment.
     const date = dateTimeUtils.toFormDueDate(instant);
-    void change({ save: [{ ...assignment, date, time, timeZone, textbookCoverage }] });
+    void change({ save: [{ ...known, date, time, timeZone, textbookCoverage }] });
   };
 
   const groups = [

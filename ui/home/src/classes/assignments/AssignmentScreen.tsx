@@ -6,23 +6,24 @@ import {
   useAuthoringTexts,
 } from '@velmora/assignments/authoring';
 import type { ClassAssignment } from '@velmora/assignments/classes';
-import {
-  coverageDuplicationUtils,
-  dateTimeUtils,
-  InlineActionAlert,
-  type TocNode,
-} from '@velmora/assignments/foundation';
+import { coverageDuplicationUtils, dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
 import { getAssignmentTitleValidationMessages } from '@velmora/framework/assignments';
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../bookContents.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
 import { useText } from '../texts/index.ts';
-import { LONGEST_TITLE, nameContent, toAssignment, toFormValues } from './assignmentValues.ts';
+import { useDraft } from '../useDraft.ts';
+import {
+  LONGEST_TITLE,
+  nameContent,
+  ODD_CHARACTERS,
+  toAssignment,
+  toFormValues,
+} from './assignmentValues.ts';
 import { useAssignmentChanges } from './useAssignmentChanges.ts';
-import { useDraft } from './useDraft.ts';
 import { useQuestionTopics } from './useQuestionTopics.tsx';
 import type { WayProps } from './ways.table.ts';
 
@@ -33,53 +34,64 @@ interface AssignmentScreenProps extends WayProps {
   onSave?: (assignment: Required<ClassAssignment>) => void;
 }
 
-/** What was written of a new assignment when its book was looked at. */
-const drafts = new WeakMap<ClassRoom, AssignmentFormValues>();
+interface AssignmentDraft {
+  /** An answer that was lost leads to the same assignment when it is sent again. */
+  id: string;
+  values: AssignmentFormValues;
+}
+
+/** What was written of a new assignment when its screen was left. */
+const drafts = new WeakMap<ClassRoom, AssignmentDraft>();
 
 /** Makes or changes one assignment. */
-export function AssignmentScreen({ room, facts, assignment, onSave, ...props }: AssignmentScreenProps) {
+export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: AssignmentScreenProps) {
   const say = useText();
   const texts = useAuthoringTexts();
   const { locale } = useIntl();
-  const { assignments, attempts, contents, questions } = facts;
+  const { attempts, contents, questions } = facts;
   const navigate = useNavigate();
   const [draft, keepDraft] = useDraft(drafts, room);
   const { change, isBusy, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
-  // An answer that was lost leads to the same assignment when it is sent again.
-  const [newId, setNewId] = useState(() => crypto.randomUUID());
+  const [newId, setNewId] = useState(() => draft?.id ?? crypto.randomUUID());
   const [saved, setSaved] = useState<string[]>([]);
+  const isSettled = useRef(false);
 
-  const id = assignment?.id;
-  const editingIndex = assignments.findIndex((one) => one.id === id);
-  const others = assignments.filter((one) => one.id !== id).map(({ title }) => title);
+  const id = assignment?.id ?? newId;
+  const others = useMemo(() => facts.assignments.filter((one) => one.id !== id), [facts.assignments, id]);
+  const titles = useMemo(() => others.map(({ title }) => title), [others]);
   const hasBegun = attempts.some(({ assignmentId }) => assignmentId === id);
   const timeZoneOptions = dateTimeUtils.buildTimeZoneOptions();
   const titleConfig = useMemo(
     () => ({
       ...getAssignmentTitleValidationMessages(),
       maxLength: LONGEST_TITLE,
-      supportedCharRegex: String.raw`[\p{Cc}<>]`,
+      supportedCharRegex: ODD_CHARACTERS,
     }),
     [],
   );
 
-  const onClose = () => {
+  /** Leaves the screen for good: nothing of it waits for the person's return. */
+  const finish = () => {
+    isSettled.current = true;
     if (!assignment) keepDraft();
-    props.onClose();
+    onClose();
   };
-  const preview = (chapter: TocNode, values: AssignmentFormValues) => {
+  const keepValues = (values: AssignmentFormValues) => {
+    if (assignment || isSettled.current) return;
     // Content that has been ticked counts as chosen on the way back.
     const hasName = values.assignmentName || values.chapters.length === 0;
-    keepDraft(hasName ? values : { ...values, assignmentName: nameContent(values, contents, others) });
-    void navigate(toSectionAddress(room.book, chapter.id));
+    const assignmentName = hasName ? values.assignmentName : nameContent(values, contents, titles);
+    keepDraft({ id, values: { ...values, assignmentName } });
   };
   const save = async (values: AssignmentFormValues, isLast: boolean) => {
-    const made = toAssignment(id ?? newId, values, contents);
+    const made = toAssignment(id, values, contents);
+    // Content to which students have answered stays as it is stored.
+    if (hasBegun && assignment?.textbookCoverage) made.textbookCoverage = assignment.textbookCoverage;
     if (onSave) onSave(made);
     else if (!(await change({ save: [made] }))) return;
     if (isLast) {
-      onClose();
+      finish();
       return;
     }
     keepDraft();
@@ -92,7 +104,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, ...props }: 
       <AssignmentUpdateMainComponent
         locale={locale}
         assignmentFormMode={assignment ? 'edit' : 'create'}
-        initialValues={(!assignment && draft) || toFormValues(facts, assignment)}
+        initialValues={(!assignment && draft?.values) || toFormValues(facts, assignment)}
         formTextInfo={{
           ...texts,
           headerTitle: assignment ? texts.editHeaderTitle : texts.headerTitle,
@@ -106,28 +118,28 @@ export function AssignmentScreen({ room, facts, assignment, onSave, ...props }: 
           },
         }}
         sections={assignment && coverageDuplicationUtils.getTabularData([assignment], contents)[0]!.chapters}
-        editingIndex={assignment ? editingIndex : null}
-        currentAssignedList={assignments}
+        currentAssignedList={others}
         addAssignmentCount={saved.length}
         onBackNavClick={onClose}
-        onContentConfirmed={(values) => nameContent(values, contents, others)}
+        onContentConfirmed={(values) => nameContent(values, contents, titles)}
+        onLeave={keepValues}
         syllabusProps={{
           tocData: contents,
           chapterMcqMapping: questions,
           timeZoneOptions,
-          onScheduleMenuAction: (itemId, node, values) =>
-            itemId === 'preview' ? preview(node, values) : showQuestions(node),
+          onScheduleMenuAction: (itemId, node) =>
+            itemId === 'preview' ? void navigate(toSectionAddress(room.book, node.id)) : showQuestions(node),
         }}
         assignmentConfig={{
           showBackNav: true,
           showTimeZoneField: true,
           generateTitleOnContentConfirm: !assignment,
-          existingAssignmentTitles: others,
+          existingAssignmentTitles: titles,
           titleValidationConfig: titleConfig,
-          disableTreeViewCheckbox: hasBegun && Boolean(assignment),
+          disableTreeViewCheckbox: hasBegun,
         }}
         actions={[
-          { id: 'cancel', text: texts.cancelLabel, variant: 'cancel', callback: onClose },
+          { id: 'cancel', text: texts.cancelLabel, variant: 'cancel', callback: finish },
           ...(assignment
             ? []
             : [

@@ -1,5 +1,5 @@
 import Box from '@mui/material/Box';
-import { lazy } from 'react';
+import { lazy, useEffect, useRef } from 'react';
 import { useNavigate, useSearchParams } from 'react-router';
 
 import { classKey } from '../ClassRoom.ts';
@@ -23,7 +23,19 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
   const edited = facts.assignments.find(({ id }) => id === query.get('edit'));
   const create = (id: string) => void navigate(`${address}?create=${id}`);
   const edit = (id: string) => void navigate(`${address}?edit=${encodeURIComponent(id)}`);
-  const close = () => void navigate(address, { replace: true });
+
+  const shown = query.toString();
+  const current = useRef<string | null>(null);
+  useEffect(() => {
+    current.current = shown;
+    return () => {
+      current.current = null;
+    };
+  }, [shown]);
+  // What has been saved late leads nobody back who has gone elsewhere meanwhile.
+  const close = () => {
+    if (current.current === shown) void navigate(address, { replace: true });
+  };
 
   const place = useShownPlace(way?.id ?? edited?.id ?? '');
 

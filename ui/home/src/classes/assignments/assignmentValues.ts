@@ -8,17 +8,19 @@ import {
 } from '@velmora/assignments/foundation';
 
 export const LONGEST_TITLE = 100;
+/** What no title may have in it. */
+export const ODD_CHARACTERS = String.raw`[\p{Cc}<>]`;
 
 /** What the form begins with: a known assignment, or what the settings of the class say of new ones. */
 export function toFormValues(
   { settings, contents }: ClassFacts,
   assignment?: ClassAssignment,
 ): Partial<AssignmentFormValues> {
+  const ownZone = dateTimeUtils.getBrowserTimezone();
   if (!assignment) {
-    const timeZone = settings?.courseTimeZone || dateTimeUtils.getBrowserTimezone();
-    return { timeZone, dueTime: settings?.defaultDueTime || undefined };
+    return { timeZone: settings?.courseTimeZone || ownZone, dueTime: settings?.defaultDueTime || undefined };
   }
-  const { title, date, time, timeZone, textbookCoverage } = assignment;
+  const { title, date, time, timeZone = ownZone, textbookCoverage } = assignment;
   return {
     dueDate: date,
     dueTime: time,
@@ -53,7 +55,7 @@ export function nameContent(
 ): string {
   const covered = new Set(dalvoUtils.getCoveragePageIdsForPayload(chapters, contents));
   const titles = listWholeTitles(contents, covered).map((title) =>
-    title.replace(/^\s*\d+(\.\d+)*[\s:]+/, ''),
+    title.replace(new RegExp(ODD_CHARACTERS, 'gu'), '').replace(/^\s*\d+(\.\d+)*[\s:]+/, ''),
   );
   const short = titles.join(', ').length <= LONGEST_TITLE - 5;
   const name = (short ? titles.join(', ') : `${titles[0]} …`).slice(0, LONGEST_TITLE - 5);

@@ -8,7 +8,7 @@ import {
 import { useMemo } from 'react';
 
 import type { ClassRoom } from '../../ClassRoom.ts';
-import { useDraft } from '../useDraft.ts';
+import { useDraft } from '../../useDraft.ts';
 import { nameSlots, type ScheduleDraft, toAssignments } from './scheduleDraft.ts';
 import { useText } from './texts/index.ts';
 

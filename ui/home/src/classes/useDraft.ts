@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { ClassRoom } from '../ClassRoom.ts';
+import type { ClassRoom } from './ClassRoom.ts';
 
 /** Keeps what has been begun for a class: whoever looks at another tab meanwhile goes on where it was left. */
 export function useDraft<Draft>(drafts: WeakMap<ClassRoom, Draft>, room: ClassRoom) {

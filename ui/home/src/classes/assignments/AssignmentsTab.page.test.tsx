@@ -1,0 +1,87 @@
+import type { AssignmentChanges } from '@velmora/assignments/classes';
+import { AssignmentsContainer } from '@velmora/assignments/foundation';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { Link, MemoryRouter, Route, Routes } from 'react-router';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+
+import { renderPage } from '../../../../../tests/support/renderPage.tsx';
+import { ClassRoom } from '../ClassRoom.ts';
+import { SAMPLE_FACTS } from '../sampleFacts.ts';
+import { SettingsTab } from '../SettingsTab.tsx';
+import { AssignmentsTab } from './AssignmentsTab.tsx';
+
+const FACTS = { ...SAMPLE_FACTS, assignments: [SAMPLE_FACTS.assignments[0]!] };
+
+let room: ClassRoom;
+let answer: () => void;
+const save = vi.fn((_changes: AssignmentChanges) => new Promise<void>((resolve) => (answer = resolve)));
+beforeEach(async () => {
+  save.mockClear();
+  room = new ClassRoom({ course_id: 'music', bookId: 'book' } as CourseEntry);
+  room.changeAssignments = save;
+  await renderPage(<Class />);
+});
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const box = (name: string) => page.getByRole('textbox', { name });
+const go = (name: string) => page.getByRole('link', { name }).click();
+
+async function write() {
+  await go('New');
+  await button('Add content').click();
+  await page.getByRole('checkbox', { name: '1 Making music' }).click();
+  await button('Add content').click();
+  await userEvent.fill(box('Due date'), '03/09/2126');
+  await userEvent.fill(box('Assignment name'), 'Bells');
+}
+
+test('goes on with a new assignment that was left half written, until it is given up', async () => {
+  await write();
+  await go('Settings');
+  await go('New');
+  await expect.element(box('Assignment name')).toHaveValue('Bells');
+  await expect.element(box('Due date')).toHaveValue('03/09/2126');
+  await expect.element(button('Save')).toBeEnabled();
+  await button('Cancel').click();
+  await go('New');
+  await expect.element(box('Due date')).toHaveValue('');
+});
+
+test('leads nobody back who has gone elsewhere while an assignment was saved', async () => {
+  await write();
+  await button('Save').click();
+  await go('Settings');
+  answer();
+  await go('New');
+  await expect.element(box('Due date')).toHaveValue('');
+  expect(save.mock.calls[0]![0].save).toMatchObject([{ title: 'Bells', date: '2126-03-09' }]);
+});
+
+test('keeps settings that were changed and not saved', async () => {
+  await go('Settings');
+  await page.getByRole('checkbox').click();
+  await go('New');
+  await go('Settings');
+  await expect.element(page.getByRole('checkbox')).not.toBeChecked();
+  await expect.element(button('Save')).toBeEnabled();
+  await button('Cancel').click();
+  await expect.element(page.getByRole('checkbox')).toBeChecked();
+  await expect.element(button('Save')).toBeDisabled();
+});
+
+function Class() {
+  const address = '/classes/music/book/assignments';
+  return (
+    <MemoryRouter initialEntries={[address]}>
+      <AssignmentsContainer>
+        <Link to="/settings">Settings</Link>
+        <Link to={`${address}?create=manual-setup`}>New</Link>
+        <Routes>
+          <Route path="/settings" element={<SettingsTab room={room} facts={FACTS} />} />
+          <Route path={address} element={<AssignmentsTab room={room} facts={FACTS} />} />
+        </Routes>
+      </AssignmentsContainer>
+    </MemoryRouter>
+  );
+}
