@@ -1,4 +1,4 @@
-import type { TextbookCoverage } from '../../foundation/contents/coverage.ts';
+import { asCoverageArray, type TextbookCoverage } from '../../foundation/contents/coverage.ts';
 import { getAssignmentChaptersNumbers } from '../../foundation/contents/numbers.ts';
 import { createTextbookCoverage } from '../../foundation/contents/selection.ts';
 import { type TocNode, walkNodes } from '../../foundation/contents/tocNode.ts';
@@ -12,31 +12,34 @@ export interface ReadingEntry {
   textbookCoverage: TextbookCoverage;
 }
 
-/** The answer of the syllabus service, which names chapters by their numbers. */
+/** The answer of the syllabus service, which names chapters by their numbers. Any member can be missing. */
 interface SyllabusAnswer {
   data?: {
-    schedule?: readonly {
-      type: string;
-      title?: string;
-      date?: string;
-      time?: string;
-      textbookCoverage?: { chapters?: readonly { num: number | string }[] };
-    }[];
-  };
+    schedule?:
+      | readonly {
+          type?: string | null;
+          title?: string | null;
+          date?: string | null;
+          time?: string | null;
+          textbookCoverage?: { chapters?: readonly { num: number | string }[] | null } | null;
+        }[]
+      | null;
+  } | null;
 }
 
 /** The entries of a syllabus that are no exams, each with the pages that it means. */
 export function readReading({ data }: SyllabusAnswer, contents: readonly TocNode[]): ReadingEntry[] {
   const nodes = numberNodes(contents);
-  return (data?.schedule ?? [])
-    .filter(({ type }) => type !== 'exam')
-    .map(({ title = '', date = '', time, textbookCoverage }, position) => {
-      const named = (textbookCoverage?.chapters ?? []).flatMap(({ num }) => nodes.get(String(num)) ?? []);
+  return asCoverageArray(data?.schedule)
+    .filter((entry) => entry && entry.type !== 'exam')
+    .map(({ title, date, time, textbookCoverage }, position) => {
+      const chapters = asCoverageArray(textbookCoverage?.chapters);
+      const named = chapters.flatMap((chapter) => nodes.get(String(chapter?.num)) ?? []);
       return {
         referenceId: `syllabus-${position + 1}`,
-        title,
-        date,
-        time,
+        title: String(title ?? ''),
+        date: String(date ?? ''),
+        time: time && String(time),
         textbookCoverage: createTextbookCoverage([...new Set(walkNodes(named))], contents),
       };
     });

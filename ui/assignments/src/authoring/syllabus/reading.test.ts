@@ -59,3 +59,14 @@ test('finds the chapters that a syllabus names by number, and says what is wrong
   ]);
   expect(repeated).toBe(1);
 });
+
+test('reads an answer with damaged entries', () => {
+  const schedule = [
+    null,
+    { type: 'reading', title: null, textbookCoverage: { chapters: [null, { num: 1 }] } },
+  ];
+  expect(readReading({ data: { schedule } } as never, CONTENTS)).toMatchObject([
+    { title: '', date: '', textbookCoverage: { pages: ['s11', 's12', 'c1'] } },
+  ]);
+  expect(readReading({ data: { schedule: 'none' } } as never, CONTENTS)).toEqual([]);
+});

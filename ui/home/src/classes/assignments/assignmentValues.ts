@@ -55,14 +55,20 @@ export function nameContent(
 ): string {
   const covered = new Set(dalvoUtils.getCoveragePageIdsForPayload(chapters, contents));
   const titles = listWholeTitles(contents, covered).map((title) =>
-    title.replace(new RegExp(ODD_CHARACTERS, 'gu'), '').replace(/^\s*\d+(\.\d+)*[\s:]+/, ''),
+    title.replace(/^\s*\d+(\.\d+)*[\s:]+/, ''),
   );
-  const short = titles.join(', ').length <= LONGEST_TITLE - 5;
-  const name = (short ? titles.join(', ') : `${titles[0]} …`).slice(0, LONGEST_TITLE - 5);
-  const isTaken = (text: string) => taken.some((other) => dalvoUtils.localStringCompare(other, text));
-  let number = 1;
-  while (isTaken(number === 1 ? name : `${name} (${number})`)) number += 1;
-  return number === 1 ? name : `${name} (${number})`;
+  const all = titles.join(', ');
+  return toFreeTitle(all.length <= LONGEST_TITLE - 5 ? all : `${titles[0]} …`, taken);
+}
+
+/** The text as a title may be, with a number where others have it already. */
+export function toFreeTitle(text: string, taken: readonly string[]): string {
+  const title = text.replace(new RegExp(ODD_CHARACTERS, 'gu'), ' ').replace(/\s+/g, ' ').trim();
+  for (let number = 1; ; number += 1) {
+    const end = number === 1 ? '' : ` (${number})`;
+    const free = `${title.slice(0, LONGEST_TITLE - end.length).trimEnd()}${end}`;
+    if (!taken.some((other) => dalvoUtils.localStringCompare(other, free))) return free;
+  }
 }
 
 /** The titles of all branches that are covered as a whole. */

@@ -7,6 +7,7 @@ import { courseDatesOf } from '../../courseDates.ts';
 import { useText as useClassText } from '../../texts/index.ts';
 import { useDraft } from '../../useDraft.ts';
 import { AssignmentScreen } from '../AssignmentScreen.tsx';
+import { toFreeTitle } from '../assignmentValues.ts';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
 import { useShownPlace } from '../useShownPlace.ts';
 import type { WayProps } from '../ways.table.ts';
@@ -40,8 +41,13 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
       assignments,
       course: courseDatesOf(room.book),
     });
-    const toTitle = (index: number) => say('assignment', { number: index + 1 });
-    keepReading({ rows: rows.map((row, index) => toSyllabusRow(row, facts, toTitle(index))), repeated });
+    const taken = assignments.map(({ title }) => title);
+    const made = rows.map((row, index) => {
+      const title = toFreeTitle(row.title.trim() || say('assignment', { number: index + 1 }), taken);
+      taken.push(title);
+      return toSyllabusRow(row, facts, title);
+    });
+    keepReading({ rows: made, repeated });
   };
   const draw = () => {
     if (!reading) return <UploadStep facts={facts} onRead={take} onClose={onClose} />;

@@ -25,20 +25,20 @@ const FAULT_TEXTS: Readonly<Record<string, TextId>> = {
 };
 
 export function toSyllabusRow(
-  { title, date, time, isValid, ...row }: ReadingRow,
+  { date, time, ...row }: ReadingRow,
   { settings }: ClassFacts,
-  emptyTitle: string,
+  title: string,
 ): SyllabusRow {
   return {
     assignment: {
       id: crypto.randomUUID(),
-      title: title.trim() || emptyTitle,
+      title,
       date,
       time: time || settings?.defaultDueTime || '23:59',
       timeZone: settings?.courseTimeZone || dateTimeUtils.getBrowserTimezone(),
       textbookCoverage: row.textbookCoverage ?? {},
     },
-    isChecked: isValid,
+    isChecked: true,
     dateNormalizationAction: row.dateNormalizationAction,
     coverageDedupeAction: row.coverageDedupeAction,
   };
@@ -50,7 +50,10 @@ export function describeRow(
   { contents, questions }: ClassFacts,
   say: (id: TextId) => string,
 ) {
-  const errors = validationUtils.validateSingleAssignment(assignment, contents, questions);
+  const { id, title, date, time, timeZone } = assignment;
+  // Whether its time has passed is asked on clocks here.
+  const here = dateTimeUtils.wallClockToBrowserLocal(date, time, timeZone);
+  const errors = validationUtils.validateSingleAssignment({ ...assignment, ...here }, contents, questions);
   const texts = {
     unassignedCoverageStatus: say('noChapters'),
     dateNormalizationManualEntryStatus: say('noDate'),
@@ -61,7 +64,6 @@ export function describeRow(
   const status = fault
     ? { icon: 'warning', message: say(fault) }
     : validationUtils.getAssignmentRowStatus({ ...assignment, ...marks }, texts);
-  const { id, title, date } = assignment;
   return {
     id,
     title,
