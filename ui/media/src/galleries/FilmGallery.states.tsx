@@ -1,4 +1,6 @@
 import type { ComponentStates } from '@velmora/framework/components';
+import type { ComponentType } from 'react';
+import { useIntl } from 'react-intl';
 
 import { sampleFilms } from '../samples/films.ts';
 import {
@@ -9,10 +11,11 @@ import {
   VideoPlayerSlideShowComponent,
 } from './filmGalleries.tsx';
 import type { FilmGalleryData } from './filmGallery.ts';
+import type { FilmGalleryProps } from './galleryProps.ts';
 
 const { pond, rope, lesson } = sampleFilms;
 
-export const sampleGallery: FilmGalleryData = {
+const sampleGallery: FilmGalleryData = {
   id: 'waves',
   title: 'Waves that meet',
   thumbnail: pond.thumbnail,
@@ -28,18 +31,31 @@ export const sampleGallery: FilmGalleryData = {
   ],
 };
 
-const withWidth = (content: React.ReactNode, width = 680) => <div style={{ maxWidth: width }}>{content}</div>;
+interface SampleProps extends FilmGalleryProps {
+  of: ComponentType<FilmGalleryProps & { videojs?: unknown }>;
+  videojs?: boolean;
+  width?: number;
+}
+
+/** In the language of the workbench. */
+function Sample({ of: Gallery, width, ...props }: SampleProps) {
+  const { locale } = useIntl();
+  return (
+    <div style={{ maxWidth: width }}>
+      <Gallery data={sampleGallery} locale={locale} {...props} />
+    </div>
+  );
+}
 
 export const componentStates: ComponentStates = {
   component: 'FilmGallery',
   states: {
-    'behind its card': () => withWidth(<VideoPlayerSlideShowComponent data={sampleGallery} videojs />),
-    'open, in the classic player': () => <VideoPlayerSlideShowComponent data={sampleGallery} isOpen />,
-    'open, in the streaming player': () => <VideoJSPlayerSlideShowComponent data={sampleGallery} isOpen />,
-    'open, with a panel': () => <VideoJSPlayerSlideShowComponentNew data={sampleGallery} isOpen />,
-    'in the text': () => <VideoJSPlayerSlideShowComponent data={sampleGallery} embeddedMode preload="none" />,
-    'a course': () => withWidth(<VideoJsCoursePlayerComponent data={sampleGallery} preload="none" />, 1000),
-    'a course in a narrow page': () =>
-      withWidth(<VideoCoursePlayerComponent data={sampleGallery} preload="none" />),
+    'behind its card': () => <Sample of={VideoPlayerSlideShowComponent} videojs width={680} />,
+    'open, in the classic player': () => <Sample of={VideoPlayerSlideShowComponent} isOpen />,
+    'open, in the streaming player': () => <Sample of={VideoJSPlayerSlideShowComponent} isOpen />,
+    'open, with a panel': () => <Sample of={VideoJSPlayerSlideShowComponentNew} isOpen />,
+    'in the text': () => <Sample of={VideoJSPlayerSlideShowComponent} embeddedMode preload="none" />,
+    'a course': () => <Sample of={VideoJsCoursePlayerComponent} preload="none" width={1000} />,
+    'a course in a narrow page': () => <Sample of={VideoCoursePlayerComponent} preload="none" width={680} />,
   },
 };

@@ -72,10 +72,12 @@ export function VideoGallerySidePanel({ index, gallery, isPlayed, onSelectedTab 
                       </span>
                     )}
                   </span>
-                  <span className={css.title}>{title}</span>
+                  <span dir="auto" className={css.title}>
+                    {title}
+                  </span>
                 </button>
                 {description && (
-                  <p className={css.description}>
+                  <p dir="auto" className={css.description}>
                     {isLong && !showsMore
                       ? `${description.slice(0, LONG)}...`
                       : Utilities.textFromContent(film.caption)}
