@@ -3,7 +3,7 @@ export { escapeMarkup } from './build/markup.ts';
 export { openLibrary } from './buildLibrary.ts';
 export { LIBRARY } from './library.table.ts';
 export type { Product, ResourceTopic } from './manifest.ts';
-export { SERVED_MEDIA } from './media.table.ts';
+export { SERVED_MEDIA, type ServedMedium } from './media.table.ts';
 export { readBookPages, type TextPage } from './readBookPages.ts';
 export { readSampleNotes } from './notes/readSampleNotes.ts';
 export { listShelf, withOrigin } from './shelf.ts';

@@ -1,4 +1,4 @@
-import { SERVED_MEDIA, withOrigin } from '../../library/index.ts';
+import { SERVED_MEDIA, type ServedMedium, withOrigin } from '../../library/index.ts';
 import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
 import { allowReading } from '../library/sendLibraryFile.ts';
 import { renderVideoSitePage } from './videoSitePage.ts';
@@ -15,7 +15,14 @@ export function mediaRoutes(): Route[] {
     {
       method: 'GET',
       path: '/assets/_pmd.true/:id',
-      answer: (request) => describe(request, request.params.id),
+      answer: (request) => {
+        const reply = describe(request, request.params.id);
+        const wanted = request.query.get('mimeType');
+        if (reply.status || !wanted) return reply;
+        // One file of the medium, in place of its description.
+        const location = findFile(reply.body as ServedMedium, wanted);
+        return { status: location ? 302 : 404, headers: { ...reply.headers, ...(location && { location }) } };
+      },
     },
     {
       method: 'GET',
@@ -45,4 +52,13 @@ export function mediaRoutes(): Route[] {
       },
     },
   ];
+}
+
+function findFile(medium: ServedMedium, mimeType: string): string | undefined {
+  const files: Record<string, string | undefined> = {
+    mpeg4: medium.src,
+    vtt: medium.transcript?.[0]?.src,
+    jpg: medium.thumbnail?.src,
+  };
+  return files[mimeType];
 }

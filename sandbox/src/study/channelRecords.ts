@@ -1,4 +1,4 @@
-import { listAssets, toPracticeSet, toRecommendation } from './assets.ts';
+import { listAssets, toPracticeSet, toRecommendation } from './assets/assets.ts';
 import { type Channel, CHANNELS } from './channels.table.ts';
 import { toSegment } from './toSegment.ts';
 

@@ -3,7 +3,7 @@ import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
 import type { Account } from '../identity/accounts.ts';
 import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
 import { State } from '../state.ts';
-import { listChapterAssets } from './assets.ts';
+import { listChapterAssets } from './assets/assets.ts';
 import {
   findChannel,
   listChapters,
@@ -16,6 +16,9 @@ import { type Channel, POPULAR } from './channels.table.ts';
 import { ExamBook } from './exams/ExamBook.ts';
 import { examPreparationRoutes } from './exams/examPreparationRoutes.ts';
 import { sectionManagerRoutes } from './exams/sectionManagerRoutes.ts';
+import { filmRoutes } from './filmRoutes.ts';
+import { MarkBook } from './marks/MarkBook.ts';
+import { markRoutes } from './marks/markRoutes.ts';
 import { outsideRoutes } from './outsideRoutes.ts';
 import { pictureRoutes } from './pictureRoutes.ts';
 import { SyllabusDesk, syllabusRoutes } from './syllabus/syllabusRoutes.ts';
@@ -44,6 +47,7 @@ const GONE: ServiceReply = { status: 404, body: { message: 'No such channel' } }
 export function studyRoutes(dataFolder: string, identity: Identity): Route[] {
   const desk = new SyllabusDesk();
   const exams = new ExamBook(dataFolder);
+  const marks = new MarkBook(dataFolder);
   const removed = new State<Record<string, string[]>>(dataFolder, 'removed-channels', {});
 
   const forUser =
@@ -111,7 +115,8 @@ export function studyRoutes(dataFolder: string, identity: Identity): Route[] {
         const [chapter = '', topic = ''] = [query.get('chapterName'), query.get('subChapterName')].map(
           String,
         );
-        return { assets: listChapterAssets(channel, chapter, topic, Number(query.get('maxAssets') ?? 4)) };
+        const assets = listChapterAssets(channel, chapter, topic, Number(query.get('maxAssets') ?? 4));
+        return { assets: assets.map((asset) => marks.countVotes(asset)) };
       }),
     ),
     get(
@@ -144,6 +149,8 @@ export function studyRoutes(dataFolder: string, identity: Identity): Route[] {
     ...syllabusRoutes(identity, desk),
     ...sectionManagerRoutes(identity, exams, desk),
     ...examPreparationRoutes(API, identity, exams, desk),
+    ...markRoutes(API, identity, marks),
+    ...filmRoutes(API),
     ...pictureRoutes(),
     ...outsideRoutes(),
   ];

@@ -12,6 +12,11 @@ const readProgress = (): Progress => {
   return { assets: stored?.assets ?? {} };
 };
 
+/** The second at which the user stopped in a film, as it is now. */
+export function readFromSec(assetId: string): number {
+  return readProgress().assets[assetId]?.fromSec ?? 0;
+}
+
 /** The second at which the user stopped in a film. Players side by side each write their own film's alone. */
 export function useVideoAssetProgress(assetId: string) {
   const [assets, setAssets] = useState(() => readProgress().assets);

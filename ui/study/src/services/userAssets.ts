@@ -79,6 +79,12 @@ export function setAssetProgressCompleted(
   return requestRecord(address, { method: 'PUT', token, body: { completed } });
 }
 
+export interface RankAnswer {
+  userRank: number;
+  /** Votes of all users for the asset, less those against it. */
+  rank?: number;
+}
+
 /** The new vote, or null when it wasn't taken. */
 export async function rankAsset(
   env: string,
@@ -86,7 +92,7 @@ export async function rankAsset(
   channelId: string,
   assetId: string,
   vote: 1 | -1 | 0,
-): Promise<{ userRank: number } | null> {
+): Promise<RankAnswer | null> {
   try {
     const address = ofCourse(env, channelId, 'assets', assetId, 'rank');
     return await requestRecord(address, { method: 'PUT', token, body: { vote } });

@@ -65,6 +65,8 @@ export interface StudySettings {
   VANTRELS_SITE: AddressByEnvironment;
   /** Pictures, and the texts of films. */
   STATIC_FILES: AddressByEnvironment;
+  /** Of the media server, to which the id of a film is appended. */
+  FILM_FILES: string;
   SECTION_MANAGER: AddressByEnvironment;
   SYLLABUS_SERVICE: AddressByEnvironment;
   /** The web site that matches students with jobs. */

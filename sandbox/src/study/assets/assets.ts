@@ -1,19 +1,18 @@
-import type { Channel } from './channels.table.ts';
-import { toSegment } from './toSegment.ts';
+import type { Channel } from '../channels.table.ts';
+import { toSegment } from '../toSegment.ts';
+import { type ChannelFilm, EXAMPLES, EXPLANATIONS } from './films.table.ts';
+import { type PracticeQuestion, QUESTIONS } from './questions.table.ts';
 
 /** The steps through a topic: two films and a question. */
 const STEPS = [
-  { kind: 'concept', type: 'video-stream', duration: '4:35', title: (topic: string) => topic },
-  {
-    kind: 'example',
-    type: 'video-stream',
-    duration: '2:50',
-    title: (topic: string) => `${topic}: an example`,
-  },
-  { kind: 'practice', type: 'multiple-choice', duration: undefined, title: (topic: string) => topic },
+  { kind: 'concept', films: EXPLANATIONS, title: (topic: string) => topic },
+  { kind: 'example', films: EXAMPLES, title: (topic: string) => `${topic}: an example` },
+  { kind: 'practice', title: (topic: string) => topic },
 ] as const;
 
-const FILM = '{service}/library/books/waves/OPS/media/standing-wave.mp4';
+interface MarkedUp {
+  params: { rtext: string };
+}
 
 interface Content {
   title: string;
@@ -23,12 +22,15 @@ interface Content {
   thumbUrl?: string;
   duration?: string;
   /** Of a question. */
-  question?: { params: { rtext: string } };
+  question?: MarkedUp;
+  answers?: { answer: MarkedUp & { id: string } }[];
 }
 
 interface Place {
   chapter: string;
   topic: string;
+  /** Of the topic in its channel. */
+  index: number;
 }
 
 /** Films and questions of a channel, topic by topic. "{service}" stands for the service's origin. */
@@ -36,6 +38,12 @@ export function listAssets(channel: Channel) {
   return listTopics(channel).flatMap((place) =>
     STEPS.map((step, index) => toAsset(channel, place, step, index)),
   );
+}
+
+/** The captions of one of a channel's films. */
+export function findCaptions(channel: Channel, assetId: string): string | undefined {
+  const url = listAssets(channel).find(({ id }) => id === assetId)?.params.url;
+  return [...EXPLANATIONS, ...EXAMPLES].find((film) => film.url === url && film.captions)?.captions;
 }
 
 /** Those that suit a chapter of a book, whose titles may be numbered. Other chapters get the channel's first. */
@@ -56,7 +64,7 @@ export function listChapterAssets(channel: Channel, chapterName: string, topicNa
 /** An entry of a course's recommendations. */
 export function toRecommendation(channel: Channel, asset: ReturnType<typeof toAsset>) {
   const { chapterTitle, topicTitle } = asset.locationData;
-  const isQuestion = asset.type === 'multiple-choice';
+  const isQuestion = asset.params.question !== undefined;
   return {
     assetId: asset.id,
     type: 'GUIDED',
@@ -86,29 +94,48 @@ export function toPracticeSet(channel: Channel, chapter: string) {
 }
 
 function listTopics({ chapters }: Channel): Place[] {
-  return Object.entries(chapters).flatMap(([chapter, topics]) => topics.map((topic) => ({ chapter, topic })));
+  return Object.entries(chapters)
+    .flatMap(([chapter, topics]) => topics.map((topic) => ({ chapter, topic })))
+    .map((place, index) => ({ ...place, index }));
 }
 
-function toAsset(channel: Channel, { chapter, topic }: Place, step: (typeof STEPS)[number], index: number) {
-  const id = `${channel.id}-${toSegment(topic)}-${index + 1}`;
+function toAsset(channel: Channel, place: Place, step: (typeof STEPS)[number], stepIndex: number) {
+  const { chapter, topic, index } = place;
+  const id = `${channel.id}-${toSegment(topic)}-${stepIndex + 1}`;
   const path = [channel.id, 'learn', toSegment(chapter), toSegment(topic)].join('/');
-  const question = `<p>What is true of this: <i>${topic.toLowerCase()}</i>?</p>`;
+  const film = 'films' in step ? step.films[index % step.films.length] : undefined;
+  const question = QUESTIONS[topic] ?? { text: `What do you know of this: <i>${topic}</i>?` };
   const content: Content = {
     title: step.title(topic),
     metadata: { views: 120 + topic.length * 7, rank: topic.length % 9, comments: topic.length % 4 },
+    ...(film ? describeFilm(film, `${channel.id}/${stepIndex + 1}`) : describeQuestion(question)),
   };
-  if (step.duration) {
-    const thumbUrl = `{service}/vantrels/static/thumbs/${channel.id}/${index + 1}.svg`;
-    Object.assign(content, { url: FILM, thumbUrl, duration: step.duration });
-  } else {
-    content.question = { params: { rtext: question } };
-  }
   return {
     id,
-    type: step.type,
+    type: film?.type ?? (question.answers ? 'multiple-choice' : 'simple-questions'),
     content_type: step.kind,
     vantrelsUrl: `/${path}#assetId=${id}`,
     params: content,
+    ...(channel.tutor && film
+      ? { creator: { name: channel.tutor, thumb: `{service}/vantrels/static/tutors/${channel.id}.svg` } }
+      : {}),
     locationData: { chapterTitle: chapter, topicTitle: topic, topicId: toSegment(topic) },
+  };
+}
+
+function describeFilm({ url, duration }: ChannelFilm, picture: string): Partial<Content> {
+  return { url, duration, thumbUrl: `{service}/vantrels/static/thumbs/${picture}.svg` };
+}
+
+function describeQuestion({ text, answers, picture }: PracticeQuestion): Partial<Content> {
+  const image = picture
+    ? `<p><img src="{service}/library/books/waves/OPS/images/${picture.file}" alt="${picture.alt}"></p>`
+    : '';
+  return {
+    question: { params: { rtext: `<p>${text}</p>${image}` } },
+    answers: answers
+      ?.map((answer, index) => ({ answer: { id: `answer-${index + 1}`, params: { rtext: answer } } }))
+      // The right one isn't always the first.
+      .toSorted((one, other) => one.answer.params.rtext.localeCompare(other.answer.params.rtext)),
   };
 }

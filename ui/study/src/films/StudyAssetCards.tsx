@@ -1,0 +1,77 @@
+import { type MouseEvent, useState } from 'react';
+
+import type { StudyAsset } from '../assets/studyAsset.ts';
+import type { UserConfig } from '../provider/useVantrelsUser.ts';
+import { VantrelsProvider } from '../provider/VantrelsProvider.tsx';
+import { VantrelsVideoCard } from './card/VantrelsVideoCard.tsx';
+import type { VideoConfig } from './player/VantrelsVideo.tsx';
+import { VantrelsPracticeCard } from './practice/VantrelsPracticeCard.tsx';
+import { useText } from './texts/index.ts';
+import { useFilmsInUse } from './useFilmsInUse.ts';
+
+import css from './StudyAssetCards.module.css';
+
+export interface StudyAssetCardsProps {
+  env: string;
+  channelId: string;
+  user: UserConfig;
+  /** Films and questions, in the order in which they help. */
+  assets: readonly StudyAsset[];
+  /** Told to the study-video site as the place from which its visitor comes. */
+  source?: string;
+  /** A link to an asset's page was pressed; a host that opens the page itself prevents the event. */
+  onOpenPage?: (asset: StudyAsset, event: MouseEvent) => void;
+}
+
+const CARD = { inlineVideoPlayer: true, hideViews: true, popoutVideoMaxWidth: 560 };
+const PLAYER: VideoConfig = { hideMetadata: false, hideInfo: true };
+const QUESTION = { playMode: true };
+
+/** Films to watch and questions to answer, one below the other. */
+export function StudyAssetCards({ env, channelId, user, assets, source, onOpenPage }: StudyAssetCardsProps) {
+  const say = useText();
+  const { shown, followFilm } = useFilmsInUse(assets);
+  const [ranks, setRanks] = useState<Readonly<Record<string, number>>>({});
+  const withRank = (asset: StudyAsset): StudyAsset => {
+    const rank = ranks[asset.id];
+    if (rank === undefined) return asset;
+    const { params } = asset;
+    return { ...asset, params: { ...params, metadata: { ...params?.metadata, rank } } };
+  };
+  return (
+    <VantrelsProvider env={env} channelId={channelId} user={user}>
+      <ul aria-label={say('Films-and-practice')} className={css.list}>
+        {shown.map((asset) => {
+          const open = (_address: string, event: MouseEvent) => onOpenPage?.(asset, event);
+          return (
+            <li key={asset.id}>
+              {asset.params?.question ? (
+                <VantrelsPracticeCard
+                  asset={asset}
+                  source={source}
+                  config={QUESTION}
+                  headingLevel={3}
+                  onSeeAnswerClick={(_given, address, event) => open(address, event)}
+                  onSeeInVantrelsLinkClick={open}
+                />
+              ) : (
+                <VantrelsVideoCard
+                  asset={withRank(asset)}
+                  source={source}
+                  config={CARD}
+                  videoConfig={PLAYER}
+                  onSeeInVantrelsLinkClick={open}
+                  {...followFilm(asset, {
+                    onRankChange: ({ rank }) => {
+                      if (rank !== undefined) setRanks((all) => ({ ...all, [asset.id]: rank }));
+                    },
+                  })}
+                />
+              )}
+            </li>
+          );
+        })}
+      </ul>
+    </VantrelsProvider>
+  );
+}
