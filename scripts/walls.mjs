@@ -45,7 +45,8 @@ const PARTS = {
     ...SCREEN,
     floors:
       'analytics texts book page keys words messages notes parts search pdf bookmarks study audiobook ' +
-      'contents recordings references resources flashcards notebook tutor practice lightbox panels screen',
+      'contents recordings references resources flashcards notebook tutor practice lightbox films panels ' +
+      'screen',
   },
   'ui/reader/src/frame': { uses: ['ui/annotations/src/library'], alone: true },
   'ui/workbench': { uses: ['ui', 'scripts'] },

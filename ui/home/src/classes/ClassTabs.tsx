@@ -1,6 +1,7 @@
 import Box from '@mui/material/Box';
 import CircularProgress from '@mui/material/CircularProgress';
 import { AssignmentsContainer, CustomTabs, EmptyStateCard } from '@velmora/assignments/foundation';
+import { useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
@@ -8,7 +9,6 @@ import { Suspense, useEffect } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
-import { useOnline } from '../header/useOnline.ts';
 import { classKey, type ClassRoom, isClassOfInstructor, openClassRoom } from './ClassRoom.ts';
 import { fillClassStores } from './classStores.ts';
 import { CLASS_TABS } from './tabs.table.ts';

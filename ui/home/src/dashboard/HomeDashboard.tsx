@@ -4,13 +4,13 @@ import useMediaQuery from '@mui/material/useMediaQuery';
 import { getIsStudent } from '@velmora/framework/books';
 import { eventManager } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
+import { useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 
-import { useOnline } from '../header/useOnline.ts';
 import { shelf } from '../shelf/shelf.ts';
 import { useBookCommands } from '../shelf/useBookCommands.tsx';
 import { HeroDashboardController } from './controller/HeroDashboardController.tsx';

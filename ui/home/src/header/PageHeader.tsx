@@ -1,11 +1,11 @@
 import Box from '@mui/material/Box';
 import Typography from '@mui/material/Typography';
+import { useOnline } from '@velmora/framework/page';
 import { CloudOff } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 import { Text } from '../texts/index.ts';
 import { BookMark } from './BookMark.tsx';
-import { useOnline } from './useOnline.ts';
 
 /** The header's line and what stands below it begin and end at the same places. */
 export const PAGE_COLUMN = {

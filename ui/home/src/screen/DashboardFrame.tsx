@@ -1,6 +1,6 @@
 import Box from '@mui/material/Box';
 import { getActiveBooks } from '@velmora/framework/books';
-import { ErrorBoundary } from '@velmora/framework/page';
+import { ErrorBoundary, useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
@@ -8,7 +8,6 @@ import { lazy, type ReactNode, Suspense, useState } from 'react';
 
 import { HeroRoom } from '../dashboard/heroRoom.tsx';
 import { countOwnChannels } from '../dashboard/ownChannels.ts';
-import { useOnline } from '../header/useOnline.ts';
 import { arrangeByCourse } from '../shelf/courseShelves.ts';
 import { shelf } from '../shelf/shelf.ts';
 

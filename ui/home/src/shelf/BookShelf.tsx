@@ -1,8 +1,8 @@
+import { useOnline } from '@velmora/framework/page';
 import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
-import { useOnline } from '../header/useOnline.ts';
 import { shelf } from './shelf.ts';
 import { ShelfView } from './ShelfView.tsx';
 import { useBookCommands } from './useBookCommands.tsx';

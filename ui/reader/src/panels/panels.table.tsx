@@ -1,4 +1,5 @@
 import {
+  Clapperboard,
   FolderOpen,
   GalleryVerticalEnd,
   ListChecks,
@@ -12,6 +13,8 @@ import { type ComponentType, lazy } from 'react';
 import type { ReaderAction } from '../analytics/analyticsEvents.table.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import { ContentsPanel } from '../contents/ContentsPanel.tsx';
+import { FilmsPanel } from '../films/FilmsPanel.tsx';
+import { studyFilms } from '../films/studyFilms.ts';
 import type { Shortcut } from '../keys/shortcuts.table.ts';
 import { booksWithQuestions } from '../practice/offer.ts';
 import { type TextId, useText } from '../texts/index.ts';
@@ -88,5 +91,13 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     Panel: lazy(async () => ({
       default: (await import('../practice/PracticePanel.tsx')).PracticePanel,
     })),
+  },
+  {
+    id: 'films',
+    useLabel: inReader('studyFilms'),
+    Icon: Clapperboard,
+    events: { open: 'vantrelsevent' },
+    fits: () => studyFilms.productId !== undefined,
+    Panel: FilmsPanel,
   },
 ];

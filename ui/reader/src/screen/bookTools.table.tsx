@@ -78,6 +78,10 @@ export const BOOK_TOOLS: readonly BookTool[] = [
     Tool: lazy(async () => ({ default: (await import('../practice/PracticeTool.tsx')).PracticeTool })),
   },
   {
+    name: 'films',
+    Tool: lazy(async () => ({ default: (await import('../films/FilmsTool.tsx')).FilmsTool })),
+  },
+  {
     name: 'audiobook',
     pages: 'documents',
     Tool: lazy(async () => ({ default: (await import('../audiobook/AudiobookTool.tsx')).AudiobookTool })),

@@ -4,10 +4,10 @@ import type { StudyAsset } from '../assets/studyAsset.ts';
 import type { UserConfig } from '../provider/useVantrelsUser.ts';
 import { VantrelsProvider } from '../provider/VantrelsProvider.tsx';
 import { VantrelsVideoCard } from './card/VantrelsVideoCard.tsx';
-import type { VideoConfig } from './player/VantrelsVideo.tsx';
+import type { VideoClasses, VideoConfig } from './player/VantrelsVideo.tsx';
 import { VantrelsPracticeCard } from './practice/VantrelsPracticeCard.tsx';
 import { useText } from './texts/index.ts';
-import { useFilmsInUse } from './useFilmsInUse.ts';
+import { useFilmWindows } from './useFilmWindows.ts';
 
 import css from './StudyAssetCards.module.css';
 
@@ -21,16 +21,25 @@ export interface StudyAssetCardsProps {
   source?: string;
   /** A link to an asset's page was pressed; a host that opens the page itself prevents the event. */
   onOpenPage?: (asset: StudyAsset, event: MouseEvent) => void;
+  onFilmStart?: (film: StudyAsset) => void;
+  /** Over which films play that leave their card; the whole page by default. */
+  findWindowArea?: () => HTMLElement | null;
 }
+
+const QUESTIONS = ['multiple-choice', 'simple-questions'];
 
 const CARD = { inlineVideoPlayer: true, hideViews: true, popoutVideoMaxWidth: 560 };
 const PLAYER: VideoConfig = { hideMetadata: false, hideInfo: true };
-const QUESTION = { playMode: true };
+const PLAYER_LOOK: VideoClasses = {
+  metadataWrapper: { paddingInline: 14 },
+  playerWrapper: { borderRadius: 0 },
+};
 
 /** Films to watch and questions to answer, one below the other. */
-export function StudyAssetCards({ env, channelId, user, assets, source, onOpenPage }: StudyAssetCardsProps) {
+export function StudyAssetCards(props: StudyAssetCardsProps) {
+  const { env, channelId, user, assets, source, onOpenPage, onFilmStart, findWindowArea } = props;
   const say = useText();
-  const { shown, followFilm } = useFilmsInUse(assets);
+  const { shown, noteWindow } = useFilmWindows(assets);
   const [ranks, setRanks] = useState<Readonly<Record<string, number>>>({});
   const withRank = (asset: StudyAsset): StudyAsset => {
     const rank = ranks[asset.id];
@@ -45,11 +54,11 @@ export function StudyAssetCards({ env, channelId, user, assets, source, onOpenPa
           const open = (_address: string, event: MouseEvent) => onOpenPage?.(asset, event);
           return (
             <li key={asset.id}>
-              {asset.params?.question ? (
+              {QUESTIONS.includes(asset.type) ? (
                 <VantrelsPracticeCard
                   asset={asset}
                   source={source}
-                  config={QUESTION}
+                  config={{ playMode: true, buttonText: say('See-answer') }}
                   headingLevel={3}
                   onSeeAnswerClick={(_given, address, event) => open(address, event)}
                   onSeeInVantrelsLinkClick={open}
@@ -58,14 +67,17 @@ export function StudyAssetCards({ env, channelId, user, assets, source, onOpenPa
                 <VantrelsVideoCard
                   asset={withRank(asset)}
                   source={source}
-                  config={CARD}
+                  config={{ ...CARD, popoutVideoContainer: findWindowArea?.() }}
                   videoConfig={PLAYER}
+                  videoClasses={PLAYER_LOOK}
                   onSeeInVantrelsLinkClick={open}
-                  {...followFilm(asset, {
+                  onPopoutStateChange={(isOut) => noteWindow(asset, isOut)}
+                  videoCallbacks={{
+                    onPlayStart: () => onFilmStart?.(asset),
                     onRankChange: ({ rank }) => {
                       if (rank !== undefined) setRanks((all) => ({ ...all, [asset.id]: rank }));
                     },
-                  })}
+                  }}
                 />
               )}
             </li>

@@ -25,15 +25,26 @@ export interface RecommendationRequest extends ChapterRequest {
 
 /** The films and practice questions that go with the chapter at hand, for each book of the user. */
 const ChannelRecommendations = types
-  .model('ChannelRecommendations', { assets: types.map(types.frozen<readonly StudyAsset[]>()) })
+  .model('ChannelRecommendations', {
+    assets: types.map(types.frozen<readonly StudyAsset[]>()),
+    /** The film that the user began last with a book. */
+    begun: types.map(types.frozen<StudyAsset>()),
+  })
   .volatile(() => ({ newest: new Map<string, RecommendationRequest>() }))
   .views((self) => ({
-    /** Nothing as long as none were asked for. */
-    getAssets: (productId: string): readonly StudyAsset[] | undefined => self.assets.get(productId),
+    /** Nothing as long as none were asked for. A film that was begun stays with the book in its other chapters. */
+    getAssets(productId: string): readonly StudyAsset[] | undefined {
+      const assets = self.assets.get(productId);
+      const begun = self.begun.get(productId);
+      return assets && begun && !assets.some(({ id }) => id === begun.id) ? [begun, ...assets] : assets;
+    },
   }))
   .actions((self) => ({
     setAssets(productId: string, assets: readonly StudyAsset[]): void {
       self.assets.set(productId, assets);
+    },
+    begin(productId: string, film: StudyAsset): void {
+      self.begun.set(productId, film);
     },
   }))
   .actions((self) => ({

@@ -18,12 +18,15 @@ export const Bookshelves = types
     },
   }))
   .views((self) => ({
+    /** The book with what is known of its study videos, also when it isn't listed. */
+    withVantrelsAccess(book: ShelfBook): ShelfBook {
+      const access = self.vantrelsAccess.get(nameEntry(book));
+      return access === undefined ? book : { ...book, hasAccessToExactOrLiteMatch: access };
+    },
+  }))
+  .views((self) => ({
     /** The book that was read last comes first. */
-    getAllBooks: (): ShelfBook[] =>
-      withReadingNotes(self.books).map((book) => {
-        const access = self.vantrelsAccess.get(nameEntry(book));
-        return access === undefined ? book : { ...book, hasAccessToExactOrLiteMatch: access };
-      }),
+    getAllBooks: (): ShelfBook[] => withReadingNotes(self.books).map((book) => self.withVantrelsAccess(book)),
   }))
   .views((self) => ({
     isVantrelsAccessKnown: (book: ShelfBook): boolean => self.vantrelsAccess.has(nameEntry(book)),

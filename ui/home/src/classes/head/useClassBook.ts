@@ -1,9 +1,9 @@
 import type { BookRecord } from '@velmora/assignments/insights';
 import { isActiveBook } from '@velmora/framework/books';
+import { useOnline } from '@velmora/framework/page';
 import { type CourseEntry, downloadManager, downloadTexts } from '@velmora/pipeline/downloads';
 import { useNavigate } from 'react-router';
 
-import { useOnline } from '../../header/useOnline.ts';
 import { useCover } from '../../shelf/useCover.ts';
 import { useText } from './texts/index.ts';
 

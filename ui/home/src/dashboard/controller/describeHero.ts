@@ -62,6 +62,7 @@ function describeHeader(controller: HeroDashboardController): HeroData['heroHead
   const description = controller.getHeroDescription();
   return {
     channel: getChannelData(channelId)?.title ?? null,
+    channelId: channelId ?? null,
     description: description && say(description),
     isSubscribed: book?.book_id
       ? (book.hasAccessToExactOrLiteMatch ?? false)

@@ -2,12 +2,12 @@ import Box from '@mui/material/Box';
 import { getIsStudent } from '@velmora/framework/books';
 import { getActiveChannelCards, getChannelContainerCopytext } from '@velmora/framework/channels';
 import { CONSTANTS } from '@velmora/framework/constants';
+import { useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import { getAHKorvathConfig, hasSubscription, isVantrelsSubscriber } from '@velmora/framework/subscriptions';
 import { observer } from 'mobx-react-lite';
 import { lazy, Suspense, useEffect } from 'react';
 
-import { useOnline } from '../../header/useOnline.ts';
 import type { DashboardHost } from '../host/DashboardHost.ts';
 import { COURSE_TAB } from '../model/hero.table.ts';
 import { Kept } from '../pieces/Kept.tsx';

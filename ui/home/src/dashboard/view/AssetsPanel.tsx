@@ -1,15 +1,28 @@
 import Box from '@mui/material/Box';
-import ButtonBase from '@mui/material/ButtonBase';
 import Link from '@mui/material/Link';
 import Typography from '@mui/material/Typography';
-import type { StudyAsset } from '@velmora/study/services';
-import { CircleHelp, Play } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { env } from '@velmora/framework/environment';
+import { getSignedIn } from '@velmora/framework/storage';
+import { studyComponents } from '@velmora/study/components';
+import { lazy, type ReactNode, Suspense } from 'react';
 
-import { clampTo } from '../../shelf/clampTo.ts';
+import { ErrorBoundary } from '../pieces/ErrorBoundary.tsx';
 import { Text } from '../texts/index.ts';
 import type { HeroDashboardProps } from './heroProps.ts';
 import { SIDE_PANEL } from './panelStyles.ts';
+
+const StudyAssetCards = lazy(async () => ({ default: await studyComponents.StudyAssetCards() }));
+
+/** Scrolls in what room there is; the frames of what has the keys stay whole. */
+const LIST = {
+  flex: 1,
+  minHeight: 0,
+  overflow: 'hidden auto',
+  marginTop: 1,
+  marginInlineEnd: -1.5,
+  paddingInlineEnd: 1.5,
+  paddingBlock: 0.5,
+} as const;
 
 /** Films and questions that go with the chapter at hand. */
 export function AssetsPanel(props: HeroDashboardProps) {
@@ -25,7 +38,8 @@ export function AssetsPanel(props: HeroDashboardProps) {
 
 export function Assets(props: HeroDashboardProps) {
   const { data, onAssetCardClick, onHeroHeaderCTAClick, onPromotionalLinksClick } = props;
-  const { channel, description } = data.heroHeader;
+  const { channel, channelId, description } = data.heroHeader;
+  const { userId = '', token = '' } = getSignedIn();
   return (
     <>
       {description && (
@@ -33,15 +47,22 @@ export function Assets(props: HeroDashboardProps) {
           {description}
         </Typography>
       )}
-      <Box
-        component="ul"
-        sx={{ listStyle: 'none', margin: 0, marginTop: 1.5, padding: 0, display: 'grid', gap: 0.5 }}
-      >
-        {data.assets.map((asset) => (
-          <li key={asset.id}>
-            <AssetRow asset={asset} onOpen={() => onAssetCardClick(asset, { url: asset.vantrelsUrl })} />
-          </li>
-        ))}
+      <Box sx={LIST}>
+        <ErrorBoundary>
+          <Suspense>
+            <StudyAssetCards
+              env={env.ENVIRONMENT}
+              channelId={channelId ?? ''}
+              user={{ userId, token }}
+              assets={data.assets}
+              source="plusAuthHP"
+              onOpenPage={(asset, event) => {
+                event.preventDefault();
+                onAssetCardClick(asset, { url: asset.vantrelsUrl });
+              }}
+            />
+          </Suspense>
+        </ErrorBoundary>
       </Box>
       <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 2, mt: 'auto', pt: 1 }}>
         {data.promotionalLinks?.map((kind) => (
@@ -65,53 +86,5 @@ function Way({ onOpen, children }: { onOpen: () => void; children: ReactNode }) 
     <Link component="button" type="button" variant="body2" onClick={onOpen}>
       {children}
     </Link>
-  );
-}
-
-function AssetRow({ asset, onOpen }: { asset: StudyAsset; onOpen: () => void }) {
-  const { title, thumbUrl, duration } = asset.params ?? {};
-  const isFilm = Boolean(thumbUrl);
-  const Icon = isFilm ? Play : CircleHelp;
-  return (
-    <ButtonBase
-      onClick={onOpen}
-      sx={{
-        justifyContent: 'flex-start',
-        gap: 1.5,
-        width: 'calc(100% + 1rem)',
-        marginInline: -1,
-        padding: 0.5,
-        paddingInline: 1,
-        borderRadius: 1,
-        textAlign: 'start',
-        '&:hover': { bgcolor: 'action.hover' },
-      }}
-    >
-      <Box
-        sx={{
-          flex: 'none',
-          display: 'grid',
-          placeItems: 'center',
-          width: '4.75rem',
-          height: '2.75rem',
-          borderRadius: 1,
-          color: isFilm ? '#fff' : 'text.secondary',
-          bgcolor: 'surface.sunken',
-          backgroundImage: thumbUrl && `linear-gradient(#0006, #0006), url("${encodeURI(thumbUrl)}")`,
-          backgroundSize: 'cover',
-        }}
-      >
-        <Icon size="1.125rem" aria-hidden fill={isFilm ? 'currentColor' : 'none'} />
-      </Box>
-      <Box sx={{ minWidth: 0 }}>
-        <Typography variant="body2" component="span" sx={{ ...clampTo(1), lineHeight: 1.35 }}>
-          {title}
-        </Typography>
-        <Typography variant="caption" component="span" color="textSecondary">
-          <Text id={isFilm ? 'film' : 'question'} />
-          {duration && ` · ${duration}`}
-        </Typography>
-      </Box>
-    </ButtonBase>
   );
 }

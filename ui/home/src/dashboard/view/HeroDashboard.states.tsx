@@ -67,7 +67,12 @@ const PROMO = {
 
 const DATA: HeroData = {
   heroHeading: 'Go on with Physics 110: Waves and Sound',
-  heroHeader: { channel: 'Physics', description: 'They follow your book', isSubscribed: true },
+  heroHeader: {
+    channel: 'Physics',
+    channelId: 'physics',
+    description: 'They follow your book',
+    isSubscribed: true,
+  },
   heroContentCard: {
     variant: 'hero',
     heading: 'Your eTextbook',

@@ -24,6 +24,8 @@ export interface ShownBook {
 export interface HeroHeader {
   /** Whose films and questions stand beside the contents. */
   channel: string | null;
+  /** By which the study-video service knows it. */
+  channelId: string | null;
   description: string | null;
   isSubscribed: boolean;
 }

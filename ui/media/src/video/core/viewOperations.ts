@@ -62,6 +62,8 @@ function listens(film: Film): boolean {
   if (!wrapper || film.props.miniPlayer) return false;
   const { activeElement, fullscreenElement } = page;
   if (wrapper.contains(activeElement) || fullscreenElement?.contains(wrapper)) return true;
+  // A film beside a text leaves the keys to whoever reads it.
+  if (wrapper.closest('[data-shares-keys]')) return false;
   // A book's page, which is a document of its own, turns by arrows.
   const isElsewhere = page !== document || activeElement?.closest('.video-player-wrapper-v3');
   return !isElsewhere && (lastPlayed === film || listening.size === 1);

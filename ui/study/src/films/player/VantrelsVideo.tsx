@@ -66,7 +66,7 @@ export function VantrelsVideo(props: VantrelsVideoProps) {
   const events = useEvents(containerEvents, trackingGlobalData);
   useEffect(() => initProvider(), [initProvider]);
   return (
-    <div className={css.root} style={classes?.root}>
+    <div className={css.root} style={classes?.root} data-shares-keys>
       <FilmBoundary>
         <ClientOnly>
           <Film key={asset.id} {...props} events={events} />

@@ -23,6 +23,7 @@ export function AnswerButton({ isWaiting, container, label, children, ...link }:
     <span className={css.answer} data-waiting={isWaiting}>
       <a
         {...link}
+        aria-disabled={isWaiting || undefined}
         target="_blank"
         rel="noreferrer"
         className={css.answerLink}

@@ -1,0 +1,73 @@
+import Skeleton from '@mui/material/Skeleton';
+import Stack from '@mui/material/Stack';
+import { Notice } from '@velmora/framework/components';
+import { env } from '@velmora/framework/environment';
+import { useOnline } from '@velmora/framework/page';
+import { getSignedIn } from '@velmora/framework/storage';
+import { studyComponents } from '@velmora/study/components';
+import { getChannelRecommendations } from '@velmora/study/recommendations';
+import { Clapperboard, WifiOff } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { lazy, useEffect } from 'react';
+
+import { useBookSession } from '../book/bookSession.ts';
+import { findChapter, listChapters } from '../book/chapters.ts';
+import { PAGES_ID } from '../page/focusPage.ts';
+import { usePanels } from '../parts/usePanels.ts';
+import { useText } from '../texts/index.ts';
+
+const StudyAssetCards = lazy(async () => ({ default: await studyComponents.StudyAssetCards() }));
+
+const MOST = 6;
+
+interface ChapterFilmsProps {
+  productId: string;
+  channelId: string;
+}
+
+/** What helps with the chapter at hand. */
+export const ChapterFilms = observer(function ChapterFilms({ productId, channelId }: ChapterFilmsProps) {
+  const say = useText();
+  const { contents, section, view } = useBookSession();
+  const isShown = usePanels().open === 'films';
+  const isOnline = useOnline();
+  const store = getChannelRecommendations();
+  const chapterName = findChapter(listChapters(contents), view.pages[0].index)?.label ?? '';
+  const subChapterName = section?.label ?? '';
+  useEffect(() => {
+    if (!isShown || !isOnline) return;
+    void store.fetch({ productId, channelId, chapterName, subChapterName, maxAssets: MOST });
+  }, [store, isShown, isOnline, productId, channelId, chapterName, subChapterName]);
+
+  const assets = store.getAssets(productId);
+  if (!assets?.length && !isOnline) {
+    return <Notice icon={WifiOff} title={say('studyFilmsOffline')} text={say('studyFilmsOfflineHint')} />;
+  }
+  if (!assets) {
+    return (
+      <Stack spacing={2} sx={{ p: 2 }}>
+        <Skeleton variant="rounded" height={260} />
+        <Skeleton variant="rounded" height={260} />
+      </Stack>
+    );
+  }
+  const { userId = '', token = '' } = getSignedIn();
+  return (
+    <>
+      {assets.length === 0 && (
+        <Notice icon={Clapperboard} title={say('noStudyFilms')} text={say('noStudyFilmsHint')} />
+      )}
+      <Stack sx={{ p: 2 }}>
+        <StudyAssetCards
+          env={env.ENVIRONMENT}
+          channelId={channelId}
+          user={{ userId, token }}
+          assets={assets}
+          source="eReader"
+          onFilmStart={(film) => store.begin(productId, film)}
+          findWindowArea={() => document.getElementById(PAGES_ID)}
+        />
+      </Stack>
+    </>
+  );
+});
