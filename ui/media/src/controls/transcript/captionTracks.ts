@@ -30,8 +30,10 @@ export class CaptionTracks {
     return this.#loader?.missing.has(idkey) ?? false;
   }
 
+  /** Asks for all tracks, also again for those that were missing. */
   load(): void {
-    this.#load();
+    if (this.#loader) this.#loader.retry();
+    else this.#load();
   }
 
   #load(): TrackLoader {

@@ -30,10 +30,10 @@ export class TrackLoader {
   }
 
   /** The callback is told of each failure, and of the last track of the list, whatever the others do. */
-  fetchAndParseAll(onReady?: ReadyCallback): void {
-    for (const track of this.transcripts ?? []) {
+  fetchAndParseAll(onReady?: ReadyCallback, tracks = this.transcripts ?? []): void {
+    for (const track of tracks) {
       if (!track.src || !track.title) continue;
-      const key = track.idkey ?? track.title;
+      const key = readKey(track);
       const miss = () => {
         this.missing.add(key);
         this.#onTrack?.();
@@ -51,6 +51,12 @@ export class TrackLoader {
       };
       this.fetchAndParse(track.src, take, miss);
     }
+  }
+
+  /** Asks again for the tracks that couldn't be had. */
+  retry(): void {
+    const tracks = this.transcripts.filter((track) => this.missing.delete(readKey(track)));
+    this.fetchAndParseAll(undefined, tracks);
   }
 
   fetchAndParse(
@@ -99,6 +105,10 @@ export class TrackLoader {
   getOriginalByIdKey(idkey: string): string | null {
     return this.transcriptOriginal[idkey] ?? null;
   }
+}
+
+function readKey({ idkey, title }: CaptionTrack): string {
+  return idkey ?? title;
 }
 
 function readCues(text: string): ParsedTrack | false {

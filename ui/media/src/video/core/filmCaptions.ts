@@ -6,7 +6,7 @@ import type { Film } from './film.ts';
 import { isStream } from './filmSource.ts';
 import type { CaptionOperations } from './videoOperations.ts';
 import type { VideoPlayerProps } from './videoPlayerProps.ts';
-import type { VideoPlayerState } from './videoPlayerState.ts';
+import type { VideoNotice, VideoPlayerState } from './videoPlayerState.ts';
 
 const CAPTION_KEY = 'qor.video.preference.closedCaption';
 const TRANSCRIPT_KEY = 'qor.video.preference.transcript';
@@ -17,8 +17,9 @@ const NOTICE_TIME = 4000;
 interface CueSource {
   getCues: (idkey: string) => TranscriptCue[] | null;
   getText: (idkey: string) => string | null;
-  load?: () => void;
-  isMissing?: (idkey: string) => boolean;
+  /** Asks for them, also again for those that were missing. */
+  load: () => void;
+  isMissing: (idkey: string) => boolean;
 }
 
 /** Captions and transcripts of one film: two sets of them, as its described version has its own. */
@@ -36,8 +37,11 @@ export class FilmCaptions {
     film.on('loaded', () => void this.#readStream());
     film.on('loaded', () => this.#applyPreferences());
     // The menu offers no transcript that isn't there.
+    let wasOpen = false;
     film.subscribe(() => {
-      if (film.state.showSettings) this.#sources.transcripts?.load?.();
+      const isOpening = film.state.showSettings && !wasOpen;
+      wasOpen = film.state.showSettings;
+      if (isOpening) this.#sources.transcripts?.load();
     });
   }
 
@@ -76,27 +80,32 @@ export class FilmCaptions {
   listTranscripts(): CaptionTrack[] {
     const { transcriptsForAD, transcriptsForNormal } = this.#film.state;
     const tracks = this.#isDescribed() ? transcriptsForAD : transcriptsForNormal;
-    return tracks.filter(({ idkey = '' }) => !this.#sources.transcripts?.isMissing?.(idkey));
+    return tracks.filter(({ idkey = '' }) => !this.#sources.transcripts?.isMissing(idkey));
   }
 
-  /** Shows a track by its key; a key without a track shows none. */
+  /** Shows a track by its key, and remembers it; a key without a track shows none. */
   updateClosedCaptions(key: string): void {
+    if (this.listCaptions().length === 0 && key !== 'none') return;
+    if (this.#sources.captions?.isMissing(key)) this.#sources.captions.load();
+    const idkey = this.#showCaptions(key);
+    this.#film.props.preferenceStore?.save(CAPTION_KEY, idkey);
+  }
+
+  #showCaptions(key: string): string {
     const tracks = this.listCaptions();
-    if (tracks.length === 0 && key !== 'none') return;
     const track = tracks.find(({ idkey }) => idkey === key);
     const idkey = track?.idkey ?? 'none';
     const present = this.#film.state[this.#captionKey()];
     if (idkey !== present) this.lastActive = present;
     this.#film.setState({
-      ...(this.#isDescribed() ? { showCaptionForAD: idkey } : { showCaption: idkey }),
+      ...this.#chooseCaption(idkey),
       ccStatus: Boolean(track),
       toggleCloseCaption: Boolean(track),
       selectedCloseCaptionLabel: track?.label ?? '',
     });
     this.#refresh();
-    this.#showNativeTrack(track);
-    this.#film.props.preferenceStore?.save(CAPTION_KEY, idkey);
     this.#film.operations.updateReceiverCaptions(idkey);
+    return idkey;
   }
 
   /** "none" closes the transcript and keeps what the viewer prefers; an empty key forgets that too. */
@@ -105,7 +114,7 @@ export class FilmCaptions {
     const idkey = key || 'none';
     const showTranscript = idkey !== 'none';
     this.#film.setState({
-      ...(this.#isDescribed() ? { selectedTranscriptForAD: idkey } : { selectedTranscript: idkey }),
+      ...this.#chooseTranscript(idkey),
       showTranscript,
     });
     this.#refresh();
@@ -115,8 +124,8 @@ export class FilmCaptions {
   /** Another version of the film plays: the choices made for it come back. */
   followVersion(): void {
     const { state } = this.#film;
-    this.updateClosedCaptions(state[this.#captionKey()]);
-    this.updateTranscript(this.#isDescribed() ? state.selectedTranscriptForAD : state.selectedTranscript);
+    this.#showCaptions(state[this.#captionKey()]);
+    this.updateTranscript(state[this.#transcriptKey()]);
   }
 
   #isDescribed(): boolean {
@@ -127,17 +136,48 @@ export class FilmCaptions {
     return this.#isDescribed() ? 'showCaptionForAD' : 'showCaption';
   }
 
+  #chooseCaption(idkey: string) {
+    return this.#isDescribed() ? { showCaptionForAD: idkey } : { showCaption: idkey };
+  }
+
+  #chooseTranscript(idkey: string) {
+    return this.#isDescribed() ? { selectedTranscriptForAD: idkey } : { selectedTranscript: idkey };
+  }
+
+  #transcriptKey(): 'selectedTranscript' | 'selectedTranscriptForAD' {
+    return this.#isDescribed() ? 'selectedTranscriptForAD' : 'selectedTranscript';
+  }
+
   /** Takes the cues of the chosen tracks, also when they have come late. */
   #refresh = (): void => {
+    this.#leaveMissing();
     const { state } = this.#film;
-    const transcript = this.#isDescribed() ? state.selectedTranscriptForAD : state.selectedTranscript;
     const { captions, transcripts } = this.#sources;
+    const transcript = state[this.#transcriptKey()];
     this.#film.setState({
       currentCloseCaption: captions?.getCues(state[this.#captionKey()]) ?? null,
       currentTranscription: transcripts?.getCues(transcript) ?? null,
       currentTranscriptionOriginal: transcripts?.getText(transcript) ?? null,
     });
   };
+
+  /** Nobody shall wait for words that don't come. */
+  #leaveMissing(): void {
+    const { state, operations, props } = this.#film;
+    const { captions, transcripts } = this.#sources;
+    const [caption, transcript] = [state[this.#captionKey()], state[this.#transcriptKey()]];
+    const tell = (tracks: CaptionTrack[], key: string) =>
+      operations.getEnqueueSnackbar(tracks.find(({ idkey }) => idkey === key)?.label ?? '', 'missing');
+    if (captions?.isMissing(caption)) {
+      this.#film.setState({ ...this.#chooseCaption('none'), ...NO_CAPTIONS });
+      tell(this.listCaptions(), caption);
+    }
+    if (transcripts?.isMissing(transcript)) {
+      this.#film.setState({ ...this.#chooseTranscript('none'), showTranscript: false });
+      tell([...state.transcriptsForNormal, ...state.transcriptsForAD], transcript);
+      props.onShowTranscript?.(false);
+    }
+  }
 
   #load(tracks: CaptionTrack[]): CueSource | null {
     // The loader wants a title; a track may be named by its language alone.
@@ -157,16 +197,25 @@ export class FilmCaptions {
     if (source !== this.#film.source || tracks.length === 0) return;
     const parser = new HlsTranscriptParser(tracks);
     const refresh = this.#refresh;
-    let isWanted = false;
+    let reading: 'not wanted' | 'begun' | 'done' = 'not wanted';
     const cues: CueSource = {
       getCues(idkey) {
         // Long films have hundreds of pieces, which few viewers read.
-        if (!isWanted && idkey !== 'none') {
-          isWanted = true;
-          void parser.fetchAndParseAll(refresh);
+        if (reading === 'not wanted' && idkey !== 'none') {
+          reading = 'begun';
+          void parser.fetchAndParseAll(refresh).then(() => {
+            reading = 'done';
+            refresh();
+          });
         }
         return parser.getByIdKey(idkey) ?? null;
       },
+      load() {
+        if (reading === 'done' && tracks.some(({ idkey = '' }) => cues.isMissing(idkey))) {
+          reading = 'not wanted';
+        }
+      },
+      isMissing: (idkey) => reading === 'done' && idkey !== 'none' && !parser.getByIdKey(idkey)?.length,
       getText(idkey) {
         const found = parser.getByIdKey(idkey);
         return found ? writeWebVtt(found) : null;
@@ -194,17 +243,9 @@ export class FilmCaptions {
       wanted === true ? tracks[0] : tracks.find(({ idkey, label }) => idkey === wanted || label === wanted);
     if (track?.idkey) this.updateTranscript(track.idkey);
   }
-
-  /** The browser draws captions itself, where the host wants that. */
-  #showNativeTrack(track: CaptionTrack | undefined): void {
-    const { element, props } = this.#film;
-    if (!element || !props.enableNativeTextTracks) return;
-    const wanted = element.video.querySelector(`track[data-label="${CSS.escape(track?.label ?? '')}"]`);
-    for (const one of element.video.querySelectorAll('track')) {
-      one.track.mode = one === wanted ? 'showing' : 'disabled';
-    }
-  }
 }
+
+const NO_CAPTIONS = { ccStatus: false, toggleCloseCaption: false, selectedCloseCaptionLabel: '' };
 
 const NO_CHOICE = {
   showCaption: 'none',
@@ -215,8 +256,7 @@ const NO_CHOICE = {
   currentTranscription: null,
   currentTranscriptionOriginal: null,
   showTranscript: false,
-  ccStatus: false,
-  toggleCloseCaption: false,
+  ...NO_CAPTIONS,
 } satisfies Partial<VideoPlayerState>;
 
 export function createCaptionOperations(film: Film, captions: FilmCaptions): CaptionOperations {
@@ -272,18 +312,19 @@ function createNotices(film: Film) {
   const closeByKey = (key: number) => {
     if (film.state.notice?.key === key) film.setState({ notice: null });
   };
-  const show = (label: string, kind: 'caption' | 'audiodescription') => {
+  const show = (label: string, kind: VideoNotice['kind']) => {
+    clearTimeout(timer);
     const { text } = film.place;
     const key = ++lastKey;
     const what = kind === 'caption' ? text('captionOnLanguage') : text('audioDescription');
-    film.setState({ notice: { key, kind, text: `${what}: ${label}` } });
+    film.setState({ notice: { key, kind, text: kind === 'missing' ? label : `${what}: ${label}` } });
     setTimeout(() => closeByKey(key), NOTICE_TIME);
     return key;
   };
   return {
     show,
     closeByKey,
-    showSoon(label: string, kind: 'caption' | 'audiodescription') {
+    showSoon(label: string, kind: VideoNotice['kind']) {
       clearTimeout(timer);
       timer = setTimeout(() => show(label, kind), NOTICE_DELAY);
     },

@@ -4,6 +4,7 @@ import type { VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import type { QuizChoice, QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { AudioDescription, LanguageOption, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { ConceptCheck } from '../../core/markup/interactiveMarkup.ts';
+import type { VideoNotice } from './videoPlayerState.ts';
 import type { ControlId, PlaybackEvent, VolumeOperations } from './videoRecords.ts';
 
 /** Takes an element of the view when it comes, and nothing when it goes. */
@@ -71,7 +72,7 @@ export interface CaptionOperations {
   /** The choices from which the style was made, kept for the menu's next opening. */
   onSelectedCCStyleUpdate: (choices: Record<string, string>) => void;
   /** Shows a line inside the player; its key closes it again. */
-  getEnqueueSnackbar: (text: string, kind: 'caption' | 'audiodescription') => number;
+  getEnqueueSnackbar: (text: string, kind: VideoNotice['kind']) => number;
   closeSnackbar: (key: number) => void;
 }
 

@@ -116,8 +116,9 @@ interface ControlState {
 
 export interface VideoNotice {
   key: number;
+  /** Of a missing track its name alone. */
   text: string;
-  kind: 'caption' | 'audiodescription';
+  kind: 'caption' | 'audiodescription' | 'missing';
 }
 
 interface MarkupState {

@@ -7,6 +7,7 @@ import { useBoxSize } from '../../controls/place/useBoxSize.ts';
 import { QuizPanel } from '../../controls/quiz/QuizPanel.tsx';
 import { VideoTranscriptPanel } from '../../controls/transcript/VideoTranscriptPanel.tsx';
 import type { VideoViewProps } from '../core/videoViewProps.ts';
+import { useText } from '../texts/index.ts';
 import { AnnotationLinks } from './AnnotationLinks.tsx';
 import { AnnotationMessageOverlay } from './AnnotationMessageOverlay.tsx';
 import { BackupVideoElement } from './BackupVideoElement.tsx';
@@ -71,7 +72,7 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
             {overlays}
           </div>
           <Captions view={view} />
-          {view.notice && <output className={css.notice}>{view.notice.text}</output>}
+          <Notice notice={view.notice} />
           {!view.mandatoryToAnswer && children}
           <BackupVideoElement {...view} />
           <FilmFailure {...view} />
@@ -109,6 +110,15 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
       )}
       {isLow && <Transcript view={view} className={`${css.below} ${css.low}`} />}
     </PlayerWrapper>
+  );
+}
+
+function Notice({ notice }: Pick<VideoViewProps, 'notice'>) {
+  const say = useText();
+  if (!notice) return null;
+  const { kind, text } = notice;
+  return (
+    <output className={css.notice}>{kind === 'missing' ? say('trackFailed', { track: text }) : text}</output>
   );
 }
 
