@@ -3,8 +3,8 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { withMediaTexts } from '../core/MediaTexts.tsx';
 import { createView } from '../video/core/createView.ts';
 import type { LoadEngine } from '../video/core/film.ts';
-import { addNativeTracks } from '../video/core/filmElement.ts';
 import { useFilm } from '../video/core/useFilm.ts';
+import { useNativeTracks } from '../video/core/useNativeTracks.ts';
 import type { VideoPlayerProps } from '../video/core/videoPlayerProps.ts';
 import { createClassicPlayback } from './classicPlayback.ts';
 import { type ClassicPlayerProps, readClassicProps } from './classicPlayerProps.ts';
@@ -52,7 +52,6 @@ function ClassicFilm({
   });
   const { film } = parts;
   const view = createView(parts);
-  const { video, closedCaptionsForNormal, closedCaptionsForAD } = view;
 
   const { enableControlsOnPause = false } = props;
   const showControls = useEffectEvent((isShown: boolean) => {
@@ -65,12 +64,7 @@ function ClassicFilm({
   });
   useEffect(() => open(), []);
 
-  // The view draws the captions; the element's own tracks are there for who looks for them.
-  useEffect(() => {
-    if (!video) return undefined;
-    addNativeTracks(video, [...closedCaptionsForNormal, ...closedCaptionsForAD]);
-    return () => video.replaceChildren();
-  }, [video, closedCaptionsForNormal, closedCaptionsForAD]);
+  useNativeTracks(view);
 
   return <ClassicView view={{ ...view, childrenElement: children }} isInsideIframe={isInsideIframe} />;
 }

@@ -1,4 +1,5 @@
 import type { Content } from '@velmora/framework/content';
+import { isRecord } from '@velmora/framework/values';
 
 import type { CaptionTrack } from '../subtitles/captionTrack.ts';
 
@@ -54,4 +55,9 @@ interface Rendition {
   default?: boolean;
   /** Of audio descriptions: its qualities. */
   resolutionsList?: Rendition[];
+}
+
+/** The entries of an item's list, which may come from a service as it is; nothing where it is none. */
+export function readList<Entry extends object>(list: readonly Entry[] | undefined): Entry[] {
+  return Array.isArray(list) ? list.filter((entry): entry is Entry => isRecord(entry)) : [];
 }

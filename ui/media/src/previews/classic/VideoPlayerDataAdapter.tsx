@@ -3,6 +3,7 @@ import { useMemo } from 'react';
 
 import { VideoPlayer } from '../../classic-video/VideoPlayer.tsx';
 import type { AudioDescription } from '../../controls/settings/filmVersions.ts';
+import { readList } from '../../core/links/mediaItem.ts';
 import { InteractiveMarkupParser } from '../../core/markup/interactiveMarkupParser.ts';
 import type { CardPlayerProps } from '../card/cardPlayer.ts';
 import { SiteFilmOfRecord } from '../videoSite/SiteFilmOfRecord.tsx';
@@ -10,7 +11,8 @@ import { selectClip } from './selectClip.ts';
 
 /** Plays a film's record in the classic player. Its length is in milliseconds. */
 export function VideoPlayerDataAdapter({ data, clipID, ...props }: CardPlayerProps) {
-  const { closedCaptions, transcript = [], caption, chapteringMarkup: markup } = data;
+  const { caption, chapteringMarkup: markup } = data;
+  const closedCaptions = readList(data.closedCaptions);
   // Hosts may make their record anew; the film would begin to ask its questions again.
   const chapteringMarkup = useMemo(() => InteractiveMarkupParser.parse(markup), [markup]);
   return (
@@ -27,13 +29,13 @@ export function VideoPlayerDataAdapter({ data, clipID, ...props }: CardPlayerPro
             containerTitle={data.containerTitle}
             titleOverlay={data.titleOverlay}
             caption={caption && Utilities.textFromContent(caption)}
-            transcript={closedCaptions?.length ? closedCaptions : transcript}
+            transcript={closedCaptions.length > 0 ? closedCaptions : readList(data.transcript)}
             closedCaptions={[]}
             posterUrl={data.thumbnail?.src}
             posterTitle={data.alt}
             chapteringMarkup={chapteringMarkup}
-            audioDescriptions={[...((data.audioDescriptions ?? []) as AudioDescription[])]}
-            resolutions={[...(data.resolutions ?? [])]}
+            audioDescriptions={readList(data.audioDescriptions as AudioDescription[])}
+            resolutions={readList(data.resolutions)}
             preferredResolution={data.resolution}
             progressInterval={data.progressInterval}
             anonymous={data.anonymous}

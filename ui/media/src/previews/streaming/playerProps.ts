@@ -1,12 +1,12 @@
 import { Utilities } from '@velmora/framework/utilities';
 
-import type { MediaItem } from '../../core/links/mediaItem.ts';
+import { type MediaItem, readList } from '../../core/links/mediaItem.ts';
 import type { Notation } from '../../core/markup/interactiveMarkup.ts';
 import type { VideoPlayerProps } from '../../video/core/videoPlayerProps.ts';
 
 /** What a medium's record says, as the streaming player takes it. */
 export function readMediaItem(data: MediaItem, enable360VideoSupport = false): VideoPlayerProps {
-  const { closedCaptions, transcript = [], notations } = data;
+  const closedCaptions = readList(data.closedCaptions);
   return {
     url: data.src,
     srcType: data.srcType,
@@ -16,7 +16,7 @@ export function readMediaItem(data: MediaItem, enable360VideoSupport = false): V
     containerTitle: data.containerTitle,
     titleOverlay: data.titleOverlay,
     caption: data.caption ? Utilities.textFromContent(data.caption) : undefined,
-    transcript: closedCaptions?.length ? closedCaptions : transcript,
+    transcript: closedCaptions.length > 0 ? closedCaptions : readList(data.transcript),
     closedCaptions: [],
     posterUrl: data.thumbnail?.src ?? '',
     posterTitle: data.alt,
@@ -26,13 +26,13 @@ export function readMediaItem(data: MediaItem, enable360VideoSupport = false): V
     anonymous: data.anonymous,
     crossorigin: data.crossorigin,
     contentURN: data.contentURN,
-    audioDescriptions: [...(data.audioDescriptions ?? [])],
-    resolutions: [...(data.resolutions ?? [])],
+    audioDescriptions: readList(data.audioDescriptions),
+    resolutions: readList(data.resolutions),
     preferredResolution: data.resolution,
     currentTime: data.currentTime || undefined,
     frameRate: data.frameRate || undefined,
     enable360VideoSupport: enable360VideoSupport && Boolean(data.vr360Format),
-    notationArray: Array.isArray(notations) ? ([...notations] as Notation[]) : undefined,
+    notationArray: readList(data.notations as Notation[]),
     hlsVideoSrc: data.hlsVideoSrc,
     isAudioTrackAvailable: data.isAudioTrackAvailable,
     additionalGaDataFromData: data.additionalGaData ?? false,

@@ -4,6 +4,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 
 import { MediaPlaceProvider } from '../../controls/place/mediaPlace.ts';
+import type { MediaItem } from '../../core/links/mediaItem.ts';
 import { MediaTexts } from '../../core/MediaTexts.tsx';
 import { readMediaItem } from '../../previews/streaming/playerProps.ts';
 import { sampleFilms } from '../../samples/films.ts';
@@ -20,11 +21,11 @@ async function openFilm(properties: Partial<VideoPlayerProps> = {}, item = sampl
   const onEvent = vi.fn<(event: Record<string, unknown>) => void>();
   const opened: { view: VideoViewProps; playback?: VideoPlayback } = { view: undefined! };
   const getRef = (playback?: VideoPlayback) => void (opened.playback = playback);
-  const draw = (changes: Partial<VideoPlayerProps> = {}, isShown = true) => (
+  const draw = (changes: Partial<VideoPlayerProps> = {}, isShown = true, shown = item) => (
     <MediaPlaceProvider value={{ page: document, isShown }}>
       <EventProvider onEvent={onEvent} disableAnalytics>
         <MediaTexts>
-          <VideoJsPlayer {...readMediaItem(item)} {...{ playCbk, getRef }} {...properties} {...changes}>
+          <VideoJsPlayer {...readMediaItem(shown)} {...{ playCbk, getRef }} {...properties} {...changes}>
             {(view) => {
               opened.view = view;
               return (
@@ -46,6 +47,8 @@ async function openFilm(properties: Partial<VideoPlayerProps> = {}, item = sampl
     screen,
     change: (changes?: Partial<VideoPlayerProps>, isShown?: boolean) =>
       screen.rerender(draw(changes, isShown)),
+    show: (next: MediaItem, changes?: Partial<VideoPlayerProps>) =>
+      screen.rerender(draw(changes, true, next)),
     events: () => playCbk.mock.calls.map(([event]) => event),
     reports: () => onEvent.mock.calls.map(([event]) => event),
   };
@@ -64,6 +67,85 @@ test('changes its quality at the same moment, and plays on', async () => {
   expect(opened.view.getCurrentTime()).toBeLessThan(60);
   expect(opened.view.video!.currentSrc).toBe(other.src);
   expect(opened.view.isPlaying).toBe(true);
+});
+
+test('keeps its moment through quick changes of quality, also when its page goes at once', async () => {
+  const { opened, change } = await openFilm();
+  opened.view.jumpTo(50);
+  opened.view.playVideo();
+  await expect.poll(() => opened.view.isPlaying).toBe(true);
+  for (const one of opened.view.resolutionList!.toReversed()) opened.view.handleResolutions(one.src, one);
+  await expect.poll(() => opened.view.isVideoLoaded && opened.view.getCurrentTime()).toBeGreaterThan(50.2);
+  expect(opened.view.isPlaying).toBe(true);
+  const other = opened.view.resolutionList!.at(-1)!;
+  opened.view.handleResolutions(other.src, other);
+  await change({}, false);
+  await change({}, true);
+  await expect.poll(() => opened.view.isVideoLoaded).toBe(true);
+  expect(opened.view.getCurrentTime()).toBeGreaterThan(50);
+});
+
+describe('another film in the same player', () => {
+  test('goes on from where it was left, whatever the last one did', async () => {
+    const { opened, show } = await openFilm({ contentURN: 'urn:1', startTime: 139 });
+    opened.view.playVideo();
+    await expect.poll(() => opened.view.isCompleted).toBe(true);
+    opened.view.handlePosterLoadError();
+    const { long } = sampleFilms;
+    await show({ ...long, contentURN: 'urn:2' }, { currentTime: 300, startTime: 0, autoPlay: true });
+    await expect.poll(() => opened.view.getCurrentTime()).toBeGreaterThan(300.1);
+    const { video, duration, isPosterErrored } = opened.view;
+    expect([Math.round(duration), isPosterErrored]).toEqual([741, false]);
+    expect(video!.parentElement!.ariaLabel).toBe(`Video Player - ${long.title}`);
+  });
+
+  test('stays silent when it is paused before it has begun', async () => {
+    const { opened, show } = await openFilm();
+    await show(sampleFilms.long, { autoPlay: true });
+    opened.view.pauseVideo();
+    await expect.poll(() => opened.view.isVideoLoaded).toBe(true);
+    expect([opened.view.video!.paused, opened.view.isPlaying]).toEqual([true, false]);
+  });
+
+  test('is the last one of many', async () => {
+    const { opened, show } = await openFilm();
+    const { stream, pond, long } = sampleFilms;
+    for (const one of [long, stream, pond, long, stream]) await show(one);
+    await expect.poll(() => opened.view.resolutionList?.length).toBe(4);
+    await expect.poll(() => opened.view.closedCaptionsForNormal.length).toBe(4);
+    expect(opened.view.videoUrl).toBe(stream.src);
+  });
+});
+
+test.each([
+  { name: 'a start after the end of the film', range: { startTime: 9999 }, start: 0 },
+  { name: 'an end before the start', range: { startTime: 50, endTime: 20 }, start: 50 },
+  { name: 'no numbers', range: { startTime: Number.NaN, endTime: Number.NaN }, start: 0 },
+  { name: 'a place at the end', range: { currentTime: 9999 }, start: 0 },
+])('plays what there is of a film with $name', async ({ range, start }) => {
+  const { opened } = await openFilm({ ...range, srcType: 'video/of-our-own' });
+  expect(opened.view.duration).toBeCloseTo(139.55 - start, 1);
+  opened.view.playVideo();
+  await expect.poll(() => opened.view.getCurrentTime()).toBeGreaterThan(start + 0.1);
+  expect(opened.view.getCurrentTime()).toBeLessThan(start + 20);
+});
+
+test('says which words can’t be had, and asks for them again', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const request = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('offline'));
+  const { opened } = await openFilm({ enableTranscripts: true });
+  const [track] = opened.view.transcriptProps.transcripts;
+  opened.view.transcriptProps.onTranscript(track!.idkey!);
+  await expect.poll(() => opened.view.notice).toMatchObject({ kind: 'missing', text: track!.label });
+  expect([opened.view.showTranscript, opened.view.transcriptProps.transcripts]).toEqual([false, []]);
+  opened.view.handleToggleClosedCaption();
+  await expect.poll(() => opened.view.ccStatus).toBe(false);
+
+  request.mockRestore();
+  opened.view.handleToggleClosedCaption();
+  opened.view.handleSettings();
+  await expect.poll(() => opened.view.currentCloseCaption?.length).toBeGreaterThan(5);
+  await expect.poll(() => opened.view.transcriptProps.transcripts).toHaveLength(1);
 });
 
 test('has captions and a transcript of its own for the described film', async () => {

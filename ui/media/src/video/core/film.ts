@@ -1,5 +1,4 @@
 import type { AnalyticsEvent } from '@velmora/framework/analytics';
-import { Utilities } from '@velmora/framework/utilities';
 
 import type { SectionHandler } from '../../controls/markup/sectionHandler.ts';
 import { TimestampHandler } from '../../controls/markup/timestampHandler.ts';
@@ -9,11 +8,10 @@ import { Watchable } from '../../controls/playback/watchable.ts';
 import { settleVolume } from '../../controls/volume/volumeRules.ts';
 import { VolumeStore } from '../../controls/volume/volumeStore.ts';
 import type { MediaBuild } from '../../core/build.ts';
-import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 import { setCookie, takeCookie } from '../../core/setCookie.ts';
 import { createVideoState } from './createVideoState.ts';
-import { createFilmElement, emptyElement, type FilmElement } from './filmElement.ts';
+import { createFilmElement, emptyElement, type FilmElement, nameFilm, suits } from './filmElement.ts';
 import { type EngineOptions, FilmEngine, loadFramework } from './filmEngine.ts';
 import { chooseSource, type FilmSource, isStream } from './filmSource.ts';
 import { loadRoundView, showRound } from './roundView.ts';
@@ -100,13 +98,12 @@ export class Film extends Watchable<VideoPlayerState> {
   readonly #loadEngine: LoadEngine;
 
   constructor(props: VideoPlayerProps, place: FilmPlace, loadEngine = loadStreaming) {
-    setCookie(place.page, props.setCookie);
-    takeCookie(place.page, props.setCookieFromQueryString);
     super(createVideoState(props));
     this.props = props;
     this.place = place;
     this.source = chooseSource(props);
     this.#loadEngine = loadEngine;
+    this.#takeCookies();
   }
 
   /** The streaming framework, where it plays the film. */
@@ -120,10 +117,24 @@ export class Film extends Watchable<VideoPlayerState> {
     return () => this.#letGo();
   }
 
+  /** The media server may want them. */
+  #takeCookies(): void {
+    const { setCookie: cookie, setCookieFromQueryString } = this.props;
+    setCookie(this.place.page, cookie);
+    takeCookie(this.place.page, setCookieFromQueryString);
+  }
+
+  /** With an element of its own, which the framework can't be given later. */
+  #beginAnew(): void {
+    this.#letGo();
+    this.#letGo = this.#begin();
+  }
+
   #begin(): () => void {
     const life = new AbortController();
-    const element = createFilmElement(this.place.page, this.props, DeviceDetection.isSafari());
+    const element = createFilmElement(this.place.page, this.props);
     this.element = element;
+    nameFilm(element, this.props);
     this.elements.picture?.append(element.frame);
     this.setState({ hasFailed: false });
     const options = {
@@ -132,15 +143,14 @@ export class Film extends Watchable<VideoPlayerState> {
       isRound: Boolean(this.props.enable360VideoSupport),
       readType: () => this.source.type,
     };
-    Promise.all([this.#loadEngine(this.props), this.#placed]).then(
-      ([createEngine]) => {
+    Promise.all([this.#loadEngine(this.props), this.#placed])
+      .then(([createEngine]) => {
         if (!life.signal.aborted) this.#start(createEngine(element, options), life.signal);
-      },
-      (error: unknown) => {
+      })
+      .catch((error: unknown) => {
         console.error('The player for films can’t be loaded:', error);
         if (!life.signal.aborted) this.setState({ hasFailed: true, showProgress: false });
-      },
-    );
+      });
     return () => {
       this.#position = this.getCurrentTime();
       life.abort();
@@ -219,19 +229,31 @@ export class Film extends Watchable<VideoPlayerState> {
 
   /** Another film takes the place of this one. */
   changeFilm(source: FilmSource): void {
-    this.#position = undefined;
     this.source = source;
+    this.#takeCookies();
+    if (this.element && !suits(this.element, this.props)) this.#beginAnew();
+    else if (this.element) nameFilm(this.element, this.props);
+    this.#position = undefined;
     this.#playback?.load(source.src);
     this.seek(this.#findStart());
   }
 
   /** Tries again what has failed: the film, or the framework that never came. */
   retry(): void {
-    if (!this.#playback) {
-      this.#letGo();
-      this.#letGo = this.#begin();
-    }
+    if (!this.#playback) this.#beginAnew();
     this.play();
+  }
+
+  /** Learns how long that is which is played; a stretch beyond the film's end is none. */
+  measure(): void {
+    const length = this.engine?.duration ?? Number.NaN;
+    if ((this.state.startTime ?? 0) >= length) {
+      this.setState({ startTime: undefined, endTime: undefined });
+      this.seek(0);
+    }
+    const { startTime = 0, endTime } = this.state;
+    const duration = Math.min(endTime || length, length) - startTime;
+    if (Number.isFinite(duration)) this.setState({ duration });
   }
 
   /** Tells the host what playback does. */
@@ -287,9 +309,6 @@ export class Film extends Watchable<VideoPlayerState> {
         hasMoved: this.state.hasMoved || Math.abs(now - this.#findStart()) > TOLERANCE,
       });
     });
-    const { title } = this.props;
-    const ariaLabel = title && `Video Player - ${Utilities.stripHtml(title)}`;
-    if (ariaLabel) Object.assign(this.element!.frame, { role: 'region', ariaLabel });
     if (this.props.enable360VideoSupport && this.streaming) {
       showRound(this.streaming, this.element!.frame, signal);
     }
@@ -318,10 +337,11 @@ export class Film extends Watchable<VideoPlayerState> {
   };
 
   #onLoaded = (): void => {
-    const { startTime = 0, endTime } = this.state;
-    const length = this.engine!.duration;
-    const duration = Math.min(endTime || length, length) - startTime;
-    if (Number.isFinite(duration)) this.setState({ duration });
+    this.measure();
+    const { startTime = 0, duration } = this.state;
+    const end = startTime + duration;
+    // A film that was left at its end would be over at once.
+    if ((this.props.currentTime ?? 0) >= end && this.getCurrentTime() >= end) this.seek(startTime);
     this.setState({ isVideoLoaded: true });
     this.props.onVideoLoaded?.({ durationInSeconds: this.getDuration() });
     this.#tell('loaded');

@@ -1,3 +1,6 @@
+import { Utilities } from '@velmora/framework/utilities';
+
+import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
 import type { VideoPlayerProps } from './videoPlayerProps.ts';
 
@@ -5,25 +8,42 @@ export interface FilmElement {
   /** Marks for the framework that its wrapper is there. It takes wrapper and video along when it goes. */
   frame: HTMLElement;
   video: HTMLVideoElement;
+  /** One can look around in it. */
+  isRound: boolean;
 }
 
 /** The element that a film plays in, made anew for each player and put into the view's place. */
-export function createFilmElement(page: Document, props: VideoPlayerProps, isSafari: boolean): FilmElement {
+export function createFilmElement(page: Document, props: VideoPlayerProps): FilmElement {
   const frame = page.createElement('div');
   frame.dataset.vjsPlayer = '';
   const video = page.createElement('video');
-  if (isSafari) video.className = 'safari';
+  if (DeviceDetection.isSafari()) video.className = 'safari';
   video.disablePictureInPicture = true;
   video.playsInline = true;
   video.preload = readPreload(props.preload);
   video.crossOrigin = readCrossOrigin(props);
   // The page's registry knows our players by themselves.
   video.dataset.velmoraPlayer = '';
-  if (props.contentURN) video.dataset.contenturn = props.contentURN;
-  // That browser would show the poster over the first picture.
-  if (props.posterUrl && !isSafari) video.poster = props.posterUrl;
   frame.append(video);
-  return { frame, video };
+  return { frame, video, isRound: Boolean(props.enable360VideoSupport) };
+}
+
+/** Whether a film can be played in an element that was made for another one. */
+export function suits({ video, isRound }: FilmElement, props: VideoPlayerProps): boolean {
+  return video.crossOrigin === readCrossOrigin(props) && isRound === Boolean(props.enable360VideoSupport);
+}
+
+/** Says what plays in the element. */
+export function nameFilm({ frame, video }: FilmElement, props: VideoPlayerProps): void {
+  const { title, contentURN, posterUrl } = props;
+  const name = title && Utilities.stripHtml(title);
+  frame.role = name ? 'region' : null;
+  frame.ariaLabel = name ? `Video Player - ${name}` : null;
+  if (contentURN) video.dataset.contenturn = contentURN;
+  else delete video.dataset.contenturn;
+  // That browser would show the poster over the first picture.
+  if (posterUrl && !DeviceDetection.isSafari()) video.poster = posterUrl;
+  else video.removeAttribute('poster');
 }
 
 /** Lets go of what it loads. */

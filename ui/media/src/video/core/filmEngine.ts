@@ -40,8 +40,12 @@ export class FilmEngine implements PlaybackMedium {
   readonly player: FrameworkPlayer;
   readonly #video: HTMLVideoElement;
   readonly #readType: () => string;
+  /** The framework answers for the last source until it has begun with the next one. */
+  #source: 'asked' | 'loading' | 'known' = 'asked';
   /** A time that was asked for before the film could go there. */
   #waitingTime?: number;
+  /** Stands for the last call of `play`, until the film is paused. */
+  #wish?: object;
   /** The framework forgets the error of a stream at once. */
   #error: unknown = null;
 
@@ -65,7 +69,11 @@ export class FilmEngine implements PlaybackMedium {
     this.player.on('error', () => {
       this.#error = this.player.error();
     });
+    this.player.on('loadstart', () => {
+      this.#source = 'loading';
+    });
     this.player.on('loadedmetadata', () => {
+      this.#source = 'known';
       if (this.#waitingTime === undefined) return;
       this.player.currentTime(this.#waitingTime);
       this.#waitingTime = undefined;
@@ -76,27 +84,25 @@ export class FilmEngine implements PlaybackMedium {
     return this.player.currentSrc();
   }
   set src(src: string) {
-    this.#waitingTime = undefined;
-    this.#error = null;
-    this.player.src({ src, type: this.#readType() });
+    this.#begin({ src, type: settleType(this.#readType()) });
   }
 
   get currentTime(): number {
-    return this.#waitingTime ?? this.player.currentTime() ?? 0;
+    return this.#waitingTime ?? (this.#isKnown() ? (this.player.currentTime() ?? 0) : 0);
   }
   set currentTime(seconds: number) {
-    if (this.#video.readyState === 0) this.#waitingTime = seconds;
-    else this.player.currentTime(seconds);
+    if (this.#isKnown()) this.player.currentTime(seconds);
+    else this.#waitingTime = seconds;
   }
 
   get duration(): number {
-    return this.player.duration() ?? Number.NaN;
+    return (this.#isKnown() && this.player.duration()) || Number.NaN;
   }
   get paused(): boolean {
-    return this.#video.paused;
+    return this.#source === 'asked' ? !this.#wish : this.#video.paused;
   }
   get ended(): boolean {
-    return this.#video.ended;
+    return this.#isKnown() && this.#video.ended;
   }
   get error(): unknown {
     return this.#error;
@@ -122,17 +128,20 @@ export class FilmEngine implements PlaybackMedium {
   }
 
   async play(): Promise<void> {
-    await this.player.play();
+    const wish = {};
+    this.#wish = wish;
+    // The framework would play what is still to come also when it was paused meanwhile.
+    if (this.#source === 'asked') await new Promise((resolve) => this.player.one('loadstart', resolve));
+    if (this.#wish === wish) await this.player.play();
   }
   pause(): void {
+    this.#wish = undefined;
     this.player.pause();
   }
   load(): void {
     const time = this.currentTime;
-    const source = this.player.currentSource() as unknown as FilmSource;
-    this.#error = null;
     this.player.error(null);
-    this.player.src(source);
+    this.#begin(this.player.currentSource() as unknown as FilmSource);
     this.#waitingTime = time;
   }
 
@@ -185,6 +194,18 @@ export class FilmEngine implements PlaybackMedium {
     this.player.dispose();
   }
 
+  #begin(source: FilmSource): void {
+    this.#source = 'asked';
+    this.#wish = undefined;
+    this.#waitingTime = undefined;
+    this.#error = null;
+    this.player.src(source);
+  }
+
+  #isKnown(): boolean {
+    return this.#source === 'known' && this.#video.readyState > 0;
+  }
+
   #levels(): QualityLevel[] {
     const { qualityLevels } = this.player as unknown as { qualityLevels?: () => ArrayLike<QualityLevel> };
     return qualityLevels ? Array.from(qualityLevels.call(this.player)) : [];
@@ -193,4 +214,9 @@ export class FilmEngine implements PlaybackMedium {
   #soundtracks(): { language: string; label: string; enabled: boolean }[] {
     return Array.from(this.player.audioTracks() as unknown as ArrayLike<never>);
   }
+}
+
+/** The browser knows files by what is in them; the framework refuses those whose type it has never heard of. */
+function settleType(type: string): string {
+  return /mpegurl|dash/i.test(type) ? type : 'video/mp4';
 }

@@ -3,7 +3,15 @@ import { TimestampHandler } from '../../controls/markup/timestampHandler.ts';
 import { placeControls } from './createVideoState.ts';
 import type { Film } from './film.ts';
 import { followNotes } from './filmNotes.ts';
-import { cutSections, findClip, findMarkup, listPauses, mergeMarkers, nameOverlays } from './markupRules.ts';
+import {
+  cutSections,
+  findClip,
+  findMarkup,
+  listPauses,
+  mergeMarkers,
+  nameOverlays,
+  readRange,
+} from './markupRules.ts';
 import { readTime } from './timeOperations.ts';
 import type { MarkupOperations } from './videoOperations.ts';
 
@@ -28,7 +36,7 @@ export class FilmMarkup {
     const description = film.state.selectedAudioDescObj;
     const markup = findMarkup(props.chapteringMarkup, description);
     const clip = findClip(props.clipID, props.chapteringMarkup, description);
-    const range = clip ?? { startTime: props.startTime, endTime: props.endTime };
+    const range = clip ?? readRange(props);
 
     film.timestampHandler = new TimestampHandler();
     film.sectionHandler = markup ? new SectionHandler(markup, place.text) : false;

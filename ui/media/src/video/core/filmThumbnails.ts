@@ -24,20 +24,21 @@ export function createThumbnails(film: Film) {
     version = undefined;
   };
 
+  const findVersion = () => `${film.props.url} ${film.state.selectedAudioDesc}`;
   const begin = () => {
-    const { enableThumbnailInProgressBar, selectedAudioDesc, isVideoLoaded } = film.state;
+    const { enableThumbnailInProgressBar, isVideoLoaded } = film.state;
     const place = film.elements.backup;
     if (!enableThumbnailInProgressBar || film.props.miniPlayer || !isVideoLoaded || !place) return;
-    const next = `${film.props.url} ${selectedAudioDesc}`;
-    if (next === version) return;
+    if (version === findVersion()) return;
     stop();
-    version = next;
+    version = findVersion();
     generator = new PreloadThumbnail(film.props.debugModeApplicable);
     release = drawThumbnails(film, place, generator);
   };
 
   film.on('play', begin);
   film.on('loaded', () => {
+    if (version !== findVersion()) stop();
     const isInBook = film.place.page !== document;
     const waits = isLate || isInBook || film.props.generateProgressBarThumbnailOnPlay;
     if (!waits || film.state.isPlaying) begin();
@@ -60,11 +61,7 @@ function drawThumbnails(film: Film, place: HTMLElement, generator: PreloadThumbn
   const ended = new AbortController();
   film.setState({ progressBarThumbnailList: list });
 
-  const copy = createFilmElement(
-    place.ownerDocument,
-    { ...film.props, preload: 'auto', posterUrl: '' },
-    false,
-  );
+  const copy = createFilmElement(place.ownerDocument, { ...film.props, preload: 'auto' });
   const { video } = copy;
   video.muted = true;
   place.replaceChildren(copy.frame);

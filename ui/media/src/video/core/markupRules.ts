@@ -18,6 +18,14 @@ export interface PlayRange {
 
 const toSeconds = Utilities.convert24ToSeconds;
 
+/** The stretch that a host asks for; a bound that can't be one is none. */
+export function readRange({ startTime = -1, endTime = 0 }: PlayRange): PlayRange {
+  return {
+    startTime: startTime >= 0 ? startTime : undefined,
+    endTime: endTime > Math.max(startTime, 0) ? endTime : undefined,
+  };
+}
+
 /** A film with audio description has times of its own, and with them a markup of its own. */
 export function findMarkup(
   markup: InteractiveMarkup | null | undefined,

@@ -18,10 +18,8 @@ export function createQuizOperations(film: Film): QuizOperations {
     film.pause();
     film.setState({ quizMode: mode, suppressTranscript: true });
     // The other skin shows its question below the picture.
-    if (!isFull() && film.props.skin !== 'skin1' && !film.props.miniPlayer) {
-      hasOpenedFullView = true;
-      film.operations.onFullScreen();
-    }
+    hasOpenedFullView = !isFull() && film.props.skin !== 'skin1' && !film.props.miniPlayer;
+    if (hasOpenedFullView) film.operations.onFullScreen();
     clearTimeout(timer);
     timer = setTimeout(() => {
       if (film.state.quizMode === 'OFF') return;

@@ -13,11 +13,12 @@ export function receiveProps(parts: FilmParts, props: VideoPlayerProps, place: F
   film.place = place;
   film.props = props;
   const changed = (...names: (keyof VideoPlayerProps)[]) =>
-    names.some((name) => props[name] !== before[name]);
+    names.some((name) => !Object.is(props[name], before[name]));
 
   if (changed('url', 'hlsVideoSrc')) takeFilm(parts);
   else if (changed('clipID', 'chapteringMarkup', 'startTime', 'endTime')) {
     parts.markup.prepare();
+    film.measure();
     if (changed('clipID', 'startTime', 'endTime')) film.seek(film.state.startTime ?? 0);
   }
   if (changed('forcePause') && props.forcePause) film.pause();
@@ -36,9 +37,11 @@ export function receiveProps(parts: FilmParts, props: VideoPlayerProps, place: F
 }
 
 /** Another film in the same player: nothing of the last one is left. */
-function takeFilm({ film, captions, markup }: FilmParts): void {
+function takeFilm({ film, captions, markup, cast, thumbnails }: FilmParts): void {
   const { persistSelectedPlaybackRate, isPlayed, duration = 0, autoPlay } = film.props;
   film.pause();
+  cast.endCast();
+  thumbnails.stop();
   film.source = chooseSource(film.props);
   film.setState({
     isCompleted: isPlayed ?? false,
@@ -46,6 +49,7 @@ function takeFilm({ film, captions, markup }: FilmParts): void {
     notTriggeredPlayYet: true,
     isVideoLoaded: false,
     hasMoved: false,
+    isPosterErrored: false,
     duration,
     selectedAudioDesc: 'English',
     selectedAudioDescObj: null,
@@ -55,8 +59,12 @@ function takeFilm({ film, captions, markup }: FilmParts): void {
     showSettings: false,
     showSpeed: false,
     showSelections: false,
+    openCaptionSettingMenu: false,
     quizMode: 'OFF',
     quizData: null,
+    isExternalConceptQuizOpen: false,
+    isAnimated: false,
+    suppressTranscript: false,
     internalConceptCheck: false,
     mandatoryToAnswer: false,
   });

@@ -35,6 +35,10 @@ export function setUpVersions(film: Film): void {
       currentResolutionSelected: currentResolutionSelected ?? resolutionList[0] ?? null,
       audioLanguages: audioLanguages.length > 0 ? audioLanguages : null,
     });
+    // The framework's player may be another one by now.
+    if (currentResolutionSelected?.resolutionInPixel) {
+      streaming.chooseRendition(currentResolutionSelected.resolutionInPixel);
+    }
     const language = selectedAudioLanguage ?? (preferredAudioLanguage || null);
     if (language) streaming.chooseLanguage(language);
     film.setState({ selectedAudioLanguage: streaming.readLanguage() });
