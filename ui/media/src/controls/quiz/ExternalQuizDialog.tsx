@@ -59,12 +59,15 @@ export function ExternalQuizDialog(props: ExternalQuizDialogProps) {
           </VideoTooltip>
         )}
       </div>
-      <fieldset className={css.answers}>
-        <legend ref={legend} tabIndex={-1}>
-          {Utilities.textFromContent(check.question)}
-        </legend>
-        <QuizAnswerList choices={choices} onAnswer={setAnswered} />
-      </fieldset>
+      {/* A fieldset would not scroll by itself. */}
+      <div className={css.answers}>
+        <fieldset>
+          <legend ref={legend} tabIndex={-1}>
+            {Utilities.textFromContent(check.question)}
+          </legend>
+          <QuizAnswerList choices={choices} onAnswer={setAnswered} />
+        </fieldset>
+      </div>
       <div className={css.footer}>
         <button type="button" disabled={!answered} {...pressable(() => answered && onSubmit(answered))}>
           {text('Submit')}
