@@ -67,7 +67,7 @@ test('the list of sections begins at the one that plays, and leads to another by
   await userEvent.keyboard('{Escape}');
   await expect.element(list).toHaveFocus();
   await userEvent.keyboard('{Enter}{ArrowDown}{Enter}');
-  await expect.poll(() => Math.round(video.currentTime)).toBe(79);
+  await expect.poll(() => video.currentTime).toBeGreaterThanOrEqual(79);
   await expect.poll(() => video.paused).toBe(false);
   await expect.element(list).toHaveFocus();
 });

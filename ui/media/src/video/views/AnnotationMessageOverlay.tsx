@@ -20,7 +20,8 @@ export function AnnotationMessageOverlay(props: AnnotationMessageOverlayProps) {
         left: `${overlayLeft}%`,
         top: `${overlayTop}%`,
         width: `${overlayWidth}%`,
-        height: isFree ? 'auto' : `${overlayHeight}%`,
+        // Small pictures need more of it for the same words.
+        minHeight: isFree ? undefined : `${overlayHeight}%`,
       }}
     >
       {displayMessage}

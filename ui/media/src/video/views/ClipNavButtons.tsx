@@ -22,10 +22,7 @@ export function ClipNavButtons({ view }: { view: VideoViewProps }) {
     enableOnscreenButtons = true,
     isControllerIconApplicable,
   } = view;
-  // Films with a button that leads back to the list begin with it; on others it would cover the way to play.
-  const [isMenuOpen, setIsMenuOpen] = useState(() =>
-    Boolean(chapteringMarkup?.navigation.clipnav?.buttons?.some(({ prop }) => prop === 'Main')),
-  );
+  const [isMenuOpen = beginsWithChapters(view), setIsMenuOpen] = useState<boolean>();
   const [isHidden, setIsHidden] = useState(view.hideChapterMenuList);
   if (isHidden !== view.hideChapterMenuList) {
     setIsHidden(view.hideChapterMenuList);
@@ -65,6 +62,17 @@ export function ClipNavButtons({ view }: { view: VideoViewProps }) {
       )}
     </>
   );
+}
+
+/** Pixels from the top of the picture to the list, and those of a row of two chapters. */
+const LIST_TOP = 106;
+const ROW = 49;
+
+/** Films with a button that leads back to the list begin with it, unless it would cover the way to play. */
+function beginsWithChapters({ chapteringMarkup, chapteringMenu, videoElementWrapper }: VideoViewProps) {
+  const hasWayBack = chapteringMarkup?.navigation.clipnav?.buttons?.some(({ prop }) => prop === 'Main');
+  const listEnd = LIST_TOP + Math.ceil((chapteringMenu || []).length / 2) * ROW;
+  return Boolean(hasWayBack && videoElementWrapper && listEnd < videoElementWrapper.clientHeight / 2 - 40);
 }
 
 interface ScreenButtonsProps {

@@ -17,13 +17,11 @@ import { ConceptChecks } from './ConceptChecks.tsx';
 import { FilmFailure } from './FilmFailure.tsx';
 import { PicturePlace } from './PicturePlace.tsx';
 import { PlayerBox, PlayerWrapper } from './PlayerWrapper.tsx';
+import { findTranscriptPlace, type TranscriptPlace } from './transcriptPlace.ts';
 import { VideoHeaderLayer } from './VideoHeaderLayer.tsx';
 import { VideoOverlay } from './VideoOverlay.tsx';
 
 import css from './PlayerLayout.module.css';
-
-/** Pixels below which picture and transcript have no room side by side. */
-const NARROW = 560;
 
 interface PlayerLayoutProps {
   view: VideoViewProps;
@@ -41,8 +39,7 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
   const isAsked = quizMode !== 'OFF' && skin === 'skin0';
   const Indicator = skin === 'skin1' ? LoadingIndicatorV2 : LoadingIndicator;
   const [columns, setColumns] = useState<HTMLElement | null>(null);
-  const width = useBoxSize(columns)?.width ?? NARROW;
-  const isLow = !fullScreenMode && !view.fitToParent && width < NARROW;
+  const place = findTranscriptPlace(useBoxSize(columns), view);
   const pictureStyle = fullScreenMode ? view.videoElementFullscreenStyle : view.videoElementStyle;
   return (
     <PlayerWrapper view={view}>
@@ -103,12 +100,12 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
           </div>
         )}
         {question && fullScreenMode && <div className={`${css.beside} ${css.question}`}>{question}</div>}
-        {!isLow && <Transcript view={view} />}
+        {place !== 'below' && <Transcript view={view} place={place} />}
       </div>
       {question && !fullScreenMode && (
         <div className={joinClasses(view.fitToParent ? css.inside : css.below)}>{question}</div>
       )}
-      {isLow && <Transcript view={view} className={`${css.below} ${css.low}`} />}
+      {place === 'below' && <Transcript view={view} place={place} />}
     </PlayerWrapper>
   );
 }
@@ -135,15 +132,23 @@ function Captions({ view }: { view: VideoViewProps }) {
   );
 }
 
-function Transcript({ view, className }: { view: VideoViewProps; className?: string }) {
+const TRANSCRIPT_CLASSES: Record<TranscriptPlace, string | undefined> = {
+  beside: undefined,
+  under: css.under,
+  over: css.onPicture,
+  below: joinClasses(css.below, css.low),
+};
+
+function Transcript({ view, place }: { view: VideoViewProps; place: TranscriptPlace }) {
   const { transcriptProps, showTranscript, suppressTranscript, video, isAudioDescSelected } = view;
   const { currentTranscription, enableTranscripts, selectedTranscriptForAD, selectedTranscript } =
     transcriptProps;
-  if (!enableTranscripts || !showTranscript || suppressTranscript || !currentTranscription || !video)
-    return null;
+  // A question on the picture needs the room, too.
+  const isSuppressed = suppressTranscript || view.internalConceptCheck;
+  if (!enableTranscripts || !showTranscript || isSuppressed || !currentTranscription || !video) return null;
   const track = isAudioDescSelected() ? selectedTranscriptForAD : selectedTranscript;
   return (
-    <aside className={joinClasses(css.beside, css.transcript, className)}>
+    <aside className={joinClasses(css.beside, css.transcript, TRANSCRIPT_CLASSES[place])}>
       <VideoTranscriptPanel
         key={`${view.selectedAudioDesc} ${track}`}
         {...transcriptProps}
