@@ -79,7 +79,7 @@ test('a film goes on while its reader turns the pages, and leads back by keys to
   expect((await read(film))[0]).toBe(true);
 
   await page.getByText('Listening room', { exact: true }).first().click();
-  await book.getByRole('heading', { name: 'Four things to hear' }).waitFor();
+  await book.getByRole('heading', { name: 'Four things to hear', level: 1 }).waitFor();
   await book.getByRole('button', { name: /^Play/ }).first().press('Enter');
   await expect.poll(async () => (await read(mini))[0]).toBe(true);
   const [, time] = await read(mini);
