@@ -28,6 +28,7 @@ export function PracticeQuestion(props: PracticeQuestionProps) {
   const help = { ...props, hasVantrelsAsset: videoAsset !== undefined };
   const hasHelp = listHelp(help).length > 0;
   const { headerMenuProps } = props;
+  const card = useNextTry(attempts.length);
 
   const askTutor = (ask: () => void) => {
     props.onAnalyticsRecord(
@@ -36,70 +37,90 @@ export function PracticeQuestion(props: PracticeQuestionProps) {
     ask();
   };
   return (
-    <McqCard
-      questionId={questionId}
-      headerText={headerText}
-      gradingInfo={gradingInfo}
-      headerMenuProps={
-        headerMenuProps?.onAskAI
-          ? { ...headerMenuProps, onAskAI: () => askTutor(headerMenuProps.onAskAI!) }
-          : headerMenuProps
-      }
-    >
-      {hasCorrect ? (
-        <SolvedQuestion {...props} />
-      ) : (
-        <McqQuestionContent
-          questionId={questionId}
-          topicLabel={headerText}
-          questionStem={questionStem}
-          selectedOption={options.find(({ id }) => isSameId(id, selectedOptionId))}
-          allOptions={options}
-          currentAttempt={attempts.at(-1)}
-          lastIncorrectOptionId={wrong.at(-1)?.optionId}
-          selectedOptionId={selectedOptionId}
-          isRestoredIncorrect={props.isRestoredIncorrect}
-          isAssignedQuestion={gradingInfo !== undefined}
-          assignedQuestionLabel={
-            gradingInfo && say('mcqWidget.assignedQuestionIndicator', { ...gradingInfo })
-          }
-          onOptionSelect={props.onOptionSelect}
-          onCheckAnswer={props.onCheckAnswer}
-        />
-      )}
-      <div className="sr-only" aria-live="polite">
-        <Announcement {...props} />
-      </div>
-      <McqFeedbackRow
-        assignmentId={tracking.assignment_id ?? undefined}
-        confidenceKey={props.confidenceKey}
-        questionLabelId={questionLabelId}
-        helpPanelId={helpCardsPanelId}
-        isHelpExpanded={isHelpExpanded}
-        showGetHelp={hasHelp}
-        showConfidence={attempts.length > 0}
-        onToggleHelp={props.onToggleHelp}
-        onConfidenceKeySelected={props.onConfidenceKeySelected}
-      />
-      <div id={helpCardsPanelId} hidden={!isHelpExpanded || !hasHelp}>
-        <HelperCardList
-          {...help}
+    <div ref={card}>
+      <McqCard
+        questionId={questionId}
+        headerText={headerText}
+        gradingInfo={gradingInfo}
+        headerMenuProps={
+          headerMenuProps?.onAskAI
+            ? { ...headerMenuProps, onAskAI: () => askTutor(headerMenuProps.onAskAI!) }
+            : headerMenuProps
+        }
+      >
+        {hasCorrect ? (
+          <SolvedQuestion {...props} />
+        ) : (
+          <McqQuestionContent
+            questionId={questionId}
+            topicLabel={headerText}
+            questionStem={questionStem}
+            selectedOption={options.find(({ id }) => isSameId(id, selectedOptionId))}
+            allOptions={options}
+            currentAttempt={attempts.at(-1)}
+            lastIncorrectOptionId={wrong.at(-1)?.optionId}
+            selectedOptionId={selectedOptionId}
+            isRestoredIncorrect={props.isRestoredIncorrect}
+            isAssignedQuestion={gradingInfo !== undefined}
+            assignedQuestionLabel={
+              gradingInfo && say('mcqWidget.assignedQuestionIndicator', { ...gradingInfo })
+            }
+            onOptionSelect={props.onOptionSelect}
+            onCheckAnswer={props.onCheckAnswer}
+          />
+        )}
+        <div className="sr-only" aria-live="polite">
+          <Announcement {...props} />
+        </div>
+        <McqFeedbackRow
+          assignmentId={tracking.assignment_id ?? undefined}
+          confidenceKey={props.confidenceKey}
           questionLabelId={questionLabelId}
-          onWatchRelatedVideo={() => {
-            props.onAnalyticsRecord(
-              buildSelectVideoEvent({
-                ...tracking,
-                event_label: videoAsset?.params?.title,
-                asset: videoAsset,
-              }),
-            );
-            props.onWatchRelatedVideo();
-          }}
-          onAskAIStudyTool={() => askTutor(props.onAskAIStudyTool)}
+          helpPanelId={helpCardsPanelId}
+          isHelpExpanded={isHelpExpanded}
+          showGetHelp={hasHelp}
+          showConfidence={attempts.length > 0}
+          onToggleHelp={props.onToggleHelp}
+          onConfidenceKeySelected={props.onConfidenceKeySelected}
         />
-      </div>
-    </McqCard>
+        <div id={helpCardsPanelId} hidden={!isHelpExpanded || !hasHelp}>
+          <HelperCardList
+            {...help}
+            questionLabelId={questionLabelId}
+            onWatchRelatedVideo={() => {
+              props.onAnalyticsRecord(
+                buildSelectVideoEvent({
+                  ...tracking,
+                  event_label: videoAsset?.params?.title,
+                  asset: videoAsset,
+                }),
+              );
+              props.onWatchRelatedVideo();
+            }}
+            onAskAIStudyTool={() => askTutor(props.onAskAIStudyTool)}
+          />
+        </div>
+      </McqCard>
+    </div>
   );
+}
+
+/** A wrong answer closes the button that was pressed: the keys go back to the answers. What helps comes into sight. */
+function useNextTry(checks: number) {
+  const card = useRef<HTMLDivElement>(null);
+  const known = useRef(checks);
+  useEffect(() => {
+    const isNew = checks > known.current;
+    known.current = checks;
+    const answer = card.current?.querySelector<HTMLElement>('[role="radio"][tabindex="0"]');
+    if (!isNew || !answer) return;
+    const { activeElement } = document;
+    if (activeElement?.matches(':disabled') && card.current?.contains(activeElement)) answer.focus();
+    const helpers = card.current?.querySelectorAll('.helper-card');
+    for (const element of [helpers?.[helpers.length - 1], answer])
+      element?.scrollIntoView({ block: 'nearest' });
+  }, [checks]);
+  return card;
 }
 
 /** What changes where the keys are not: it is read out. */

@@ -1,4 +1,5 @@
 import { MarkupText } from '../pieces/MarkupText.tsx';
+import { useMessage } from '../pieces/WidgetContext.tsx';
 import { countChecks, isCorrectId } from '../question/answers.ts';
 import { PerfMcqOptionList } from '../question/PerfMcqOptionList.tsx';
 import type { PerformanceReportProps } from '../widgetContract.ts';
@@ -13,6 +14,7 @@ export function PerformanceReport({
   onSubmit,
   onAnalyticsRecord,
 }: PerformanceReportProps) {
+  const say = useMessage();
   return (
     <div className="performance-report">
       <SummaryBanner />
@@ -35,12 +37,15 @@ export function PerformanceReport({
         ))}
       </ol>
       {onSubmit && (
-        <ChatInputBox
-          onSubmit={(text) => {
-            onAnalyticsRecord(buildChatGptEvent(tracking));
-            onSubmit(text);
-          }}
-        />
+        <div>
+          <p aria-hidden="true">{say('feedbackWidget.chat.placeholder')}</p>
+          <ChatInputBox
+            onSubmit={(text) => {
+              onAnalyticsRecord(buildChatGptEvent(tracking));
+              onSubmit(text);
+            }}
+          />
+        </div>
       )}
     </div>
   );

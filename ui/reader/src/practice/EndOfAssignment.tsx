@@ -36,7 +36,7 @@ export const EndOfAssignment = observer(function EndOfAssignment({
       {next && (
         <>
           <Typography>{say('openQuestions', { count: open.length })}</Typography>
-          <Button variant="contained" sx={{ justifySelf: 'start' }} onClick={() => onMove(next.pageId)}>
+          <Button variant="contained" onClick={() => onMove(next.pageId)}>
             {say('goOn', { title: titleOf(next.pageId) })}
           </Button>
         </>

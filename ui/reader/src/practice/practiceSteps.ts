@@ -81,9 +81,9 @@ export function findNextSection(
   sectionId: string,
   facts: PracticeFacts,
   wantedId: string | undefined,
+  now: Date,
   isOpen: (step: QuestionStep) => boolean,
 ): string | undefined {
-  const now = new Date();
   const assigned = listWork(facts, wantedId, now)
     .filter(({ assignment }) => assignment.id === wantedId || dueAt(assignment) >= now)
     .flatMap((work) => work.questions.map((question) => toStep(question, work)))

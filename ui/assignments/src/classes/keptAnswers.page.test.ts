@@ -1,0 +1,60 @@
+import { AxiosError } from 'axios';
+import { beforeEach, expect, test, vi } from 'vitest';
+
+import type { Answer } from './classRecords.ts';
+import { saveAnswer } from './classService.ts';
+import { keptAnswers } from './keptAnswers.ts';
+
+vi.mock('./classService.ts', () => ({ saveAnswer: vi.fn() }));
+
+const answer = (id: string, changes: Partial<Answer> = {}) => ({
+  courseId: 'c',
+  bookId: 'b',
+  answer: { id, assignmentId: null, questionId: 'q', optionId: 'o', ...changes },
+});
+const fail = (status?: number) => {
+  const error = new AxiosError('No');
+  if (status) error.response = { status } as AxiosError['response'];
+  return error;
+};
+const sent = () => vi.mocked(saveAnswer).mock.calls.map(([, , { id, confidence }]) => [id, confidence]);
+
+beforeEach(() => {
+  vi.mocked(saveAnswer)
+    .mockReset()
+    .mockResolvedValue({} as never);
+  vi.spyOn(console, 'warn').mockReturnValue();
+});
+
+test('keeps an answer until the network is back, as it is by then', async () => {
+  vi.mocked(saveAnswer).mockRejectedValueOnce(fail());
+  keptAnswers.put(answer('1'));
+  await expect.poll(sent).toEqual([['1', undefined]]);
+  expect(localStorage.getItem('keptAnswers')).toContain('"id":"1"');
+
+  vi.mocked(saveAnswer).mockRejectedValueOnce(fail(503));
+  keptAnswers.put(answer('1', { confidence: 'great' }));
+  await expect.poll(() => sent().length).toBe(2);
+  expect(keptAnswers.list()).toHaveLength(1);
+
+  window.dispatchEvent(new Event('online'));
+  await expect.poll(() => keptAnswers.list()).toEqual([]);
+  expect(sent().at(-1)).toEqual(['1', 'great']);
+});
+
+test('sends once more what has changed on its way, and gives up what is refused', async () => {
+  vi.mocked(saveAnswer).mockImplementationOnce(async () => {
+    keptAnswers.put(answer('2', { confidence: 'okay' }));
+    return {} as never;
+  });
+  keptAnswers.put(answer('2'));
+  await expect.poll(() => keptAnswers.list()).toEqual([]);
+  vi.mocked(saveAnswer).mockRejectedValueOnce(fail(400));
+  keptAnswers.put(answer('3'));
+  await expect.poll(() => keptAnswers.list()).toEqual([]);
+  expect(sent()).toEqual([
+    ['2', undefined],
+    ['2', 'okay'],
+    ['3', undefined],
+  ]);
+});

@@ -1,0 +1,69 @@
+import { useMemo, useState } from 'react';
+
+import type { BookPractice } from './BookPractice.ts';
+import { findNextSection, listSteps, type PracticeFacts, type PracticeStep } from './practiceSteps.ts';
+import { useSectionAtHand, useSectionPlaces } from './useSectionAtHand.ts';
+
+/**
+ * Where the student is among the questions: at those of the section at hand, unless one of another section is in
+ * work. To be called by an observer.
+ */
+export function usePracticePlace(practice: BookPractice, facts: PracticeFacts) {
+  const here = useSectionAtHand();
+  const { goToSection } = useSectionPlaces();
+  const { wantedId } = practice;
+  const [now] = useState(() => new Date());
+  const stepsOf = (sectionId: string) => listSteps(sectionId, facts, wantedId, now);
+  const isOpen = (one: PracticeStep) =>
+    one.kind === 'question' && !practice.attemptsAt(one).some(({ isCorrect }) => isCorrect);
+  const enter = (sectionId: string, isByPanel: boolean) => {
+    const all = stepsOf(sectionId);
+    return { sectionId, isByPanel, stepKey: (all.find(isOpen) ?? all[0])?.key };
+  };
+
+  const [place, setPlace] = useState(() => enter(here, true));
+  const [lastSeen, setLastSeen] = useState(here);
+  const { sectionId, stepKey } = place;
+  const steps = useMemo(() => listSteps(sectionId, facts, wantedId, now), [sectionId, facts, wantedId, now]);
+  const position = Math.max(
+    0,
+    steps.findIndex(({ key }) => key === stepKey),
+  );
+  const step = steps[position];
+  if (here !== lastSeen) {
+    setLastSeen(here);
+    if (here !== sectionId && !isInWork(practice, step)) setPlace(enter(here, false));
+  }
+
+  const isDone = step !== undefined && !isOpen(step);
+  const isLast = position >= steps.length - 1;
+  const next =
+    isLast && (isDone || !step) ? findNextSection(sectionId, facts, wantedId, now, isOpen) : undefined;
+  // The end of an assignment itself leads to what is open in it.
+  const isLedThere = step?.kind === 'end' && step.work.questions.some(({ pageId }) => pageId === next);
+  return {
+    steps,
+    position,
+    step,
+    isDone,
+    /** The student came to the step in the panel, not by turning a page. */
+    isByPanel: place.isByPanel,
+    /** The section that is read, where the questions are about another one. */
+    elsewhere: here !== sectionId && stepsOf(here).length > 0 ? here : undefined,
+    /** Where to go on once all is done here. */
+    next: isLedThere ? undefined : next,
+    show: (by: number) => setPlace({ ...place, isByPanel: true, stepKey: steps[position + by]?.key }),
+    /** Goes to a section in the panel and in the book. */
+    move: (id: string) => {
+      setPlace(enter(id, true));
+      if (id !== here) goToSection(id, { keepsKeys: true });
+    },
+  };
+}
+
+/** Something was chosen, or answered wrongly; or a report is being read. */
+function isInWork(practice: BookPractice, step: PracticeStep | undefined): boolean {
+  if (step?.kind !== 'question') return step !== undefined;
+  const last = practice.attemptsAt(step).at(-1);
+  return practice.viewOf(step).selectedOptionId !== null || last?.isCorrect === false;
+}
