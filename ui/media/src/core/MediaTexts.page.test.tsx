@@ -27,12 +27,12 @@ test.each([
   {
     locale: 'de-AT',
     texts:
-      'Schließen | Untertitel ausschalten (c) | Skip back 10 seconds | Volume increased to 50 | Weiß | 75%',
+      'Schließen | Untertitel ausschalten (c) | 10 Sekunden zurück | Lautstärke auf 50 erhöht | Weiß | 75%',
   },
   {
-    locale: 'de-AT',
+    locale: 'xx',
     build: SECOND_BUILD,
-    texts: 'Schließen | Untertitel ausschalten (c) | Skip back | Volume increased to 50 | Weiß | 75%',
+    texts: 'Close | Toggle Caption Off (c) | Skip back | Volume increased to 50 | White | 75%',
   },
 ])('gives components their texts in $locale, and complains of none', async ({ locale, texts, build }) => {
   const onError = vi.spyOn(console, 'error');

@@ -16,7 +16,7 @@ const translations = (await loadAll(mediaTranslations)) as Record<string, Messag
 };
 const ids = (text: string) => text.trim().split(/\s+/);
 
-/** Texts that came after the translations were made; English stands in for them. */
+/** Texts that came after the translations were made; our own stand in for them. */
 const LATE = ids(`captions Unmuted HotKeyMessageForScreenReaderVolumeIncreased
   HotKeyMessageForScreenReaderVolumeDecreased transcriptLanguage captionsLanguage captionOnLanguage
   additionalCaptionOptionsInSettings DriskOpenFullScreen DriskCloseFullScreen DriskAudioForward DriskAudioRewind
