@@ -132,5 +132,15 @@ test('no widget starts a program of the system by itself', async () => {
   const opened = () => existsSync(calls) && readFileSync(calls, 'utf8');
   await expect.poll(opened).toBe('mailto:a@b.example?subject=Tides\n');
   await opening!.getByRole('button').click();
-  await expect.poll(opened).toBe('mailto:a@b.example?subject=Tides\nmailto:a@b.example?body=Ebb\n');
+  const letters = 'mailto:a@b.example?subject=Tides\nmailto:a@b.example?body=Ebb\n';
+  await expect.poll(opened).toBe(letters);
+  // In a window of its own, a site's link would lead the window there.
+  await page.evaluate((href) => {
+    const link = Object.assign(document.createElement('a'), { href, textContent: 'A letter' });
+    link.style.cssText = 'position: fixed; inset: 0 auto auto 0; z-index: 9999';
+    document.body.append(link);
+  }, `${LETTER}&cc=c@b.example`);
+  await page.getByRole('link', { name: 'A letter' }).click();
+  await expect.poll(opened).toBe(`${letters}mailto:a@b.example?cc=c@b.example\n`);
+  expect(await page.title()).toContain('The measures of a wave');
 });

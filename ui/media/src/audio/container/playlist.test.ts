@@ -43,3 +43,8 @@ test('opens what stands above an item and nothing else', () => {
   const { list = [] } = constructPlaylistData(book);
   expect(expandTo(list, 'a2').map(describeNode)).toEqual(['preface', 'one', 'two open', 'index']);
 });
+
+test('takes what is no list of entries for none', () => {
+  const { list = [] } = constructPlaylistData([{ id: 'one', children: 'two' as never }]);
+  expect(list.map(describeNode)).toEqual(['one']);
+});

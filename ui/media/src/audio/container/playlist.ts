@@ -42,7 +42,7 @@ export interface PlaylistData {
 
 /** Hosts keep an entry's children under either name; those under a name of their own come under the first. */
 export function getChildren<Node extends PlaylistInputNode>({ children, childNodes }: Node): Node[] {
-  return (children ?? childNodes ?? []) as Node[];
+  return ([children, childNodes].find(Array.isArray) ?? []) as Node[];
 }
 
 /** Playlists also come as a bare list. */
@@ -53,8 +53,8 @@ export function constructPlaylistData(
 ): PlaylistData {
   const { list, audio } = Array.isArray(data) ? { list: data } : (data ?? {});
   const construct = (node: PlaylistInputNode): PlaylistNode => {
-    const given = (node[childrenField] as PlaylistInputNode[] | undefined) ?? getChildren(node);
-    const children = given.map(construct);
+    const named = node[childrenField];
+    const children = (Array.isArray(named) ? named : getChildren(node)).map(construct);
     const source = node.audio && readAudio(node.audio);
     return {
       ...(withChildren(node, children) as PlaylistNode),
