@@ -287,6 +287,7 @@ export class Film extends Watchable<VideoPlayerState> {
       onPlay: this.#onPlay,
       onPause: () => {
         this.setState({ isPlaying: false });
+        this.#tellRegistered(false);
         this.invokeEventCallback('pause');
       },
       onLoaded: this.#onLoaded,
@@ -324,6 +325,12 @@ export class Film extends Watchable<VideoPlayerState> {
     if (!this.props.miniPlayer) this.invokeEventCallback('canplay');
   }
 
+  /** As long as it plays, it is the page's one active medium. */
+  #tellRegistered(isRegistered: boolean): void {
+    const { suppressRegistry, onWidgetRegistryRegistered } = this.props;
+    if (!suppressRegistry) onWidgetRegistryRegistered?.(isRegistered);
+  }
+
   #onPlay = (): void => {
     this.setState({
       isPlaying: true,
@@ -332,6 +339,7 @@ export class Film extends Watchable<VideoPlayerState> {
       notTriggeredPlayYet: false,
       frameNavigationInProgress: false,
     });
+    this.#tellRegistered(true);
     this.invokeEventCallback('play');
     this.#tell('play');
   };
