@@ -185,6 +185,38 @@ describe('a stream', () => {
     const cues = opened.view.transcriptProps.currentTranscription!;
     expect(new Set(cues.map(({ start }) => start)).size).toBe(cues.length);
   });
+
+  test('goes on by itself once its pieces can be had again', async () => {
+    const { opened } = await openFilm({}, sampleFilms.stream);
+    opened.view.playVideo();
+    await expect.poll(() => opened.view.isPlaying).toBe(true);
+    const send = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementation(function (
+      this: XMLHttpRequest,
+    ) {
+      setTimeout(() => this.dispatchEvent(new ProgressEvent('error')));
+    });
+    opened.view.jumpTo(100);
+    // One of each quality, and the sound.
+    await expect.poll(() => send.mock.calls.length).toBeGreaterThan(3);
+    await expect.poll(() => opened.view.showProgress).toBe(true);
+    send.mockRestore();
+    await expect.poll(() => opened.view.video!.currentTime).toBeGreaterThan(100.2);
+    expect(opened.view.hasFailed).toBe(false);
+  });
+
+  test('shows the chosen quality at once, and when its page comes back', async () => {
+    const { opened, change } = await openFilm({}, sampleFilms.stream);
+    const smallest = opened.view.resolutionList!.at(-1)!;
+    opened.view.playVideo();
+    await expect.poll(() => opened.view.video!.videoHeight).toBeGreaterThan(144);
+    opened.view.handleResolutions(undefined, smallest);
+    await expect.poll(() => opened.view.video!.videoHeight).toBe(144);
+    await change({}, false);
+    await change({}, true);
+    opened.view.playVideo();
+    await expect.poll(() => opened.view.video?.videoHeight).toBe(144);
+    expect(opened.view.currentResolutionSelected).toEqual(smallest);
+  });
 });
 
 test.each([

@@ -35,6 +35,10 @@ export async function createFilmEngine(element: FilmElement, options: EngineOpti
   return new FilmEngine(element, await loadFramework(), options);
 }
 
+/** While no piece of a stream can be had, it is asked for anew after so many milliseconds, and so often. */
+const RETRY_DELAY = 3000;
+const RETRIES = 10;
+
 /** The framework's player behind the names of a media element. */
 export class FilmEngine implements PlaybackMedium {
   readonly player: FrameworkPlayer;
@@ -48,6 +52,9 @@ export class FilmEngine implements PlaybackMedium {
   #wish?: object;
   /** The framework forgets the error of a stream at once. */
   #error: unknown = null;
+  /** A quality of a stream has failed. */
+  #isRefused = false;
+  #watching?: number;
 
   constructor({ video }: FilmElement, createPlayer: typeof videojs, options: EngineOptions) {
     this.#video = video;
@@ -72,6 +79,7 @@ export class FilmEngine implements PlaybackMedium {
     this.player.on('loadstart', () => {
       this.#source = 'loading';
     });
+    this.player.tech(true).on(['excludeplaylist', 'retryplaylist'], () => this.#watchStream());
     this.player.on('loadedmetadata', () => {
       this.#source = 'known';
       if (this.#waitingTime === undefined) return;
@@ -164,9 +172,12 @@ export class FilmEngine implements PlaybackMedium {
   }
 
   chooseRendition(resolutionInPixel: string): void {
-    for (const level of this.#levels()) {
-      level.enabled = resolutionInPixel === AUTO || `${level.width}x${level.height}` === resolutionInPixel;
-    }
+    const levels = this.#levels();
+    const isAuto = resolutionInPixel === AUTO;
+    const chosen = levels.filter(({ width, height }) => isAuto || `${width}x${height}` === resolutionInPixel);
+    // The framework changes at once to a quality that is switched on, and not when others are switched off.
+    if (!isAuto) for (const level of levels) level.enabled = false;
+    for (const level of chosen) level.enabled = true;
   }
 
   listLanguages(): AudioLanguage[] {
@@ -194,7 +205,36 @@ export class FilmEngine implements PlaybackMedium {
     this.player.dispose();
   }
 
+  /** Once every quality has failed, the framework asks for none before the film is moved. */
+  #watchStream(): void {
+    this.#isRefused = true;
+    let tries = 0;
+    this.#watching ??= this.player.setInterval(() => {
+      const isWaiting = !this.#video.ended && this.#video.readyState < HTMLMediaElement.HAVE_FUTURE_DATA;
+      if (!isWaiting) {
+        tries = 0;
+        // Else what was loaded before is played first.
+        if (!this.#isRefused) this.#stopWatching();
+      } else if (this.#isRefused) {
+        this.#isRefused = false;
+        tries += 1;
+        if (tries <= RETRIES) {
+          this.player.currentTime(this.currentTime);
+          return;
+        }
+        this.#stopWatching();
+        this.player.error(MediaError.MEDIA_ERR_NETWORK);
+      }
+    }, RETRY_DELAY);
+  }
+
+  #stopWatching(): void {
+    if (this.#watching) this.player.clearInterval(this.#watching);
+    this.#watching = undefined;
+  }
+
   #begin(source: FilmSource): void {
+    this.#stopWatching();
     this.#source = 'asked';
     this.#wish = undefined;
     this.#waitingTime = undefined;
