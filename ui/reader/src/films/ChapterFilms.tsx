@@ -29,7 +29,8 @@ interface ChapterFilmsProps {
 export const ChapterFilms = observer(function ChapterFilms({ productId, channelId }: ChapterFilmsProps) {
   const say = useText();
   const { contents, section, view } = useBookSession();
-  const isShown = usePanels().open === 'films';
+  const panels = usePanels();
+  const isShown = panels.open === 'films';
   const isOnline = useOnline();
   const store = getChannelRecommendations();
   const chapterName = findChapter(listChapters(contents), view.pages[0].index)?.label ?? '';
@@ -66,6 +67,7 @@ export const ChapterFilms = observer(function ChapterFilms({ productId, channelI
           source="eReader"
           onFilmStart={(film) => store.begin(productId, film)}
           findWindowArea={() => document.getElementById(PAGES_ID)}
+          onFilmLeave={panels.giveWay}
         />
       </Stack>
     </>

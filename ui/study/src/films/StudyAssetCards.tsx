@@ -24,6 +24,10 @@ export interface StudyAssetCardsProps {
   onFilmStart?: (film: StudyAsset) => void;
   /** Over which films play that leave their card; the whole page by default. */
   findWindowArea?: () => HTMLElement | null;
+  /** A film has left its card: its viewer goes on with something else. */
+  onFilmLeave?: () => void;
+  /** There is little room: cards say no more than they must. */
+  isCompact?: boolean;
 }
 
 const QUESTIONS = ['multiple-choice', 'simple-questions'];
@@ -37,7 +41,17 @@ const PLAYER_LOOK: VideoClasses = {
 
 /** Films to watch and questions to answer, one below the other. */
 export function StudyAssetCards(props: StudyAssetCardsProps) {
-  const { env, channelId, user, assets, source, onOpenPage, onFilmStart, findWindowArea } = props;
+  const {
+    env,
+    channelId,
+    user,
+    assets,
+    source,
+    onOpenPage,
+    onFilmStart,
+    findWindowArea,
+    isCompact = false,
+  } = props;
   const say = useText();
   const { shown, noteWindow } = useFilmWindows(assets);
   const [ranks, setRanks] = useState<Readonly<Record<string, number>>>({});
@@ -49,7 +63,7 @@ export function StudyAssetCards(props: StudyAssetCardsProps) {
   };
   return (
     <VantrelsProvider env={env} channelId={channelId} user={user}>
-      <ul aria-label={say('Films-and-practice')} className={css.list}>
+      <ul aria-label={say('Films-and-practice')} className={css.list} data-compact={isCompact}>
         {shown.map((asset) => {
           const open = (_address: string, event: MouseEvent) => onOpenPage?.(asset, event);
           return (
@@ -67,11 +81,14 @@ export function StudyAssetCards(props: StudyAssetCardsProps) {
                 <VantrelsVideoCard
                   asset={withRank(asset)}
                   source={source}
-                  config={{ ...CARD, popoutVideoContainer: findWindowArea?.() }}
+                  config={{ ...CARD, hideCardHead: isCompact, popoutVideoContainer: findWindowArea?.() }}
                   videoConfig={PLAYER}
                   videoClasses={PLAYER_LOOK}
                   onSeeInVantrelsLinkClick={open}
-                  onPopoutStateChange={(isOut) => noteWindow(asset, isOut)}
+                  onPopoutStateChange={(isOut) => {
+                    noteWindow(asset, isOut);
+                    if (isOut) props.onFilmLeave?.();
+                  }}
                   videoCallbacks={{
                     onPlayStart: () => onFilmStart?.(asset),
                     onRankChange: ({ rank }) => {

@@ -1,7 +1,7 @@
 import { eventManager } from '@velmora/framework/bus';
 import { env } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
-import { getSignedIn } from '@velmora/framework/storage';
+import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
 import { getStore, type StoreDescriptor, storeRegistry } from '@velmora/framework/stores';
 import { type Instance, types } from 'mobx-state-tree';
 
@@ -45,6 +45,12 @@ const ChannelRecommendations = types
     },
     begin(productId: string, film: StudyAsset): void {
       self.begun.set(productId, film);
+      keepBegun(productId, film);
+    },
+    /** Goes on with the film of an earlier run. */
+    recall(productId: string): void {
+      const film = self.begun.has(productId) ? undefined : readBegun()[productId];
+      if (film) self.begun.set(productId, film);
     },
   }))
   .actions((self) => ({
@@ -60,6 +66,7 @@ const ChannelRecommendations = types
         console.warn('There are no films and questions for the chapter:', withoutSecrets(error));
       }
       if (self.newest.get(productId) !== request) return;
+      self.recall(productId);
       self.setAssets(productId, assets);
       eventManager.publish('BOOK_ASSETS', { productId });
     },
@@ -77,4 +84,17 @@ const DESCRIPTOR: StoreDescriptor = {
 export function getChannelRecommendations(): ChannelRecommendationsStore {
   if (!getStore('channelRecommendationsByBook')) storeRegistry.register(DESCRIPTOR);
   return getStore('channelRecommendationsByBook')!;
+}
+
+type FilmsByBook = Readonly<Record<string, StudyAsset>>;
+
+const keyOfUser = () => `begun-films-${getSignedIn().userId ?? ''}`;
+const readBegun = () => getObjectInStorage<FilmsByBook>(keyOfUser()) ?? {};
+
+function keepBegun(productId: string, film: StudyAsset): void {
+  try {
+    setObjectInStorage(keyOfUser(), { ...readBegun(), [productId]: film });
+  } catch {
+    // The film is found in its chapter.
+  }
 }

@@ -56,6 +56,7 @@ export function Assets(props: HeroDashboardProps) {
               user={{ userId, token }}
               assets={data.assets}
               source="plusAuthHP"
+              isCompact
               onOpenPage={(asset, event) => {
                 event.preventDefault();
                 onAssetCardClick(asset, { url: asset.vantrelsUrl });

@@ -116,8 +116,12 @@ function readCues(text: string): ParsedTrack | false {
   return cues.length > 0 && { parsed: cues, original: text };
 }
 
+/** What a service on this machine sends leaves it on no way. */
+const LOOPBACK = /^(?:localhost|127(?:\.\d+){3}|\[::1\])$/;
+
 /** The pages' own files have no secure address, and are there without a network. */
 function toSecureAddress(address: string): string {
-  const isOwn = URL.parse(address, location.href)?.origin === location.origin;
-  return isOwn ? address : address.replace('http://', 'https://');
+  const { origin, hostname = '' } = URL.parse(address, location.href) ?? {};
+  const isHere = origin === location.origin || LOOPBACK.test(hostname);
+  return isHere ? address : address.replace('http://', 'https://');
 }

@@ -1,5 +1,5 @@
 import { ExternalLink, RotateCcw } from 'lucide-react';
-import type { MouseEvent } from 'react';
+import { type MouseEvent, useEffect } from 'react';
 
 import type { EventFields } from '../../analytics/DataLayerQueue.ts';
 import type { VantrelsEvents } from '../../analytics/VantrelsEvents.ts';
@@ -47,8 +47,12 @@ export function VideoThumbnail(props: VideoThumbnailProps) {
   const { title = '', thumbUrl } = asset.params ?? {};
   const say = useText();
   const { userAssetMetadata } = useUserAssetContext();
-  const { userBookmarks } = useUserBookmarkContext();
+  const { userBookmarks, initBookmarks } = useUserBookmarkContext();
   const isCompleted = userAssetMetadata?.[asset.id]?.completed ?? false;
+
+  useEffect(() => {
+    if (!config.hideBookmark) initBookmarks();
+  }, [config.hideBookmark, initBookmarks]);
 
   const press = (event: MouseEvent) => {
     event.stopPropagation();

@@ -1,0 +1,62 @@
+import { startService } from '@velmora/sandbox';
+import { expect, test } from 'vitest';
+
+import { startDrivenApplication } from './support/drivenApplication.ts';
+import { downloadBook, openBook } from './support/shelf.ts';
+import { signIn } from './support/signIn.ts';
+
+const TITLE = 'Waves and Sound';
+const FILM = 'A disturbance that travels';
+
+test('a study video goes on while its viewer reads, and at home from where it was left', async () => {
+  const service = await startService();
+  let application = await startDrivenApplication({ service: service.origin });
+  try {
+    let page = await application.mainPage();
+    const button = (name: string) => page.getByRole('button', { name, exact: true });
+    const readTime = () =>
+      page.evaluate<number>(
+        '[...document.querySelectorAll("video")].find((film) => !film.paused)?.currentTime ?? 0',
+      );
+    await signIn(page);
+    await downloadBook(page, TITLE);
+    await openBook(page, TITLE);
+
+    await button('Study videos').click();
+    await button(`Play ${FILM}`).click();
+    await expect.poll(readTime).toBeGreaterThan(2);
+    await button('Pop-out video player').click();
+    await expect.poll(readTime).toBeGreaterThan(2);
+    await button(`Down vote for ${FILM}`).click();
+    await button('Bookmark').click();
+    await button('Contents').click();
+    await page.getByText('3 Making music', { exact: true }).click();
+    await page.locator('#contentIframe').press('ArrowRight');
+    await button('Study videos').click();
+    await button('Play Waves that stand still').waitFor();
+    await expect.poll(readTime).toBeGreaterThan(5);
+    await button('Back to your books').click();
+
+    const findAtHome = async () => {
+      await page.getByRole('tab', { name: 'Science 101' }).click();
+      const card = page.getByRole('listitem').filter({ has: button(`Play ${FILM}`) });
+      await card.getByText('Bookmarked').waitFor({ state: 'attached' });
+    };
+    await findAtHome();
+    await button(`Play ${FILM}`).click();
+    await expect.poll(readTime).toBeGreaterThan(5);
+
+    const { dataFolder } = application;
+    await application.stop();
+    application = await startDrivenApplication({ service: service.origin, dataFolder });
+    page = await application.mainPage();
+    await openBook(page, TITLE);
+    await button('Study videos').click();
+    await button(`Play ${FILM}`).click();
+    await expect.poll(readTime).toBeGreaterThan(5);
+    await expect.poll(() => button(`Down vote for ${FILM}`).getAttribute('aria-pressed')).toBe('true');
+  } finally {
+    await application.stop();
+    await service.close();
+  }
+});
