@@ -1,4 +1,5 @@
 import { treeTick, typedLetter } from './bench/assignmentForm.ts';
+import { filmCards } from './bench/filmCards.ts';
 import { firstLoad } from './bench/firstLoad.ts';
 import { firstPicture } from './bench/firstPicture.ts';
 import { formulaCells } from './bench/formulas.ts';
@@ -40,6 +41,7 @@ const MEASURES: Measure[] = [
   transcriptTime,
   showPicture,
   openGallery,
+  filmCards,
   formulaCells,
   typedLetter,
   treeTick,

@@ -1,5 +1,7 @@
 import type { Route, ServiceRequest } from '../http.ts';
 import { renderMessagePage } from '../identity/pages.ts';
+import { QUESTIONS } from './assets/questions.table.ts';
+import { toSegment } from './toSegment.ts';
 
 const PAGES = [
   { path: '/store', title: 'The shop' },
@@ -38,8 +40,22 @@ export function outsideRoutes(): Route[] {
     path,
     answer: (request: ServiceRequest) => {
       const query = request.query.size > 0 ? `?${request.query}` : '';
-      return { body: renderMessagePage(title, `You have opened ${request.path}${query}`) };
+      const opened = `You have opened ${request.path}${query}.`;
+      return { body: renderMessagePage(title, [opened, ...findAnswer(request.path)].join(' ')) };
     },
   }));
   return [signInToLearn, ...pages];
+}
+
+/** What is right, on the page of a topic with a question. */
+function findAnswer(path: string): string[] {
+  const topic = path.split('/').at(-1);
+  const question = Object.entries(QUESTIONS).find(([title]) => toSegment(title) === topic)?.[1];
+  const [right] = question?.answers ?? [];
+  return right ? [`The right answer to its question: ${toPlainText(right)}`] : [];
+}
+
+function toPlainText(formula: string): string {
+  const signs = formula.replaceAll('\\lambda', 'λ').replaceAll('\\,', ' ');
+  return signs.replaceAll(/\\(?:[()]|mathrm)?|[{}]/g, '');
 }

@@ -81,7 +81,12 @@ export function StudyAssetCards(props: StudyAssetCardsProps) {
                 <VantrelsVideoCard
                   asset={withRank(asset)}
                   source={source}
-                  config={{ ...CARD, hideCardHead: isCompact, popoutVideoContainer: findWindowArea?.() }}
+                  config={{
+                    ...CARD,
+                    hideCardHead: isCompact,
+                    hideTutor: isCompact,
+                    popoutVideoContainer: findWindowArea?.(),
+                  }}
                   videoConfig={PLAYER}
                   videoClasses={PLAYER_LOOK}
                   onSeeInVantrelsLinkClick={open}

@@ -1,8 +1,6 @@
-import { Check } from 'lucide-react';
 import type { CSSProperties } from 'react';
 
 import type { StudyAsset } from '../../assets/studyAsset.ts';
-import { SrOnlyText } from '../../pieces/SrOnlyText.tsx';
 import type { StylesOf } from '../../plan/stylesOf.ts';
 import { useText } from '../texts/index.ts';
 import { MathHtml } from './MathHtml.tsx';
@@ -48,12 +46,7 @@ export function AnswerOptions(props: AnswerOptionsProps) {
               {...shared}
             >
               {toOption(answer.params?.rtext, place)}
-              {answer.id === given && (
-                <>
-                  <Check aria-hidden size={18} className={css.given} />
-                  <SrOnlyText>{say('Your-answer')}</SrOnlyText>
-                </>
-              )}
+              {answer.id === given && <span className={css.given}>{say('Your-answer')}</span>}
             </button>
           ) : (
             <div {...shared}>{toOption(answer.params?.rtext, place)}</div>
