@@ -1,3 +1,4 @@
+import { dateTimeUtils } from '@velmora/framework/dates';
 import { isRecord } from '@velmora/framework/values';
 
 import type {
@@ -41,8 +42,8 @@ export function readStudents(data: unknown): Student[] {
 export function readAssignments(data: unknown): ClassAssignment[] {
   return readList<ClassAssignment>(data, 'id', {
     title: toText,
-    date: toText,
-    time: (time) => toText(time) || undefined,
+    date: (date) => dateTimeUtils.toFormDueDate(toText(date)),
+    time: (time) => dateTimeUtils.toFormTime(toText(time)) ?? undefined,
     timeZone: (zone) => toText(zone) || undefined,
     textbookCoverage: (coverage) =>
       isRecord(coverage)

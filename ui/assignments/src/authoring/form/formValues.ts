@@ -1,4 +1,4 @@
-import { findTimeZoneOption, type TimeZoneOption } from '@velmora/framework/dates';
+import { dateTimeUtils, findTimeZoneOption, type TimeZoneOption } from '@velmora/framework/dates';
 
 import { DEFAULT_DUE_TIME } from '../../foundation/constants.ts';
 import type { NodeOrId } from '../../foundation/contents/tocNode.ts';
@@ -38,6 +38,7 @@ export function toStartValues(
   const given = Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined));
   const start = { ...EMPTY_ASSIGNMENT_FORM_VALUES, ...given };
   const { timeZone } = start;
-  const option = findTimeZoneOption(timeZone, options) ?? options[0];
-  return { ...start, timeZone: option?.value ?? timeZone };
+  const option =
+    findTimeZoneOption(timeZone, options)?.value ?? dateTimeUtils.matchTimezoneToOptions(options);
+  return { ...start, timeZone: option ?? options[0]?.value ?? timeZone };
 }

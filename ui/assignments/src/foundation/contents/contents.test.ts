@@ -75,6 +75,17 @@ describe('coverage of several assignments', () => {
   });
 });
 
+test('the assignments of a syllabus keep their own content when an entry between them is dropped', () => {
+  const schedule = [covering('A', 's11'), covering('Again', 's11'), covering('B', 's12')];
+  const assignments = ['A', 'Again', 'B'].map((title) => ({ title }));
+  const data = coverageDuplicationUtils.applyCoverageDedupeToSyllabusData(
+    { syllabusInfo: { data: { schedule }, assignments } },
+    BOOK,
+  );
+  expect(data.syllabusInfo.data.schedule).toEqual([schedule[0], schedule[2]]);
+  expect(data.syllabusInfo.assignments.map(pagesOf)).toEqual([['s11'], [], ['s12']]);
+});
+
 test('a stored selection comes back whole', () => {
   const coverage = createTextbookCoverage(['s21', 's23'], BOOK);
   expect(coverage).toMatchObject({

@@ -38,13 +38,15 @@ export function applyCoverageDedupeToSyllabusData<Data extends SyllabusData>(
   if (!asCoverageArray(schedule).length) return data;
   const copy = structuredClone(data);
   const info = copy.syllabusInfo!;
-  const deduped = dedupeAssignmentsCoverage(info.data!.schedule, tree);
-  info.data!.schedule = deduped;
+  // Entries that are dropped leave the places of the others as they were.
+  const placed = asCoverageArray(info.data!.schedule).map((entry, place) => ({ ...entry, place }));
+  const deduped = dedupeAssignmentsCoverage(placed, tree);
+  info.data!.schedule = deduped.map(({ place: _place, ...entry }) => entry);
   if (!info.assignments) return copy;
   info.assignments = info.assignments.map((assignment, position) => {
-    const entry = assignment.referenceId
-      ? deduped.find(({ referenceId }) => referenceId === assignment.referenceId)
-      : deduped[position];
+    const entry = deduped.find(({ referenceId, place }) =>
+      assignment.referenceId ? referenceId === assignment.referenceId : place === position,
+    );
     if (!entry) return assignment;
     return {
       ...assignment,

@@ -58,6 +58,16 @@ test('leads nobody back who has gone elsewhere while an assignment was saved', a
   expect(save.mock.calls[0]![0].save).toMatchObject([{ title: 'Bells', date: '2126-03-09' }]);
 });
 
+test('keeps the days of a schedule that were chosen and not gone on with', async () => {
+  await go('Schedule');
+  await page.getByRole('combobox', { name: 'Due days' }).click();
+  await page.getByRole('option', { name: 'Monday' }).click();
+  await userEvent.keyboard('{Escape}');
+  await go('Settings');
+  await go('Schedule');
+  await expect.element(page.getByRole('combobox', { name: 'Due days' })).toHaveTextContent('Monday');
+});
+
 test('keeps settings that were changed and not saved', async () => {
   await go('Settings');
   await page.getByRole('checkbox').click();
@@ -77,6 +87,7 @@ function Class() {
       <AssignmentsContainer>
         <Link to="/settings">Settings</Link>
         <Link to={`${address}?create=manual-setup`}>New</Link>
+        <Link to={`${address}?create=assisted-scheduling`}>Schedule</Link>
         <Routes>
           <Route path="/settings" element={<SettingsTab room={room} facts={FACTS} />} />
           <Route path={address} element={<AssignmentsTab room={room} facts={FACTS} />} />

@@ -12,7 +12,7 @@ import {
   getLatestEndDay,
   getLatestStartDay,
 } from '../../../foundation/dates/courseDates.ts';
-import { parseLocalDay } from '../../../foundation/dates/days.ts';
+import { parseLocalDay, toLocalDay } from '../../../foundation/dates/days.ts';
 import { LibraryIcon } from '../../../foundation/icons/LibraryIcon.tsx';
 import type { QuickScheduleFormValues } from '../../../foundation/schedule/quickSchedule.ts';
 import {
@@ -81,6 +81,8 @@ interface QuickScheduleFormProps {
   classes?: Partial<ReturnType<typeof useFormStyles>['classes']>;
 }
 
+/** In days, where the course has no end: one wrong digit would plan for centuries. */
+const LONGEST_TERM = 2 * 366;
 const ALERT_STYLE = { '--disclaimer-max-width': '546px' } as CSSProperties;
 
 /** Asks for the weekdays, the time and the days between which assignments are due. */
@@ -202,7 +204,7 @@ export function QuickScheduleForm({
             validate: (day) => checkEnd(String(day)),
           }}
           minDate={startDay ?? getEarliestStartDay(course)}
-          maxDate={getLatestEndDay(course)}
+          maxDate={getLatestEndDay(course) ?? toLocalDay(startDay ?? new Date(), LONGEST_TERM)}
           onDateChange={callback.onEndDateChange}
         />
       </div>

@@ -12,8 +12,10 @@ import {
 import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../../bookContents.ts';
+import type { ClassRoom } from '../../ClassRoom.ts';
 import { courseDatesOf } from '../../courseDates.ts';
 import { useText as useClassText } from '../../texts/index.ts';
+import { useDraft } from '../../useDraft.ts';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
 import { useQuestion } from '../useQuestion.tsx';
 import { useQuestionTopics } from '../useQuestionTopics.tsx';
@@ -22,6 +24,11 @@ import { useText } from './texts/index.ts';
 import { useScheduleDraft } from './useScheduleDraft.ts';
 
 const { useQuickScheduleStepper, QUICK_SCHEDULE_STEP_IDS: STEPS } = quickScheduleHelpers;
+
+type Days = Partial<QuickScheduleFormValues>;
+
+/** What was chosen in the first step when its screen was left, and not gone on with. */
+const chosenDays = new WeakMap<ClassRoom, Days>();
 
 /** Makes the assignments of a term: first their days, then what is due on each. */
 export function ScheduleScreen({ room, facts, onClose }: WayProps) {
@@ -33,6 +40,8 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   const stepper = useQuickScheduleStepper();
   const schedule = useScheduleDraft(room, facts);
   const { draft, made } = schedule;
+  const [chosen, keepChosen] = useDraft(chosenDays, room);
+  const choose = (days: Days) => keepChosen({ ...chosen, ...days });
   const { ask, questionCard } = useQuestion();
   const { change, isBusy, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
@@ -42,6 +51,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
     const { next, lost } = schedule.plan(values);
     const goOn = () => {
       schedule.keep(next);
+      keepChosen();
       stepper.onStepComplete(STEPS.SCHEDULE, values);
     };
     if (lost === 0) {
@@ -59,6 +69,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
 
   const leave = () => {
     schedule.discard();
+    keepChosen();
     onClose();
   };
   const save = async () => {
@@ -117,16 +128,24 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
         <div hidden={stepper.activeStepId !== STEPS.SCHEDULE}>
           <QuickScheduleForm
             textInfo={formTexts}
-            initialValues={
-              draft?.values ?? {
-                dueTime: facts.settings?.defaultDueTime,
-                timeZone: facts.settings?.courseTimeZone,
-              }
-            }
+            initialValues={{
+              dueTime: facts.settings?.defaultDueTime,
+              timeZone: facts.settings?.courseTimeZone,
+              ...draft?.values,
+              ...chosen,
+            }}
             daysOfWeek={daysOfWeek}
             timeZoneOptions={dateTimeUtils.buildTimeZoneOptions()}
             courseDateBounds={courseDatesOf(room.book)}
-            callback={{ onCancel: cancel, onSave: plan }}
+            callback={{
+              onCancel: cancel,
+              onSave: plan,
+              onDueDaysChange: (dueDays) => choose({ dueDays }),
+              onDueTimeChange: (dueTime) => choose({ dueTime }),
+              onTimeZoneChange: (timeZone) => choose({ timeZone }),
+              onStartDateChange: (_text, _day, startDate) => choose({ startDate }),
+              onEndDateChange: (_text, _day, endDate) => choose({ endDate }),
+            }}
           />
         </div>
         {stepper.activeStepId === STEPS.REVIEW && draft && (
