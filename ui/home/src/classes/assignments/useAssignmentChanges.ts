@@ -19,9 +19,10 @@ export function useAssignmentChanges(room: ClassRoom) {
       return true;
     } catch (error) {
       console.warn('Assignments were not changed:', withoutSecrets(error));
-      const hasBegun = isAxiosError(error) && error.response?.status === HAVE_BEGUN;
-      setFailure(hasBegun ? 'begunFailed' : 'saveFailed');
-      if (hasBegun) void room.refresh();
+      const status = isAxiosError(error) ? error.response?.status : undefined;
+      setFailure(status === HAVE_BEGUN ? 'begunFailed' : 'saveFailed');
+      // Without an answer, too, the class may be another one now.
+      if (!status || status === HAVE_BEGUN) void room.refresh();
       return false;
     } finally {
       setIsBusy(false);

@@ -1,3 +1,4 @@
+import type { ClassFacts } from '@velmora/assignments/classes';
 import { AssignmentsContainer } from '@velmora/assignments/foundation';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { addDays, format, nextMonday } from 'date-fns';
@@ -13,7 +14,7 @@ import { ScheduleScreen } from './ScheduleScreen.tsx';
 const MONDAY = nextMonday(new Date());
 const dayOf = (days: number) => format(addDays(MONDAY, days), 'yyyy-MM-dd');
 /** Something is due on the second Monday, and has the last section. */
-const FACTS = {
+const FACTS: ClassFacts = {
   ...SAMPLE_FACTS,
   assignments: [
     { id: 'two', title: 'Assignment 1', date: dayOf(7), textbookCoverage: { pages: ['s2', 'c1'] } },
@@ -69,11 +70,15 @@ test('schedules what nobody has assigned, keeps it on the way back, and saves it
   await button('Continue').click();
 
   save.mockRejectedValueOnce(new Error('offline'));
+  room.refresh = vi.fn();
   await button('Create assignments').click();
   await expect.element(page.getByText('1 day has no questions and is left out.')).toBeVisible();
   await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
   await expect.element(page.getByText(/were not created/)).toBeVisible();
   expect(onClose).not.toHaveBeenCalled();
+  // They had arrived, but not the answer.
+  const arrived = save.mock.calls[0]![0].save!;
+  await view.rerender(<Screen facts={{ ...FACTS, assignments: [...FACTS.assignments, ...arrived] }} />);
   await button('Create assignments').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
   await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());

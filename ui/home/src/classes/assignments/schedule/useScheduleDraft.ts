@@ -17,8 +17,13 @@ const drafts = new WeakMap<ClassRoom, ScheduleDraft>();
 /** The schedule that is being made for a class, without the days and the content that its assignments have. */
 export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
   const say = useText();
-  const { assignments, contents } = facts;
+  const { contents } = facts;
   const [kept, keep] = useDraft(drafts, room);
+  // Its own are there when they were saved and the answer was lost: it can be sent again.
+  const assignments = useMemo(
+    () => facts.assignments.filter(({ id }) => !kept || !id.startsWith(kept.id)),
+    [facts.assignments, kept],
+  );
 
   const takenDates = useMemo(() => new Set(assignments.map(({ date }) => date)), [assignments]);
   // Assignments may have been made in other ways since the draft was left.
