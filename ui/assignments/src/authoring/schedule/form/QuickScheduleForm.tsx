@@ -104,7 +104,7 @@ export function QuickScheduleForm({
     mode: 'onChange',
     defaultValues: toStartValues(initialValues, timeZoneOptions, course),
   });
-  const startDay = parseLocalDay(useWatch({ control, name: 'startDate' }));
+  const startDay = parseLocalDay(useWatch({ control, name: 'startDate' })) ?? getEarliestStartDay(course);
   const zone = useController({
     control,
     name: 'timeZone',
@@ -203,8 +203,8 @@ export function QuickScheduleForm({
             required: texts.endDateRequiredError,
             validate: (day) => checkEnd(String(day)),
           }}
-          minDate={startDay ?? getEarliestStartDay(course)}
-          maxDate={getLatestEndDay(course) ?? toLocalDay(startDay ?? new Date(), LONGEST_TERM)}
+          minDate={startDay}
+          maxDate={getLatestEndDay(course) ?? toLocalDay(startDay, LONGEST_TERM)}
           onDateChange={callback.onEndDateChange}
         />
       </div>
