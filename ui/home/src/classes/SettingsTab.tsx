@@ -4,11 +4,12 @@ import {
   useSettingsTexts,
 } from '@velmora/assignments/authoring';
 import type { ClassSettings } from '@velmora/assignments/classes';
-import { dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
+import { dateTimeUtils } from '@velmora/assignments/foundation';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { useState } from 'react';
 
 import type { ClassRoom } from './ClassRoom.ts';
+import { Outcome } from './Outcome.tsx';
 import type { ClassTabProps } from './tabs.table.ts';
 import { useText } from './texts/index.ts';
 import { useDraft } from './useDraft.ts';
@@ -67,9 +68,12 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
           onSave: (values) => void save(values),
         }}
       />
-      <div aria-live="polite" style={{ marginTop: 16 }}>
-        {state === 'saved' && <InlineActionAlert message={say('settingsSaved')} />}
-        {state === 'failed' && <InlineActionAlert feedbackVariant="alert" message={say('saveFailed')} />}
+      <div style={{ marginTop: 16 }}>
+        <Outcome
+          isBusy={state === 'saving'}
+          failure={state === 'failed' ? say('saveFailed') : null}
+          success={state === 'saved' ? say('settingsSaved') : null}
+        />
       </div>
     </>
   );

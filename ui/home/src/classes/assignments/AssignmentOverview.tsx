@@ -2,12 +2,13 @@ import Box from '@mui/material/Box';
 import Typography from '@mui/material/Typography';
 import { type AssignmentItem, AssignmentList, useAuthoringTexts } from '@velmora/assignments/authoring';
 import { type ClassAssignment, listPages } from '@velmora/assignments/classes';
-import { ConfirmationCard, dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
+import { ConfirmationCard, dateTimeUtils } from '@velmora/assignments/foundation';
 import { type ReactNode, useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../bookContents.ts';
+import { Outcome } from '../Outcome.tsx';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { useText } from '../texts/index.ts';
 import { findOpeningDay } from './availability.ts';
@@ -89,7 +90,7 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
     .filter((group) => group.items.length > 0);
   return (
     <Box sx={{ display: 'grid', gap: 3, gridTemplateColumns: 'minmax(0, 1fr)' }}>
-      {failure && <InlineActionAlert feedbackVariant="alert" message={say(failure)} />}
+      {failure && <Outcome failure={say(failure)} />}
       {groups.map((group, position) => (
         <Box key={group.title} component="section" sx={{ display: 'grid', gap: 1 }}>
           <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: 2 }}>

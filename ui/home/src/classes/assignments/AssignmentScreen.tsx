@@ -1,4 +1,3 @@
-import Box from '@mui/material/Box';
 import {
   type AssignmentFormValues,
   AssignmentsLayout,
@@ -6,7 +5,7 @@ import {
   useAuthoringTexts,
 } from '@velmora/assignments/authoring';
 import type { ClassAssignment } from '@velmora/assignments/classes';
-import { coverageDuplicationUtils, dateTimeUtils, InlineActionAlert } from '@velmora/assignments/foundation';
+import { coverageDuplicationUtils, dateTimeUtils } from '@velmora/assignments/foundation';
 import { getAssignmentTitleValidationMessages } from '@velmora/framework/assignments';
 import { useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
@@ -14,6 +13,7 @@ import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../bookContents.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
+import { Outcome } from '../Outcome.tsx';
 import { useText } from '../texts/index.ts';
 import { useDraft } from '../useDraft.ts';
 import {
@@ -139,7 +139,8 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
           disableTreeViewCheckbox: hasBegun,
         }}
         actions={[
-          { id: 'cancel', text: texts.cancelLabel, variant: 'cancel', callback: finish },
+          // What is on its way can't be taken back.
+          { id: 'cancel', text: texts.cancelLabel, variant: 'cancel', disabled: isBusy, callback: finish },
           ...(assignment
             ? []
             : [
@@ -160,13 +161,11 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
           },
         ]}
       />
-      <Box aria-live="polite">
-        {failure ? (
-          <InlineActionAlert feedbackVariant="alert" message={say(failure)} />
-        ) : (
-          saved.length > 0 && <InlineActionAlert message={say('saved', { title: saved.at(-1) })} />
-        )}
-      </Box>
+      <Outcome
+        isBusy={isBusy}
+        failure={failure && say(failure)}
+        success={saved.length > 0 ? say('saved', { title: saved.at(-1) }) : null}
+      />
       {questionsDialog}
     </AssignmentsLayout>
   );

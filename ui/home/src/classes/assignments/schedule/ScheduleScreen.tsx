@@ -1,4 +1,4 @@
-import { dateTimeUtils, InlineActionAlert, type TocNode } from '@velmora/assignments/foundation';
+import { dateTimeUtils, type TocNode } from '@velmora/assignments/foundation';
 import {
   QuickScheduleForm,
   quickScheduleHelpers,
@@ -14,6 +14,7 @@ import { useNavigate } from 'react-router';
 import { toSectionAddress } from '../../bookContents.ts';
 import type { ClassRoom } from '../../ClassRoom.ts';
 import { courseDatesOf } from '../../courseDates.ts';
+import { Outcome } from '../../Outcome.tsx';
 import { useText as useClassText } from '../../texts/index.ts';
 import { useDraft } from '../../useDraft.ts';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
@@ -92,6 +93,8 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   };
 
   const cancel = () => {
+    // What is on its way can't be taken back.
+    if (isBusy) return;
     if (!draft?.slots.some(({ contentNodes }) => contentNodes.length > 0)) {
       leave();
       return;
@@ -159,7 +162,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
             callback={{ onAssignmentsChange: schedule.changeSlots, onScheduleMenuAction: showContent }}
           />
         )}
-        {failure && <InlineActionAlert feedbackVariant="alert" message={say('failed')} />}
+        <Outcome isBusy={isBusy} failure={failure && say('failed')} />
       </StepperShell>
       {questionsDialog}
       {questionCard}

@@ -9,6 +9,7 @@ import {
   PillButton,
 } from '@velmora/assignments/foundation';
 
+import { Outcome } from '../../Outcome.tsx';
 import { useQuestion } from '../useQuestion.tsx';
 import { describeRow, type SyllabusRow } from './readingRows.ts';
 import { useText } from './texts/index.ts';
@@ -109,12 +110,12 @@ export function SyllabusList({ rows, repeated, facts, isBusy, failure, onEdit, .
             onDueDateSave={({ id }, instant) => on.onDate(id, dateTimeUtils.toFormDueDate(instant))}
           />
         )}
-        {failure && <InlineActionAlert feedbackVariant="alert" message={failure} />}
+        <Outcome isBusy={isBusy} failure={failure} />
         <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 2 }}>
-          <PillButton look="outlined" onClick={discard(on.onOtherFile)}>
+          <PillButton look="outlined" disabled={isBusy} onClick={discard(on.onOtherFile)}>
             {say('otherFile')}
           </PillButton>
-          <PillButton look="outlined" onClick={discard(on.onCancel)}>
+          <PillButton look="outlined" disabled={isBusy} onClick={discard(on.onCancel)}>
             {say('cancel')}
           </PillButton>
           {rows.length > 0 && (
