@@ -12,6 +12,7 @@ import { openPackage } from './bench/openPackage.ts';
 import { openPictures, pictureMemory, turnPicture } from './bench/pageImages.ts';
 import { openGallery, showPicture } from './bench/pictures.ts';
 import { tenClassicFilms, tenClosedFilms, tenFilms, tenPlayers, transcriptTime } from './bench/players.ts';
+import { openWithQuestions } from './bench/practice.ts';
 import { openBook, turnPage } from './bench/reader.ts';
 import { selectionMenu } from './bench/selectionMenu.ts';
 import { startUp } from './bench/startUp.ts';
@@ -22,6 +23,7 @@ const MEASURES: Measure[] = [
   startUp,
   firstLoad,
   openBook,
+  openWithQuestions,
   turnPage,
   highlightedPage,
   highlightTask,
