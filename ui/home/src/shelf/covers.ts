@@ -3,7 +3,7 @@ const CACHE = 'book-covers';
 const known = new Map<string, Promise<string>>();
 const loaded = new Map<string, string>();
 
-/** The address of a cover that was shown before: it is there with the first picture of the screen. */
+/** The address of a cover that has loaded: it is there with the first picture of the screen. */
 export function findCover(address: string): string | undefined {
   return loaded.get(address);
 }
@@ -26,6 +26,8 @@ async function readCover(address: string): Promise<string> {
   if (kept) return URL.createObjectURL(await kept.blob());
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`The cover can't be loaded (${answer.status}): ${address}`);
-  await cache.put(address, answer.clone());
-  return URL.createObjectURL(await answer.blob());
+  const picture = await answer.blob();
+  // Nobody waits for the disk, and without room on it the cover is shown all the same.
+  cache.put(address, new Response(picture)).catch(console.warn);
+  return URL.createObjectURL(picture);
 }

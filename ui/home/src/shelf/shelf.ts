@@ -14,6 +14,11 @@ import {
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 
 import { fetchBookshelf } from './bookshelfService.ts';
+import { arrangeByCourse } from './courseShelves.ts';
+import { loadCover } from './covers.ts';
+
+/** As many books as a large window shows at once. */
+const SEEN_FIRST = 12;
 
 /** The user's books. The last known list stands until the service has told a newer one. */
 class Shelf {
@@ -92,6 +97,9 @@ class Shelf {
     const stores = storeRegistry;
     stores.getStore('bookshelves')?.setBooks(entries);
     stores.getStore('bookshelf')?.setBooks(entries);
+    // Their pictures come while the screen is built.
+    const first = arrangeByCourse(entries).shelves.flatMap(({ books }) => books);
+    for (const { cover_image_url: cover } of first.slice(0, SEEN_FIRST)) if (cover) void loadCover(cover);
   }
 }
 

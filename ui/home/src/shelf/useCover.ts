@@ -1,23 +1,24 @@
+import { useOnline } from '@velmora/framework/page';
 import { useEffect, useState } from 'react';
 
 import { findCover, loadCover } from './covers.ts';
 
 /** A book's picture, offline too once it was shown; `isMissing` when there is none to be had. */
-export function useCover(address: string | undefined): { picture: string | undefined; isMissing: boolean } {
-  const [picture, setPicture] = useState(() => (address ? findCover(address) : undefined));
-  const [isMissing, setMissing] = useState(!address);
+export function useCover(address = ''): { picture: string | undefined; isMissing: boolean } {
+  const isOnline = useOnline();
+  /** The cover that was asked for last, once there is an answer: that of another book may be shown by now. */
+  const [settled, setSettled] = useState<{ address: string }>();
 
   useEffect(() => {
+    if (!address || findCover(address)) return undefined;
     let isShown = true;
-    if (address) {
-      loadCover(address).then(
-        (found) => isShown && setPicture(found),
-        () => isShown && setMissing(true),
-      );
-    }
+    const settle = () => isShown && setSettled({ address });
+    loadCover(address).then(settle, settle);
     return () => {
       isShown = false;
     };
-  }, [address]);
-  return { picture, isMissing };
+  }, [address, isOnline]);
+
+  const picture = findCover(address);
+  return { picture, isMissing: !picture && (!address || settled?.address === address) };
 }
