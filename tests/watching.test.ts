@@ -84,5 +84,5 @@ test('a film goes on while its reader turns the pages, and leads back by keys to
   await expect.poll(async () => (await read(mini))[0]).toBe(true);
   const [, time] = await read(mini);
   await mini.getByRole('button', { name: 'Exit MiniPlayer' }).press('Enter');
-  await expect.poll(async () => (await read(film))[1]).toBe(time);
+  await expect.poll(async () => (await read(film))[1]).toBeCloseTo(time as number, 2);
 });

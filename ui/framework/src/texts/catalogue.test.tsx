@@ -10,6 +10,12 @@ const files = import.meta.glob<Record<string, string>>(
   { eager: true, import: 'default' },
 );
 
+/** English of the players' given tables, whose gaps texts of our own fill. */
+const given = import.meta.glob<Record<string, string>>('/ui/media/src/core/locales/en.json', {
+  eager: true,
+  import: 'default',
+});
+
 /** Names of all arguments and tags; parsing fails where the page's message formatter would. */
 function placeholders(elements: MessageFormatElement[]): string[] {
   const names = elements.flatMap((element) => [
@@ -25,7 +31,12 @@ function placeholders(elements: MessageFormatElement[]): string[] {
 test.each(Object.keys(files))('%s says everything, with the same placeholders', (path) => {
   const readPlaceholders = (texts: Record<string, string> = {}) =>
     Object.fromEntries(Object.entries(texts).map(([id, text]) => [id, placeholders(parse(text))]));
-  expect(readPlaceholders(files[path])).toEqual(readPlaceholders(files[`${dirname(path)}/en.json`]));
+  const folder = dirname(path);
+  const known = readPlaceholders(given[`${dirname(folder)}/locales/en.json`]);
+  expect({ ...known, ...readPlaceholders(files[path]) }).toEqual({
+    ...known,
+    ...readPlaceholders(files[`${folder}/en.json`]),
+  });
   expect(Object.values(files[path] ?? {})).not.toContain('');
 });
 

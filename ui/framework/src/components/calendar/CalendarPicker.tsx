@@ -1,5 +1,5 @@
 import './calendar.css';
-import { offset, shift } from '@floating-ui/react';
+import { autoUpdate, offset, shift } from '@floating-ui/react';
 import type { ReactNode } from 'react';
 import DatePicker, { type DatePickerProps } from 'react-datepicker';
 import { useIntl } from 'react-intl';
@@ -16,6 +16,13 @@ registerDatePickerLocales();
 /** The picker keeps 10 px from its field by itself; calendars stand at 8. */
 const PLACE = [offset(-2), shift({ padding: 10, crossAxis: true })];
 
+/** A calendar follows its field through the animation of a menu that has only just opened. */
+const POPPER = {
+  strategy: 'fixed',
+  whileElementsMounted: (...place: Parameters<typeof autoUpdate>) =>
+    autoUpdate(place[0], place[1], place[2], { animationFrame: true }),
+} as const;
+
 /** A date field with its calendar, or with `inline` the calendar alone, in the page's language. */
 export function CalendarPicker({ header = 'months', calendarClassName = '', ...props }: CalendarPickerProps) {
   const { locale } = useIntl();
@@ -26,7 +33,7 @@ export function CalendarPicker({ header = 'months', calendarClassName = '', ...p
       dateFormat="P"
       showPopperArrow={false}
       popperPlacement="bottom-start"
-      popperProps={{ strategy: 'fixed' }}
+      popperProps={POPPER}
       popperModifiers={PLACE}
       popperContainer={CalendarLayer}
       calendarContainer={CalendarFrame}
