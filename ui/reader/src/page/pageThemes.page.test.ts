@@ -40,7 +40,8 @@ test.each([
 ])('only dims $name', ({ markup }) => {
   const page = openPage(markup);
   setPageTheme(page, 'dark');
-  expect(getComputedStyle(page.documentElement).filter).toBe('brightness(0.85)');
+  const { filter, backgroundColor } = getComputedStyle(page.documentElement);
+  expect([filter, backgroundColor]).toEqual(['brightness(0.85)', 'rgb(255, 255, 255)']);
 });
 
 test('colours a short page down to the foot of its window', () => {

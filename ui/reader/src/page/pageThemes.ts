@@ -74,6 +74,7 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
   if (theme === 'default') return;
   if (theme === 'dark' && (!page.body || isPainted(page) || isWrittenInLight(page))) {
     if (!page.body) rootStyle.background ||= '#fff';
+    else if (!hasGround(page)) addStyle(page, 'html { background: #fff }');
     rootStyle.filter = DIMMED;
     rootStyle.scrollbarColor = COLOURINGS.dark.scrollBar;
     return;
@@ -81,9 +82,9 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
   if (!page.body) return;
   const { page: whole, picture, scrollBar } = COLOURINGS[theme];
   if (theme === 'sepia') page.documentElement.append(drawPaperFilters(page));
-  const style = page.createElementNS(XHTML, 'style');
-  style.id = STYLE_ID;
-  style.textContent = `
+  addStyle(
+    page,
+    `
     html { background: ${findGround(page)}; filter: ${whole}; scrollbar-color: ${scrollBar} }
     /* A filter of our own colours no more than the root's box: a short page fills its window. */
     html { min-width: 100%; min-height: 100vh; box-sizing: border-box }
@@ -92,7 +93,14 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
     ${FILMS} :is(${PICTURES}) { filter: none }
     /* What fills the screen lies above the page and its filter. */
     :fullscreen, :fullscreen * { filter: none !important }
-    ${theme === 'dark' ? `img, iframe, ${DRAWINGS} { background-color: #fff }` : ''}`;
+    ${theme === 'dark' ? `img, iframe, ${DRAWINGS} { background-color: #fff }` : ''}`,
+  );
+}
+
+function addStyle(page: Document, rules: string): void {
+  const style = page.createElementNS(XHTML, 'style');
+  style.id = STYLE_ID;
+  style.textContent = rules;
   (page.head ?? page.body).append(style);
 }
 
@@ -121,6 +129,14 @@ function isWrittenInLight(page: Document): boolean {
     if (color.startsWith('rgb') && 0.3 * red + 0.59 * green + 0.11 * blue > 127) light += length;
   }
   return light > letters / 2;
+}
+
+/** Without one the dark window would show behind words that were written for white paper. */
+function hasGround(page: Document): boolean {
+  return [page.documentElement, page.body].some((part) => {
+    const { backgroundColor, backgroundImage } = getComputedStyle(part);
+    return isSeen(backgroundColor) || backgroundImage !== 'none';
+  });
 }
 
 /** The page's own ground covers the window only as long as the root has none. */
