@@ -70,6 +70,9 @@ test('goes through a gallery by keys, and round from its ends', async () => {
   await expect.element(screen.getByRole('button', { name: 'Next' })).not.toBeInTheDocument();
   await userEvent.keyboard('{ArrowRight}{ArrowRight}');
   await expect.element(picture('Pond 2')).toBeVisible();
+  // Chosen again, it stays.
+  await screen.getByRole('button', { name: 'Selected Pond 2' }).click();
+  await expect.element(picture('Pond 2')).toBeVisible();
 });
 
 test('explains the places of a picture one at a time, and Escape closes the explanation alone', async () => {

@@ -98,9 +98,9 @@ export class PictureZoom {
     this.#show(settleView(this.#stage, this.#view), STEP);
   };
 
-  /** For another picture, whose size isn't known yet. */
+  /** For another picture; its size follows when it has loaded, which one that was shown already doesn't do again. */
   reset = (): void => {
-    this.#stage = { ...this.#stage, picture: NOTHING, angle: 0 };
+    this.#stage = { ...this.#stage, angle: 0 };
     this.#show(WHOLE, 0);
   };
 
