@@ -27,9 +27,11 @@ export function SequenceButton(props: SequenceButtonProps) {
         size={40}
         aria-label={label}
         aria-pressed={isPressed}
-        disabled={isDisabled}
+        // A button that is switched off would drop the focus.
+        aria-disabled={isDisabled}
+        tabIndex={isDisabled ? -1 : 0}
         className={className}
-        onClick={onClick}
+        onClick={isDisabled ? undefined : onClick}
         onKeyDown={props.onKeyDown}
       >
         <Glyph aria-hidden size={20} />

@@ -53,9 +53,7 @@ export function UCADefaultPlayer(props: PlayerProps) {
         <div className={showEmbeddedLongAltText && hasText ? css.absent : undefined}>
           <SequenceSlide sequence={sequence} />
         </div>
-        {showEmbeddedLongAltText && hasText && (
-          <div className={joinClasses(css.text, css.below)}>{panel}</div>
-        )}
+        {showEmbeddedLongAltText && hasText && <div className={css.text}>{panel}</div>}
         <div className={joinClasses(css.corner, 'topright-icon')}>
           {drawTextButton(showEmbeddedLongAltText, () => setEmbedded(!showEmbeddedLongAltText))}
           <IconButton aria-label={text('FullScreen')} onClick={onOpen}>

@@ -18,7 +18,8 @@ test('plays in the page to its last slide, and rests there', async () => {
   await play.click();
   await expect.element(slide(2)).toBeVisible();
   await expect.element(play).toBeVisible();
-  await expect.element(screen.getByRole('button', { name: 'Next Image' })).toBeDisabled();
+  const next = screen.getByRole('button', { name: 'Next Image' });
+  await expect.element(next).toHaveAttribute('aria-disabled', 'true');
 });
 
 test('opens from its card by key, stays open at Escape, and keeps its slide while it is away', async () => {

@@ -72,7 +72,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
               tooltip="Previous"
               Glyph={SkipBack}
               theme={theme}
-              className="uca-rewind"
+              className={joinClasses('uca-rewind', value === 0 && 'disable')}
               isDisabled={value === 0}
               onClick={sequence.handleRewindClick}
             />
@@ -88,7 +88,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
               tooltip="Next"
               Glyph={SkipForward}
               theme={theme}
-              className="uca-forward"
+              className={joinClasses('uca-forward', value === max - 1 && 'last-image')}
               isDisabled={value === max - 1}
               onClick={sequence.handleForwardClick}
             />
@@ -99,7 +99,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
             label="Previous Set of Images"
             Glyph={ChevronLeft}
             theme={theme}
-            className="leftChevron"
+            className={joinClasses('leftChevron', !strip.canScroll.back && 'disabled-chevron')}
             isDisabled={!strip.canScroll.back}
             onClick={() => strip.scrollBy(-STRIDE)}
           />
@@ -133,7 +133,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
             label="Next Set of Images"
             Glyph={ChevronRight}
             theme={theme}
-            className="rightChevron"
+            className={joinClasses('rightChevron', !strip.canScroll.on && 'disabled-chevron')}
             isDisabled={!strip.canScroll.on}
             onClick={() => strip.scrollBy(STRIDE)}
           />

@@ -25,6 +25,13 @@ export function OverWindow({ children }: { children: ReactNode }) {
 
 function ReturnToCard({ page }: { page: Document }) {
   const [opener] = useState(() => page.activeElement as HTMLElement | null);
-  useEffect(() => () => opener?.focus({ preventScroll: true }), [opener]);
+  useEffect(
+    () => () => {
+      // The page has the keys again even where its button is gone.
+      page.defaultView?.focus();
+      opener?.focus({ preventScroll: true });
+    },
+    [page, opener],
+  );
   return null;
 }
