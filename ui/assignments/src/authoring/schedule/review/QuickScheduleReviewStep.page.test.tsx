@@ -55,6 +55,18 @@ test('is filled by keys alone, and gives a day to what has none', async () => {
   await expect.element(day(5)).toHaveAttribute('aria-disabled', 'true');
 });
 
+test('lets keys add to a day that has content, where the host wants it', async () => {
+  await renderPage(<Builder canAddToFilledDays />);
+  for (const title of ['2 Sound', '1 Waves']) {
+    handleOf(title).element().focus();
+    await userEvent.keyboard('{Enter}');
+    await day(4).click();
+    await button('Done').click();
+    await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  }
+  await expect.poll(() => listDays()[1]).toMatch(/^WED Sep 4 .*2.*1/);
+});
+
 test('takes what is dropped on a day, with another name and on another day', async () => {
   await renderPage(<Builder />);
   const days = page.getByText('Drop chapters or sections here');
@@ -93,12 +105,13 @@ test('keeps its slots while the values are the same, in whichever record', async
   await expect.poll(listDays).toEqual(['WED Sep 4 –', 'WED Sep 11 –']);
 });
 
-function Builder() {
+function Builder(props: { canAddToFilledDays?: boolean }) {
   const [assignments, setAssignments] = useState<
     readonly ReturnType<typeof buildQuickScheduleAssignments>[0][]
   >(() => buildQuickScheduleAssignments(VALUES));
   return (
     <QuickScheduleReviewStep
+      {...props}
       textInfo={useBuilderTexts()}
       scheduleFormValues={VALUES}
       tocData={SAMPLE_CONTENTS}

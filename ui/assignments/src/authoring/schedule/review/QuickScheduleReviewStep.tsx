@@ -43,6 +43,8 @@ interface QuickScheduleReviewStepProps {
   assignments?: readonly QuickScheduleSlot[] | null;
   /** Days on which something else is due. */
   takenDates?: ReadonlySet<string>;
+  /** Offers days that have content for more of it, too, so that keys can do all that drags can. */
+  canAddToFilledDays?: boolean;
   editingAssignmentId?: string;
   callback?: ScheduleBuilderCallbacks;
   classes?: Partial<ReturnType<typeof useStyles>['classes']>;
@@ -101,6 +103,7 @@ export function QuickScheduleReviewStep({
   chapterMcqMapping = [],
   assignments,
   takenDates = NO_DATES,
+  canAddToFilledDays = false,
   editingAssignmentId = '',
   callback = {},
   classes: own,
@@ -113,6 +116,7 @@ export function QuickScheduleReviewStep({
     scheduleFormValues,
     editingAssignmentId,
     tocData,
+    canAddToFilledDays,
     callback,
   });
   const { slots, dateAction } = builder;
@@ -130,7 +134,10 @@ export function QuickScheduleReviewStep({
   }, [slots, chapterMcqMapping, tocData]);
 
   const moved = dateAction?.type === 'assignment' ? dateAction.assignment : null;
-  const occupied = getOccupiedScheduleDates(slots, { excludeAssignmentId: moved?.id });
+  const occupied =
+    canAddToFilledDays && !moved
+      ? NO_DATES
+      : getOccupiedScheduleDates(slots, { excludeAssignmentId: moved?.id });
   const isFree = (date: string) =>
     isDateWithinSchedule(date, scheduleFormValues) && !occupied.has(date) && !takenDates.has(date);
   const [start, end] = [scheduleFormValues.startDate, scheduleFormValues.endDate].map(parseCourseDay);

@@ -51,11 +51,13 @@ interface ScheduleBuilderOptions {
   scheduleFormValues: Partial<QuickScheduleFormValues>;
   editingAssignmentId: string;
   tocData: readonly TocNode[];
+  canAddToFilledDays: boolean;
   callback: ScheduleBuilderCallbacks;
 }
 
 /** What can be done to a schedule's slots. */
-export function useScheduleBuilder({ tocData, callback, ...source }: ScheduleBuilderOptions) {
+export function useScheduleBuilder(options: ScheduleBuilderOptions) {
+  const { tocData, canAddToFilledDays, callback, ...source } = options;
   const { slots, editingId, setSlots, setEditingId } = useSlots(source);
   const [dateAction, setDateAction] = useState<DateAction | null>(null);
 
@@ -72,7 +74,7 @@ export function useScheduleBuilder({ tocData, callback, ...source }: ScheduleBui
   const addToDate = (node: TocNode, date: string): { next: Slots; target?: QuickScheduleSlot } => {
     const copy = buildUnscheduledNodeCopy(node, tocData, slots);
     const known = findSlotByDate(slots, date);
-    if (!copy || slotHasContent(known)) return { next: slots };
+    if (!copy || (slotHasContent(known) && !canAddToFilledDays)) return { next: slots };
     const { scheduleFormValues } = source;
     const slot = known ?? createQuickScheduleSlot({ dateIso: date, scheduleFormValues, assignments: slots });
     const target = addNodeCopy(slot, copy, tocData);

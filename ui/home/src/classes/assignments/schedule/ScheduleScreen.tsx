@@ -153,6 +153,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
         </div>
         {stepper.activeStepId === STEPS.REVIEW && draft && (
           <QuickScheduleReviewStep
+            canAddToFilledDays
             textInfo={builderTexts}
             scheduleFormValues={draft.values}
             tocData={schedule.contents}
