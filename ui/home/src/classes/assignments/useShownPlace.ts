@@ -2,11 +2,11 @@ import { useEffect, useRef } from 'react';
 
 /**
  * The place in which one thing is shown after another: keys go on in what has taken the place of the button or row
- * that was pressed. What is shown first has no name.
+ * that was pressed, also where that stood on the home page. What is shown without being chosen has no name.
  */
 export function useShownPlace(shown: string) {
   const place = useRef<HTMLDivElement>(null);
-  const last = useRef(shown);
+  const last = useRef('');
   useEffect(() => {
     if (last.current !== shown) {
       place.current?.focus({ preventScroll: true });
