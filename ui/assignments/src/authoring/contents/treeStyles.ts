@@ -32,6 +32,8 @@ export const useTreeStyles = makeStyles({ name: 'ChapterContentTree' })({
     contentVisibility: 'auto',
     containIntrinsicBlockSize: `auto ${rem(48)}`,
     '&:hover': { background: tokens.quaternary },
+    // Rows that are left out when they aren't seen cut off their tooltips.
+    '&:hover, &:focus-within': { contentVisibility: 'visible' },
   },
   draggable: { cursor: 'grab' },
   row: {

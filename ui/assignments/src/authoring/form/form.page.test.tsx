@@ -49,6 +49,9 @@ test('makes an assignment of what others have left, by keyboard', async () => {
   await expect.element(page.getByText('1 sections')).not.toBeInTheDocument();
   await button('Expand section').first().click();
   await expect.element(box('1.1 What a wave is')).toBeDisabled();
+  await page.getByText('1.1 What a wave is').hover();
+  // Neither its row nor the list cuts off why.
+  await expect.poll(() => isSeen(page.getByRole('tooltip').query())).toBe(true);
   await expect.element(box('1.2 Two kinds of waves')).toBeChecked();
   await button('Add content').click();
 
@@ -96,3 +99,8 @@ test('refuses content without questions', async () => {
   await expect.element(page.getByText('0 questions').last()).toBeVisible();
   await expect.element(button('Add content')).toBeDisabled();
 });
+
+function isSeen(element: Element | null): boolean {
+  const { x = 0, y = 0, width = 0, height = 0 } = element?.getBoundingClientRect() ?? {};
+  return Boolean(element?.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
+}

@@ -10,6 +10,8 @@ const SHADOW = [
   `0 4px 8px ${tokens.color_elevation_alpha_08}`,
   `0 8px 24px ${tokens.color_elevation_alpha_12}`,
 ].join(', ');
+/** Lists that scroll would cut off what stands in them. */
+const UNCLIPPED = { strategy: 'fixed' } as const;
 const BORDER = `1px solid ${tokens.cardBorderColor}`;
 const arrow = { color: tokens.cardBgColor, '&::before': { border: BORDER } };
 
@@ -56,7 +58,7 @@ export function TextTooltip({
       describeChild
       placement={placement}
       classes={classes}
-      slotProps={{ popper: popperProps ?? {} }}
+      slotProps={{ popper: { popperOptions: UNCLIPPED, ...popperProps } }}
     >
       {children}
     </Tooltip>
