@@ -1,5 +1,6 @@
 import { CalendarPicker } from '@velmora/framework/calendar';
 import { dateTimeUtils } from '@velmora/framework/dates';
+import { format } from 'date-fns';
 import { type Control, type FieldPath, type FieldValues, useController } from 'react-hook-form';
 import { makeStyles } from 'tss-react/mui';
 
@@ -41,7 +42,7 @@ const useStyles = makeStyles({ name: 'DueDateInlinePicker' })({
 
 /** A day, and the open calendar in which it is picked. */
 export function DueDateInlinePicker(props: DueDateInlinePickerProps) {
-  const { value = '', minDate, maxDate, filterDate, placeholderText = 'mm/dd/yyyy', hasError } = props;
+  const { value = '', minDate, maxDate, filterDate, hasError } = props;
   const { classes: field, cx } = useFieldStyles();
   const { classes } = useStyles();
   const say = useText();
@@ -57,8 +58,8 @@ export function DueDateInlinePicker(props: DueDateInlinePickerProps) {
               aria-label={say('dueDateBox')}
               aria-invalid={hasError || undefined}
               aria-describedby={reasonId}
-              placeholder={placeholderText}
-              value={selected ? formatTyped(selected) : ''}
+              placeholder={props.placeholderText ?? say('datePlaceholder')}
+              value={selected ? format(selected, say('dateFormat')) : ''}
             />
             <LibraryIcon name="CalendarIcon" size={18} className={field.icon} />
           </div>
@@ -101,9 +102,4 @@ export function DueDateInlinePickerField<Values extends FieldValues>({
       errorText={useRuleText()(fieldState.error?.message)}
     />
   );
-}
-
-/** "MM/DD/YYYY" */
-function formatTyped(day: Date): string {
-  return day.toLocaleDateString('en-US', { month: '2-digit', day: '2-digit', year: 'numeric' });
 }

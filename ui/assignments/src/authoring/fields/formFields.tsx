@@ -9,6 +9,7 @@ import {
 
 import { TIME_ZONE_FIELD_CLASS } from '../../foundation/constants.ts';
 import { LibraryIcon } from '../../foundation/icons/LibraryIcon.tsx';
+import { useText } from '../texts/index.ts';
 import { useRuleText } from '../texts/ruleTexts.ts';
 import { DatePickerField } from './DatePickerField.tsx';
 import { SegmentedTimeField } from './SegmentedTimeField.tsx';
@@ -30,6 +31,7 @@ interface FormDateFieldProps<Values extends FieldValues> extends FormFieldProps<
 export function FormDateField<Values extends FieldValues>(props: FormDateFieldProps<Values>) {
   const { name, control, label, rules, filterDate = null } = props;
   const { field, fieldState } = useController({ name, control, rules });
+  const say = useText();
   return (
     <DatePickerField
       className="assignment-form-date-field"
@@ -40,8 +42,8 @@ export function FormDateField<Values extends FieldValues>(props: FormDateFieldPr
       icons={{ calendar: <LibraryIcon name="CalendarIcon" size={18} /> }}
       hasError={fieldState.invalid}
       errorText={useRuleText()(fieldState.error?.message)}
-      placeholderText="mm/dd/yyyy"
-      dateFormat="MM/dd/yyyy"
+      placeholderText={say('datePlaceholder')}
+      dateFormat={say('dateFormat')}
       filterDate={filterDate}
     />
   );

@@ -64,13 +64,19 @@ const useStyles = makeStyles({ name: 'CustomDatePanel' })({
 
 /** A day of one's own, typed or picked; it counts once it is applied. */
 export function CustomDatePanel({ value, earliest, disabled, textInfo, onApply }: CustomDatePanelProps) {
-  const { customDateApplyLabel = 'Apply', customDatePlaceholder = 'mm/dd/yyyy' } = textInfo;
   const { classes, cx } = useStyles();
   const say = useText();
-  const [text, setText] = useState(() => toTypedCustomDate(value));
-  const pending = parseTypedCustomDate(text, earliest);
+  const form = say('dateFormat');
+  const { customDateApplyLabel = 'Apply', customDatePlaceholder = say('datePlaceholder') } = textInfo;
+  const [text, setText] = useState(() => toTypedCustomDate(value, form));
+  const pending = parseTypedCustomDate(text, earliest, form);
   const isInvalid = text !== '' && !pending;
 
+  const type = (typed: string) => {
+    // Who takes back a sign that came by itself takes back its digit, or it would come again.
+    const isSignGone = /\D$/.test(text) && typed === text.slice(0, -1);
+    setText(formatCustomDateInput(isSignGone ? typed.slice(0, -1) : typed, form));
+  };
   // The keys that move through the entries of the menu write here.
   const keepKeys = (event: KeyboardEvent) => {
     if (event.key !== 'Escape' && event.key !== 'Tab') event.stopPropagation();
@@ -93,7 +99,7 @@ export function CustomDatePanel({ value, earliest, disabled, textInfo, onApply }
           aria-label={customDatePlaceholder}
           aria-invalid={isInvalid || undefined}
           value={text}
-          onChange={(event) => setText(formatCustomDateInput(event.target.value))}
+          onChange={(event) => type(event.target.value)}
           onKeyDown={keepKeys}
         />
         <CalendarPicker
@@ -103,7 +109,9 @@ export function CustomDatePanel({ value, earliest, disabled, textInfo, onApply }
           disabled={disabled}
           selected={dateTimeUtils.parseDate(pending)}
           minDate={earliest}
-          onChange={(day: Date | null) => setText(toTypedCustomDate(dateTimeUtils.formatDateToStorage(day)))}
+          onChange={(day: Date | null) =>
+            setText(toTypedCustomDate(dateTimeUtils.formatDateToStorage(day), form))
+          }
           customInput={<CalendarIconTrigger className={classes.trigger} aria-label={say('openCalendar')} />}
         />
       </div>

@@ -63,7 +63,7 @@ test('late work is accepted until a day that is typed, by keyboard alone', async
   await expect.element(day).toHaveValue('03/09/2020');
   await expect.element(page.getByRole('button', { name: 'Apply' })).toBeDisabled();
   await userEvent.fill(day, '');
-  await userEvent.keyboard('03152126');
+  await userEvent.keyboard('12{Backspace}{Backspace}03152126');
   await expect.element(day).toHaveValue('03/15/2126');
   await userEvent.keyboard('{Enter}');
   await expect.element(deadline).toHaveTextContent('Mar 15, 2126');

@@ -32,6 +32,11 @@ test.each([
   expect(formatCustomDateInput(typed)).toBe(text);
 });
 
+test('writes and reads days in the order of other languages', () => {
+  expect(formatCustomDateInput('0903', 'dd.MM.yyyy')).toBe('09.03.');
+  expect(parseTypedCustomDate('09.03.2026', new Date(2026, 2, 9), 'dd.MM.yyyy')).toBe('2026-03-09');
+});
+
 test.each([
   ['03/09/2026', '2026-03-09'],
   ['03/08/2026', undefined],

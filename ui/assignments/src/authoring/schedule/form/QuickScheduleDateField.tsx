@@ -5,6 +5,7 @@ import { parseLocalDay } from '../../../foundation/dates/days.ts';
 import { LibraryIcon } from '../../../foundation/icons/LibraryIcon.tsx';
 import { DatePickerField } from '../../fields/DatePickerField.tsx';
 import type { FieldRules } from '../../fields/formFields.tsx';
+import { useText } from '../../texts/index.ts';
 import { useRuleText } from '../../texts/ruleTexts.ts';
 
 /** Told of the text of a day, of the day, and of what the form keeps of it. */
@@ -34,6 +35,7 @@ export function QuickScheduleDateField<Values extends FieldValues>({
   ...props
 }: QuickScheduleDateFieldProps<Values>) {
   const { field, fieldState } = useController({ name, control, rules });
+  const say = useText();
   const toRuleText = useRuleText();
   const change = (text: string) => {
     const day = dateTimeUtils.parseDate(text);
@@ -45,7 +47,7 @@ export function QuickScheduleDateField<Values extends FieldValues>({
     <DatePickerField
       {...props}
       className="quick-schedule-form-date-field"
-      dateFormat="MM/dd/yyyy"
+      dateFormat={say('dateFormat')}
       icons={{ calendar: <LibraryIcon name="CalendarIcon" size={18} /> }}
       value={dateTimeUtils.formatDateToStorage(parseLocalDay(field.value))}
       onChange={({ target }) => change(target.value)}
