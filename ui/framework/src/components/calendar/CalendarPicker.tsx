@@ -1,6 +1,6 @@
 import './calendar.css';
 import { autoUpdate, offset, shift } from '@floating-ui/react';
-import type { ReactNode } from 'react';
+import type { KeyboardEvent, ReactNode } from 'react';
 import DatePicker, { type DatePickerProps } from 'react-datepicker';
 import { useIntl } from 'react-intl';
 
@@ -27,7 +27,7 @@ const POPPER = {
 export function CalendarPicker({ header = 'months', calendarClassName = '', ...props }: CalendarPickerProps) {
   const { locale } = useIntl();
   const say = useText();
-  return (
+  const picker = (
     <DatePicker
       locale={toCalendarLanguage(locale)}
       dateFormat="P"
@@ -42,9 +42,21 @@ export function CalendarPicker({ header = 'months', calendarClassName = '', ...p
       monthAriaLabelPrefix={say('month')}
       {...props}
       calendarClassName={`velmora-calendar velmora-calendar-${header} ${calendarClassName}`}
-      renderCustomHeader={(picker) => <CalendarHeader {...picker} form={header} />}
+      renderCustomHeader={(head) => <CalendarHeader {...head} form={header} />}
     />
   );
+  return props.inline ? (
+    picker
+  ) : (
+    <div role="presentation" style={{ display: 'contents' }} onKeyDown={keepEscape}>
+      {picker}
+    </div>
+  );
+}
+
+/** An Escape that has closed the calendar closes nothing around it. */
+function keepEscape(event: KeyboardEvent): void {
+  if (event.key === 'Escape' && event.defaultPrevented) event.stopPropagation();
 }
 
 interface CalendarFrameProps {

@@ -1,7 +1,7 @@
 import Dialog from '@mui/material/Dialog';
 import { format } from 'date-fns';
 import { useState } from 'react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../../tests/support/renderPage.tsx';
@@ -17,6 +17,24 @@ test('is used by keyboard inside a dialog, which stays open', async () => {
   await expect.element(page.getByRole('dialog', { name: 'Plan' })).toBeVisible();
 });
 
+test('goes with Escape from its field and from its days, and leaves the dialog open', async () => {
+  const onClose = vi.fn();
+  await renderPage(<Exam onClose={onClose} />);
+  const calendar = page.getByRole('dialog', { name: 'Choose a date' });
+  const field = page.getByRole('textbox', { name: 'Exam' });
+  await field.click();
+  await expect.element(calendar).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(calendar).not.toBeInTheDocument();
+  await field.click();
+  await userEvent.keyboard('{ArrowDown}{ArrowRight}{Escape}');
+  await expect.element(calendar).not.toBeInTheDocument();
+  await expect.element(field).toHaveFocus();
+  expect(onClose).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Escape}');
+  expect(onClose).toHaveBeenCalledOnce();
+});
+
 test.each([
   { language: 'de-de', text: '09.03.2026', first: 'Mo' },
   { language: 'fr-ca', text: '26-03-09', first: 'di' },
@@ -30,10 +48,10 @@ test.each([
   expect(document.querySelector('.react-datepicker__day-name [aria-hidden]')?.textContent).toBe(first);
 });
 
-function Exam() {
+function Exam({ onClose }: { onClose?: () => void }) {
   const [day, setDay] = useState<Date | null>(new Date(2026, 2, 9));
   return (
-    <Dialog open slotProps={{ paper: { 'aria-label': 'Plan' } }}>
+    <Dialog open onClose={onClose} slotProps={{ paper: { 'aria-label': 'Plan' } }}>
       <CalendarPicker aria-label="Exam" selected={day} onChange={setDay} />
       <output>{day && format(day, 'yyyy-MM-dd')}</output>
     </Dialog>
