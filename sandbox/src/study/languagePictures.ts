@@ -1,8 +1,8 @@
-/** Stripes from the top down, or with "|" from left to right, and a sign upon them, for each language. */
+/** Stripes from the top down, or with "|" from left to right, and signs upon them, for each language. */
 const FLAGS: Readonly<Record<string, string>> = {
   Spanish: '#c60b1e #ffc400 #ffc400 #c60b1e',
   French: '| #1f3f8f #fff #d9333f',
-  Korean: '#fff ●#c8324a',
+  Korean: '#fff ◓#c8324a ◒#24438f',
   Japanese: '#fff ●#bc1f36',
   German: '#161616 #d22f27 #f2c230',
   English: '#27346f #fff #c8324a #fff #27346f',
@@ -55,14 +55,16 @@ export function drawFlag(title: string): string {
       ? `<rect x="${place * size}" width="${size + 1}" height="${HEIGHT}" fill="${colour}"/>`
       : `<rect y="${place * size}" width="${WIDTH}" height="${size + 1}" fill="${colour}"/>`,
   );
-  const sign = parts.find((part) => /^[^#|]/.test(part));
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WIDTH} ${HEIGHT}">${drawn.join('')}${sign ? drawSign(sign) : ''}</svg>`;
+  const signs = parts.filter((part) => /^[^#|]/.test(part)).map(drawSign);
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${WIDTH} ${HEIGHT}">${[...drawn, ...signs].join('')}</svg>`;
 }
 
 function drawSign(part: string): string {
   const [sign, colour] = [part[0], part.slice(1)];
   if (sign === '+') return `<path d="M42 0v${HEIGHT}M0 40h${WIDTH}" stroke="${colour}" stroke-width="14"/>`;
   if (sign === '●') return `<circle cx="60" cy="40" r="21" fill="${colour}"/>`;
+  if (sign === '◓') return `<path d="M39 40a21 21 0 0 1 42 0z" fill="${colour}"/>`;
+  if (sign === '◒') return `<path d="M39 40a21 21 0 0 0 42 0z" fill="${colour}"/>`;
   if (sign === '◆') return `<path d="M60 8l48 32-48 32L12 40z" fill="${colour}"/>`;
   if (sign === '◀') return `<path d="M0 0l56 40L0 80z" fill="${colour}"/>`;
   return `<text x="60" y="56" font-size="46" text-anchor="middle" fill="${colour}">${sign}</text>`;
