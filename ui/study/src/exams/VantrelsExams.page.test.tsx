@@ -46,6 +46,7 @@ beforeEach(() => {
         const exam = { id: 'new', ...(sent.exam ?? sent) };
         return Promise.resolve(Response.json({ ...exam, result: exam }, { status: isRefusing ? 500 : 200 }));
       }
+      if (isRefusing && path === MANAGER) return Promise.resolve(new Response('', { status: 500 }));
       const answer = { ...lists, '/section-manager/v1/textbooks': SAMPLE_BOOKS }[path];
       return Promise.resolve(
         Response.json(answer ?? (path.endsWith('/toc/t1') ? { toc: SAMPLE_TOC } : null)),
@@ -87,6 +88,16 @@ test('shows the exams of both services, and changes each where it is kept', asyn
     await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
   }
   expect(asked).toEqual([`PUT ${MANAGER}/b`, `PUT ${VIDEOS}/a`]);
+});
+
+test('a list that can’t be read is not an empty one', async () => {
+  isRefusing = true;
+  await show({ orvixCourseIds: ['phys-110'] });
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Your exams');
+  isRefusing = false;
+  lists[VIDEOS] = [{ id: 'a', name: 'Quiz' }];
+  await button('Try again').click();
+  await expect.element(cards()).toHaveTextContent('Quiz');
 });
 
 test('adds the first exam with a chapter of the textbook', async () => {

@@ -51,7 +51,7 @@ export function VantrelsExams({
 }: VantrelsExamsProps) {
   return (
     <Texts>
-      <Exams {...props} env={env} vantrelsApi={vantrelsApi} />
+      <Exams key={props.channelId} {...props} env={env} vantrelsApi={vantrelsApi} />
     </Texts>
   );
 }

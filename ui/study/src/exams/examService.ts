@@ -51,7 +51,11 @@ function openStudyVideos(place: ExamPlace, userId: string, token: string): ExamS
 function openSectionManager(place: ExamPlace, _userId: string, token: string): ExamService {
   const { env } = place;
   return {
-    list: () => sectionManager.getExams(env, token),
+    list: async () => {
+      const exams = await sectionManager.getExams(env, token, null);
+      if (!exams) throw new Error('The section manager doesn’t tell its exams');
+      return exams;
+    },
     save: async (exam) => {
       const save = exam.id ? sectionManager.updateExamPreparation : sectionManager.createExamPreparation;
       const outcome = await save({ env, token, exam, textbook: nameTextbook(place) });

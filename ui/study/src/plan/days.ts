@@ -9,6 +9,9 @@ export const readDay = dateTimeUtils.parseDate;
 /** "2026-03-09", as the services keep it. */
 export const writeDay = dateTimeUtils.formatDateToStorage;
 
+/** The day on which a moment falls here, as the services keep it; empty for a text that is none. */
+export const toPlainDay = dateTimeUtils.toFormDueDate;
+
 const PICKABLE_YEARS = 10;
 
 /** The days that can be picked for an exam. */

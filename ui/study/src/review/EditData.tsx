@@ -3,6 +3,7 @@ import { useState } from 'react';
 
 import { triggerExamPrepEvent } from '../analytics/VantrelsEvents.ts';
 import { OutlineButton, PrimaryButton } from '../plan/controls.tsx';
+import { toPlainDay } from '../plan/days.ts';
 import type { StylesOf } from '../plan/stylesOf.ts';
 import { useText } from '../plan/texts/index.ts';
 import type { EnrollmentData, SyllabusExtraction } from '../syllabus/extraction.ts';
@@ -118,7 +119,7 @@ export function isIncomplete({ enrollmentData, exams }: SyllabusExtraction, orvi
   if (!exams?.length) return true;
   const isOpen = exams.some(
     ({ name, date, chaptersNumbers, chapters }) =>
-      !name || !date || (!chaptersNumbers?.length && !chapters?.length),
+      !name || !toPlainDay(date) || (!chaptersNumbers?.length && !chapters?.length),
   );
   return isOpen || (!orvixMode && !enrollmentData?.school);
 }

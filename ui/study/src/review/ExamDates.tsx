@@ -1,7 +1,7 @@
 import { Plus } from 'lucide-react';
 
 import { TertiaryButton } from '../plan/controls.tsx';
-import { readDay, readDays, writeDay } from '../plan/days.ts';
+import { readDays, toPlainDay } from '../plan/days.ts';
 import type { StylesOf } from '../plan/stylesOf.ts';
 import { useText } from '../plan/texts/index.ts';
 import type { ChapterOption } from '../services/examRecord.ts';
@@ -59,7 +59,9 @@ export function ExamDates({ exams, chapters, updateData, addNewExam, styles = {}
               data={exam}
               examsDates={examsDates}
               showRemove={exams.length > 1}
-              updateData={(changed, place) => updateData(exams.with(place, withPlainDay(changed)))}
+              updateData={(changed, place) =>
+                updateData(exams.with(place, { ...changed, date: toPlainDay(changed.date) }))
+              }
               removeExam={(place) => updateData(exams.toSpliced(place, 1))}
               styles={styles.examSingle}
             />
@@ -68,9 +70,4 @@ export function ExamDates({ exams, chapters, updateData, addNewExam, styles = {}
       )}
     </div>
   );
-}
-
-/** A moment that the service sent becomes the day on which it falls here. */
-function withPlainDay(exam: ExamEntry): ExamEntry {
-  return exam.date ? { ...exam, date: writeDay(readDay(exam.date)) } : exam;
 }

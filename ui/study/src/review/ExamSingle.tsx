@@ -2,7 +2,7 @@ import { Check, Trash2, X } from 'lucide-react';
 import { useState } from 'react';
 
 import { Input, InputContainer, TertiaryButton } from '../plan/controls.tsx';
-import { getPickableDays, readDay, writeDay } from '../plan/days.ts';
+import { getPickableDays, readDay, toPlainDay, writeDay } from '../plan/days.ts';
 import { ExamDatePicker } from '../plan/ExamDatePicker.tsx';
 import type { StylesOf } from '../plan/stylesOf.ts';
 import { useText } from '../plan/texts/index.ts';
@@ -46,6 +46,7 @@ export function ExamSingle(props: ExamSingleProps) {
   const say = useText();
   const [name, setName] = useState(data.name ?? '');
   const [day, setDay] = useState(() => readDay(data.date));
+  const hasDay = toPlainDay(data.date) !== '';
   const update = (change: Partial<ExamEntry>) => props.updateData({ ...data, ...change }, examIndex);
   return (
     <FieldItem style={styles.fieldItem}>
@@ -62,11 +63,11 @@ export function ExamSingle(props: ExamSingleProps) {
             onBlur={() => update({ name })}
           />
         </InputContainer>
-        <InputContainer withError={!data.date} style={styles.inputContainer}>
+        <InputContainer withError={!hasDay} style={styles.inputContainer}>
           <ExamDatePicker
             required
             ariaLabel={say('Date')}
-            ariaInvalid={String(!data.date)}
+            ariaInvalid={String(!hasDay)}
             placeholderText={say('Exam-date-format')}
             selected={day}
             excludeDates={[...examsDates]}

@@ -129,6 +129,22 @@ test('adds an exam, whose name, day and chapters are all needed', async () => {
   });
 });
 
+test('takes the day of a moment, and asks for one that can’t be read', async () => {
+  const [exam] = SAMPLE_SYLLABUS.exams!;
+  const exams = [
+    { ...exam!, date: '2027-03-09T12:00:00Z' },
+    { ...exam!, id: 'e2', date: 'Week 5' },
+  ];
+  await review({ extractedData: { ...SAMPLE_SYLLABUS, exams } });
+  await expect.element(button('Complete')).toBeDisabled();
+  await dates().nth(1).fill('03/10/2027');
+  await userEvent.keyboard('{Enter}');
+  await button('Complete').click();
+  await expect
+    .poll(() => sent[0]?.body.exams)
+    .toMatchObject([{ date: '2027-03-09' }, { date: '2027-03-10' }]);
+});
+
 test('a classmate’s plan is confirmed, or makes room for an own syllabus', async () => {
   await review({ orvixMode: true, vantrelsApi: true });
   await expect.element(page.getByText('School: Northfield College. Class: Jonas Lindqvist')).toBeVisible();
@@ -136,4 +152,10 @@ test('a classmate’s plan is confirmed, or makes room for an own syllabus', asy
   await expect.poll(() => sent[0]?.path).toBe('/section-manager/user/exams/bulk');
   await button("I'll upload my own").click();
   await expect.element(button('Upload')).toBeVisible();
+});
+
+test('a classmate’s plan can be the first one', async () => {
+  await review({ orvixMode: true, vantrelsApi: true, onBoarding: true });
+  await button('Complete').click();
+  await expect.poll(() => sent[0]?.path).toBe('/section-manager/user/exams/bulk');
 });

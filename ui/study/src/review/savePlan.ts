@@ -1,3 +1,4 @@
+import { toPlainDay } from '../plan/days.ts';
 import { createBulkExamPreparation as saveInStudyVideos } from '../services/examPreparation.ts';
 import { toTextbookId } from '../services/examRecord.ts';
 import { createBulkExamPreparation as saveInSectionManager } from '../services/sectionManager.ts';
@@ -40,9 +41,9 @@ export async function saveToSectionManager(
     token,
     orvixCourseIds,
     orvixSectionIds,
-    exams: (enrollment.exams ?? []).map(({ name = '', date = '', chaptersNumbers = [], chapters = [] }) => ({
+    exams: (enrollment.exams ?? []).map(({ name = '', date, chaptersNumbers = [], chapters = [] }) => ({
       name,
-      date,
+      date: toPlainDay(date),
       chapters_seq: (chaptersNumbers.length > 0
         ? chaptersNumbers
         : chapters.map(({ number }) => number)
@@ -59,11 +60,11 @@ export async function saveToStudyVideos(plan: ExamPlan, token: string, userId: s
   const { flow, enrollment, uploadedFileName, toc } = plan;
   if (!toc) throw new TextbookMissing('Toc index not found');
   const known = getChaptersWithNumber(toc.chapters ?? []);
-  const exams = (enrollment.exams ?? []).map(({ name = '', date = '', chaptersNumbers, chapters = [] }) => {
+  const exams = (enrollment.exams ?? []).map(({ name = '', date, chaptersNumbers, chapters = [] }) => {
     const ids = chaptersNumbers?.length
       ? chaptersNumbers.map((number) => findChapterIdByNumber(known, number))
       : chapters.map(({ id }) => id);
-    return { name, date, chapters: ids.flatMap((id) => (id ? { id, topics: [] } : [])) };
+    return { name, date: toPlainDay(date), chapters: ids.flatMap((id) => (id ? { id, topics: [] } : [])) };
   });
   if (!flow.syllabusId) throw new Error('Syllabus ID not found');
   const answer = await saveInStudyVideos(

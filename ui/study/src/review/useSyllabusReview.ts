@@ -51,7 +51,8 @@ export function useSyllabusReview(uploadedFileName?: string) {
     const plan = { flow, enrollment, uploadedFileName, toc };
     try {
       const { answer, tocId } =
-        confirm || !flow.vantrelsApi
+        // A classmate's syllabus has no id of its own, by which the study-video service would take it.
+        confirm || flow.orvixMode || !flow.vantrelsApi
           ? await saveToSectionManager(plan, token)
           : await saveToStudyVideos(plan, token, userId);
       if (channelId) {

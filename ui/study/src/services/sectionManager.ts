@@ -69,10 +69,15 @@ export async function getCourseTextbooks(
   );
 }
 
-export async function getExams(env: string, token: string): Promise<ExamRecord[]> {
+/** All exams of the user, or what stands in for them when they can't be read. */
+export async function getExams<Missing = ExamRecord[]>(
+  env: string,
+  token: string,
+  missing: Missing = [] as Missing,
+): Promise<ExamRecord[] | Missing> {
   return callService(at(env, ['user', 'exams']), { token, headers: PLAIN_JSON }).then(
-    (response) => readOr([], response),
-    () => [],
+    (response) => readOr<ExamRecord[] | Missing>(missing, response),
+    () => missing,
   );
 }
 

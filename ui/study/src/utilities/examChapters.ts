@@ -45,11 +45,12 @@ export function getChaptersWithNumber(chapters: readonly NumberedChapter[]): Cha
   );
 }
 
-/** A saved exam names its chapters by their numbers alone. */
+/** A saved exam names its chapters by their numbers alone, and may have no day yet. */
 export function getExamWithChapters(
-  exam: Omit<ExamRecord, 'chapters'> & Partial<Pick<ExamRecord, 'chapters'>>,
+  saved: Omit<ExamRecord, 'chapters'> & Partial<Pick<ExamRecord, 'chapters'>>,
   known: readonly ChapterOption[] = [],
 ): ExamRecord {
+  const exam = { ...saved, date: typeof saved.date === 'string' ? saved.date : '' };
   if (exam.chapters) return { ...exam, chapters: exam.chapters };
   const numbers = exam.chapters_seq?.split(',').filter(Boolean) ?? [];
   return {
