@@ -1,30 +1,17 @@
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
-import type { Student } from '@velmora/assignments/classes';
-import {
-  BadgeTemplate,
-  EmptyStateCard,
-  OverviewTemplate,
-  ProgressTemplate,
-  type TableColumn,
-  TabularContainer,
-  TextTemplate,
-} from '@velmora/assignments/foundation';
+import { EmptyStateCard, type TableColumn, TabularContainer } from '@velmora/assignments/foundation';
 import { useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
 
-import { countStudent, type Progress } from './classProgress.ts';
+import { countStudent } from './classProgress.ts';
 import { InviteDialog } from './head/InviteDialog.tsx';
 import { TemporaryAccess } from './head/TemporaryAccess.tsx';
-import { initialsOf } from './initialsOf.ts';
 import { StudentCard } from './insights/StudentCard.tsx';
 import { ReviewTopics } from './ReviewTopics.tsx';
+import { listStudentColumns, type StudentRow } from './studentColumns.tsx';
 import type { ClassTabProps } from './tabs.table.ts';
 import { useText } from './texts/index.ts';
-
-interface StudentRow extends Omit<Student, 'status'>, Progress {
-  statusText: string;
-}
 
 /** Who takes the course, and how far each of them is. */
 export function StudentsTab({ room, facts }: ClassTabProps) {
@@ -64,43 +51,17 @@ export function StudentsTab({ room, facts }: ClassTabProps) {
     );
   }
   const hasAssignments = facts.assignments.length > 0;
-  const columns: TableColumn<StudentRow>[] = [
-    {
-      title: say('student'),
-      field: 'name',
-      primarySearch: true,
-      primarySearchFields: ['name', 'email'],
-      isSortable: true,
-      render: ({ name, email }) => (
-        <OverviewTemplate name={name} subtitle={email} initials={initialsOf(name)} />
-      ),
-    },
-  ];
-  if (hasAssignments) {
-    columns.push(
-      {
-        title: say('status'),
-        field: 'statusText',
-        secondarySearch: true,
-        render: ({ status, statusText }) => <BadgeTemplate status={status} label={statusText} />,
-      },
-      {
-        title: say('progress'),
-        field: 'percent',
-        isSortable: true,
-        render: ({ answered, assigned, percent }) => (
-          <ProgressTemplate attempted={answered} total={assigned} attemptedPercent={percent} />
-        ),
-      },
-      {
-        title: say('firstTry'),
-        field: 'firstTry',
-        isSortable: true,
-        render: ({ firstTry }) => <TextTemplate text={firstTry === null ? '–' : `${firstTry}%`} />,
-      },
-      { title: say('topics'), render: ({ topics }) => <ReviewTopics topics={topics} /> },
-    );
-  }
+  const { student, ...figures } = listStudentColumns({
+    student: say('student'),
+    status: say('status'),
+    progress: say('progress'),
+    firstTry: say('firstTry'),
+  });
+  const review: TableColumn<StudentRow> = {
+    title: say('topics'),
+    render: ({ topics }) => <ReviewTopics topics={topics} />,
+  };
+  const columns = hasAssignments ? [student, ...Object.values(figures), review] : [student];
   return (
     <Box sx={{ display: 'grid', gridTemplateColumns: 'minmax(0, 1fr)', gap: 2 }}>
       <TemporaryAccess room={room} />

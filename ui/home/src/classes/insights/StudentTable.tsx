@@ -1,28 +1,13 @@
-import {
-  BadgeTemplate,
-  OverviewTemplate,
-  ProgressTemplate,
-  type TableColumn,
-  TabularContainer,
-  TextTemplate,
-} from '@velmora/assignments/foundation';
+import { TabularContainer } from '@velmora/assignments/foundation';
 import { useMemo } from 'react';
 import { useIntl } from 'react-intl';
 
 import { standingOf } from '../classInsights.ts';
-import { countStudent, type Progress } from '../classProgress.ts';
-import { initialsOf } from '../initialsOf.ts';
+import { countStudent } from '../classProgress.ts';
+import { listStudentColumns, type StudentRow } from '../studentColumns.tsx';
 import { STANDING_STATUS } from './assignmentFacts.ts';
 import type { AssignmentViewProps } from './AssignmentInsights.tsx';
 import { useText } from './texts/index.ts';
-
-interface StudentRow extends Omit<Progress, 'status'> {
-  id: string;
-  name: string;
-  email: string;
-  status: string;
-  statusText: string;
-}
 
 interface StudentTableProps extends AssignmentViewProps {
   /** Only these, by their ids. */
@@ -51,43 +36,17 @@ export function StudentTable({ facts, assignment, onShow, only, title }: Student
         }),
     [facts, assignment, only, say],
   );
-  const columns: TableColumn<StudentRow>[] = [
-    {
-      title: say('student'),
-      field: 'name',
-      primarySearch: true,
-      primarySearchFields: ['name', 'email'],
-      isSortable: true,
-      render: ({ name, email }) => (
-        <OverviewTemplate name={name} subtitle={email} initials={initialsOf(name)} />
-      ),
-    },
-    {
-      title: say('status'),
-      field: 'statusText',
-      secondarySearch: true,
-      render: ({ status, statusText }) => <BadgeTemplate status={status} label={statusText} />,
-    },
-    {
-      title: say('progress'),
-      field: 'percent',
-      isSortable: true,
-      render: ({ answered, assigned, percent }) => (
-        <ProgressTemplate attempted={answered} total={assigned} attemptedPercent={percent} />
-      ),
-    },
-    {
-      title: say('rightAtFirst'),
-      field: 'firstTry',
-      isSortable: true,
-      render: ({ firstTry }) => <TextTemplate text={firstTry === null ? '–' : `${firstTry}%`} />,
-    },
-  ];
+  const columns = listStudentColumns({
+    student: say('student'),
+    status: say('status'),
+    progress: say('progress'),
+    firstTry: say('rightAtFirst'),
+  });
   return (
     <TabularContainer
       locale={locale}
       title={title ?? say('students')}
-      columns={columns}
+      columns={Object.values(columns)}
       data={rows}
       config={{
         showTitle: true,
