@@ -39,7 +39,7 @@ const button = (name: string | RegExp) => page.getByRole('button', { name });
 test('a closed card loads nothing, opens once by a key, and gives the keys back', async () => {
   const onClose = vi.fn<() => void>();
   const stop = vi.fn<() => void>();
-  const { video } = await openCard({ embeddedMode: false, onClose });
+  const { video } = await openCard({ embeddedMode: false, enableMiniPlayer: true, onClose });
   const start = button('Play Four things to hear');
   await expect.element(start).toBeVisible();
   expect(video()).toBeNull();
@@ -50,6 +50,8 @@ test('a closed card loads nothing, opens once by a key, and gives the keys back'
   expect(stop).toHaveBeenCalledOnce();
   await expect.poll(() => video()?.currentTime).toBeGreaterThan(0.2);
   expect(document.body).toHaveClass('content-body-overflow');
+  // It has no place in the page to come back to.
+  expect(button('Launch MiniPlayer').elements()).toHaveLength(0);
 
   await userEvent.keyboard('{Escape}');
   await expect.element(start).toHaveFocus();
@@ -87,6 +89,24 @@ test('moves to the mini player and back with its time, speed and captions', asyn
   await expect.poll(() => video()!.currentTime).toBe(90);
   expect(video()!.paused).toBe(true);
   expect(mini()).toBeNull();
+});
+
+test('leaves the full view for the mini player, and stays where it is there when that is asked for again', async () => {
+  const { held, video } = await openCard({ enableMiniPlayer: true });
+  await button('Play Four things to hear').click();
+  await expect.poll(() => video()?.currentTime).toBeGreaterThan(0.2);
+  held.card!.handleFullScreen();
+  await expect.poll(() => document.body.className).toBe('content-body-overflow');
+  const launch = button('Launch MiniPlayer');
+  await launch.click();
+  const mini = () => video('.mini-popover');
+  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.5);
+  expect(document.body.className).toBe('');
+
+  mini()!.currentTime = 60;
+  await launch.click();
+  await expect.poll(() => mini()!.currentTime).toBeGreaterThan(60);
+  expect(mini()!.paused).toBe(false);
 });
 
 test.each([

@@ -52,14 +52,15 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
 
   const film = data && data.src ? data : undefined;
   const hasMain = film && !miniPlayerOnly && (embeddedMode || wasOpen);
-  const hasMini =
+  /** Whether the film could play in a small player, be it this card's or the window's. */
+  const canMove =
     film &&
     embeddedMode &&
-    (card.enableMiniPlayer || mini.isOpen) &&
     !card.showOnlyEssential &&
     !card.showOnlyPlayPause &&
-    (!card.decoupleMiniPlayer || miniPlayerOnly) &&
     !Utilities.youtubeUrl(film.src);
+  const hasMini =
+    canMove && (card.enableMiniPlayer || mini.isOpen) && (!card.decoupleMiniPlayer || miniPlayerOnly);
   const { Player } = player;
   const shared = {
     ...card,
@@ -117,6 +118,7 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
             autoPlay={card.autoPlay || (isModal && view.isOpen)}
             fullScreenMode={view.isOpen}
             onFullScreen={view.handleFullScreen}
+            enableMiniPlayer={canMove && card.enableMiniPlayer}
             launchMiniPlayer={mini.handleMiniPlayerLaunch}
             tooltipContainer={box}
           />

@@ -29,7 +29,9 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
   useEffect(() => () => stage.release(), [stage]);
 
   const open = (moment: FilmMoment) => {
-    films.give('mini', { ...moment, isPlaying: true });
+    // Asked for again, it goes on where it is; the page's player has stayed behind.
+    if (isOpen) films.mini?.play();
+    else films.give('mini', { ...moment, isPlaying: true });
     setIsOpen(true);
   };
 

@@ -47,7 +47,11 @@ export function createFullViewOperations(film: Film): FullViewOperations {
       event.stopPropagation();
       operations.onFullScreen();
     },
-    launchMiniPlayer: (event) => film.props.launchMiniPlayer?.(event),
+    launchMiniPlayer(event) {
+      // The small player would lie behind it. The host isn't told of a close: the film goes on.
+      if (film.props.fullScreenMode) operations.onFullScreen(undefined, true);
+      film.props.launchMiniPlayer?.(event);
+    },
     exitMiniPlayer: (skipScroll, seconds) => film.props.exitMiniPlayer?.(skipScroll === true, seconds),
     exitMiniPlayerToLaunchQuiz(skipScroll, seconds, quiz) {
       const { exitMiniPlayer, exitMiniPlayerToLaunchQuiz } = film.props;
