@@ -97,6 +97,8 @@ const filmCard: MountedMedium['properties'] = {
   // A page is opened for its text; who wants its films asks for them.
   preload: () => 'none',
   enableMiniPlayer: () => true,
+  // The classic player has it for those hosts alone that ask.
+  enableTranscripts: () => true,
   // The film goes on while pages are turned, and finds the way back by the address of its record.
   decoupleMiniPlayer: () => true,
   recordAddress: (_value, base) => base,

@@ -1,10 +1,10 @@
 import { eventManager } from '@velmora/framework/bus';
 import { mediaComponents } from '@velmora/media/components';
-import { type KeyboardEvent, lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
+import { lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
 
 import { createLinkFinder } from '../book/bookLinks.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { findShownPage } from '../page/focusPage.ts';
+import { leadKeysBack } from './miniPlayerKeys.ts';
 
 type WantedFilm = BusTopics['setMiniPlayerReady'][0];
 
@@ -23,6 +23,8 @@ export function MiniPlayer() {
   const [isThere, setThere] = useState(false);
   useEffect(() => (isThere ? undefined : eventManager.on('setMiniPlayerReady', setWanted)), [isThere]);
 
+  useEffect(leadKeysBack, []);
+
   const showPage = useEffectEvent((address: string) => {
     const target = createLinkFinder(book)(address);
     if (target.kind === 'page') goTo(target.pageId);
@@ -32,26 +34,10 @@ export function MiniPlayer() {
   if (!wanted) return null;
   return (
     <Suspense>
-      <div role="presentation" onClickCapture={keepKeys} onKeyDown={leadOut}>
-        <Player />
-      </div>
+      <Player />
       {!isThere && <Request film={wanted} onAsked={() => setThere(true)} />}
     </Suspense>
   );
-}
-
-/** The page has the keys again when the player closes under them. */
-function keepKeys(): void {
-  setTimeout(() => {
-    if (document.activeElement === document.body) findShownPage()?.focus();
-  });
-}
-
-/** Tab goes round in the player; Escape leads back to the page, where the reader goes on. */
-function leadOut(event: KeyboardEvent): void {
-  if (event.key !== 'Escape' || event.defaultPrevented) return;
-  event.preventDefault();
-  findShownPage()?.focus();
 }
 
 /** Sends the film again. */

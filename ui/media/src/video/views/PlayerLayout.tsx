@@ -54,6 +54,24 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
         />
       )}
       <div ref={setColumns} className={joinClasses(css.columns, isAsked && css.asked)}>
+        {/* The keys come to it before the controls of the film, which waits for an answer. */}
+        {isAsked && (
+          <div
+            className={
+              view.look?.quizClass ?? joinClasses(css.beside, css.quiz, quizMode === 'OVERLAY' && css.over)
+            }
+          >
+            <QuizPanel
+              // Another question begins without an answer.
+              key={view.quizData?.quizTime}
+              quizData={view.quizData}
+              mode={quizMode}
+              handleMode={view.handleQuizMode}
+              onSubmit={view.handleQuizSubmit}
+              mandatoryToAnswer={view.mandatoryToAnswer}
+            />
+          </div>
+        )}
         <PlayerBox view={view}>
           <PicturePlace view={view} />
           <VideoOverlay view={view} />
@@ -84,21 +102,6 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
             {view.rewindForwordState}
           </span>
         </PlayerBox>
-        {isAsked && (
-          <div
-            className={view.look?.quizClass ?? joinClasses(css.beside, quizMode === 'OVERLAY' && css.over)}
-          >
-            <QuizPanel
-              // Another question begins without an answer.
-              key={view.quizData?.quizTime}
-              quizData={view.quizData}
-              mode={quizMode}
-              handleMode={view.handleQuizMode}
-              onSubmit={view.handleQuizSubmit}
-              mandatoryToAnswer={view.mandatoryToAnswer}
-            />
-          </div>
-        )}
         {question && fullScreenMode && <div className={`${css.beside} ${css.question}`}>{question}</div>}
         {place !== 'below' && <Transcript view={view} place={place} />}
       </div>
