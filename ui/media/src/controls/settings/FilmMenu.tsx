@@ -1,6 +1,6 @@
 import ClickAwayListener from '@mui/material/ClickAwayListener';
 import { findItems, moveFocus } from '@velmora/framework/keys';
-import { type KeyboardEvent, type ReactNode, useEffect, useRef } from 'react';
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useRef } from 'react';
 
 import { holdTab } from '../fullView/holdTab.ts';
 import { joinClasses } from '../place/themes.ts';
@@ -30,13 +30,26 @@ export interface FilmMenuProps {
 export function FilmMenu(props: FilmMenuProps) {
   const { label, look, className, isDimmed, shown, startsInList, onBack, onClose, onClickAway } = props;
   const box = useRef<HTMLDivElement>(null);
+  /** By what is shown, the entry that led on from there; it takes the keys on the way back. */
+  const entries = useRef<Record<string, number>>({});
+  const isOnWay = useRef(false);
   useFocusReturn(box);
   useEffect(() => {
-    const items = startsInList ? findItems(box.current) : [];
-    const first = items.find(({ ariaSelected }) => ariaSelected === 'true') ?? items[0];
-    (first ?? box.current?.querySelector('button'))?.focus({ preventScroll: true });
+    const items = findItems(box.current);
+    const last = isOnWay.current ? undefined : items[entries.current[shown ?? ''] ?? -1];
+    isOnWay.current = false;
+    const first =
+      startsInList && (last ?? items.find(({ ariaSelected }) => ariaSelected === 'true') ?? items[0]);
+    (first || box.current?.querySelector('button'))?.focus({ preventScroll: true });
+    showInList(first || items.find(({ ariaChecked }) => ariaChecked === 'true'));
   }, [shown, startsInList]);
 
+  const noteWay = ({ target }: MouseEvent) => {
+    const entry = (target as Element).closest('[aria-haspopup]');
+    if (!entry) return;
+    entries.current[shown ?? ''] = findItems(box.current).indexOf(entry as HTMLElement);
+    isOnWay.current = true;
+  };
   const onKeyDown = (event: KeyboardEvent<HTMLElement>) => {
     const { key, target, currentTarget } = event;
     const isRightToLeft = getComputedStyle(currentTarget).direction === 'rtl';
@@ -62,6 +75,7 @@ export function FilmMenu(props: FilmMenuProps) {
       aria-label={label}
       className={joinClasses(css.menu, css[look], className)}
       {...pressable(() => undefined)}
+      onClickCapture={noteWay}
       onKeyDown={onKeyDown}
     >
       {props.children}
@@ -77,4 +91,12 @@ export function FilmMenu(props: FilmMenuProps) {
       <ClickAwayListener onClickAway={onClickAway}>{menu}</ClickAwayListener>
     </>
   );
+}
+
+/** Leads a long list to one of its entries, and the page around it nowhere. */
+function showInList(item: HTMLElement | undefined): void {
+  const list = item?.parentElement;
+  if (!list) return;
+  const [entry, place] = [item.getBoundingClientRect(), list.getBoundingClientRect()];
+  if (entry.bottom > place.bottom) list.scrollTop += entry.top - place.top - (place.height - entry.height) / 2;
 }

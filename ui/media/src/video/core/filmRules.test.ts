@@ -126,5 +126,7 @@ test('leaves room below the picture for what stands there', () => {
   };
   expect(findHeights(layout)).toEqual(['287px', 'calc(100% - 175px)']);
   expect(findHeights({ ...layout, miniPlayer: true })).toEqual(['calc(100% - 44px)', '100%']);
-  expect(findHeights({ ...layout, fitToParent: true, closedCaptionOverlay: true })).toEqual(['100%', '100%']);
+  const fitted = { ...layout, fitToParent: true, showControlPanel: false };
+  expect(findHeights({ ...fitted, closedCaptionOverlay: true })).toEqual(['100%', '100%']);
+  expect(findHeights(fitted)).toEqual(['calc(100% - 133px)', 'calc(100% - 203px)']);
 });

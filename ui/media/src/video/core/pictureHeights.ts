@@ -41,14 +41,16 @@ function findFixedHeights(layout: Layout, height: string): Heights {
   const { skin, closedCaptionOverlay, showControlPanel, controlOverlay, hasCaption } = layout;
   if (closedCaptionOverlay) return [height, showControlPanel && !controlOverlay ? below(135) : '100%'];
   const normal = `${Number.parseInt(height, 10) - (hasCaption ? 113 : 102)}px`;
-  if (!showControlPanel) return [normal, '100%'];
+  // What is said stays below the picture also when the controls go.
+  if (!showControlPanel && !hasCaption) return [normal, '100%'];
   if (skin === 'skin1' && layout.hasSectionNavigation) return [normal, below(hasCaption ? 165 : 85)];
   return [normal, below(hasCaption ? 175 : 112)];
 }
 
 function findFreeHeights(layout: Layout): Heights {
   const { skin, closedCaptionOverlay, controlOverlay, showControlPanel, hasCues } = layout;
-  if (!showControlPanel || layout.showOnlyPlayPause) return ['100%', '100%'];
+  const isFree = !showControlPanel && (closedCaptionOverlay || !hasCues);
+  if (isFree || layout.showOnlyPlayPause) return ['100%', '100%'];
   if (layout.showOnlyEssential || layout.isSmall) {
     if (closedCaptionOverlay) return ['100%', '100%'];
     return hasCues ? [below(60), below(203)] : ['100%', below(99)];

@@ -69,6 +69,8 @@ function TitleBox({ view }: { view: VideoViewProps }) {
   if (!isThere) return null;
   const hasRoom = !view.showOnlyEssential || fullScreenMode || view.look?.keepsHeader;
   const hasHeader = !showOnlyPlayPause && hasRoom;
+  // In a page the question is closed by itself, and may have the full view.
+  const closesQuestion = quizMode !== 'OFF' && fullScreenMode;
   const hasCaption =
     !miniPlayer &&
     !isPlaying &&
@@ -89,13 +91,11 @@ function TitleBox({ view }: { view: VideoViewProps }) {
           title={titleOverlay ? undefined : view.displayTitle || view.title}
           showVideoTitle={!titleOverlay && showVideoTitle}
           playing={isPlaying}
-          quizMode={quizMode !== 'OFF'}
+          quizMode={closesQuestion}
           video360Playing={view.enable360VideoSupport}
           enableChromeCast={view.enableChromeCast && view.chromecastAvailable}
           enableAirPlay={view.enableAirPlay && view.airPlayAvailable}
-          onClose={
-            quizMode === 'OFF' ? (miniPlayer ? view.closeMiniPlayer : view.onClose) : view.handleQuizClose
-          }
+          onClose={closesQuestion ? view.handleQuizClose : miniPlayer ? view.closeMiniPlayer : view.onClose}
           {...view.look?.readHeader?.(view)}
         />
       )}
