@@ -72,6 +72,27 @@ test('the list of sections begins at the one that plays, and leads to another by
   await expect.element(list).toHaveFocus();
 });
 
+test('keys lead out of the settings to where they came from', async () => {
+  const { transcript } = sampleFilms.lesson;
+  const multiLangOptions = [{ langCode: 'de', langCodeActual: 'de', label: 'Deutsch' }];
+  await open(sampleFilms.lesson, { skin: 'skin1', transcript, multiLangOptions });
+  const entry = (name: string | RegExp) => page.getByRole('menuitem', { name });
+  await page.getByRole('presentation').first().hover();
+  (button('Settings').element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}{ArrowDown}{Enter}');
+  await expect.element(entry(/^Language/)).toHaveFocus();
+  await userEvent.keyboard('{ArrowLeft}');
+  await expect.element(entry('Captions')).toHaveFocus();
+
+  // Only the buttons lead out of the languages.
+  await userEvent.keyboard('{ArrowDown}{Enter}{Escape}');
+  await expect.element(page.getByRole('menuitemradio', { name: 'Deutsch' })).toBeVisible();
+  await button('Back').click();
+  await expect.element(entry(/^Player Language/)).toHaveFocus();
+  await userEvent.keyboard('{ArrowUp}{ArrowLeft}');
+  await expect.element(button('Settings')).toHaveFocus();
+});
+
 test('a question stands below its film, and plays the stretch of its answer', async () => {
   const video = await open(sampleFilms.lessonWithQuestions, { skin: 'skin1', currentTime: 56 });
   await button(/^Play Four/).click();

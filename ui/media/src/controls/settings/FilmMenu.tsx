@@ -21,10 +21,15 @@ export interface FilmMenuProps {
   startsInList?: boolean;
   /** Leads out of a list that was opened from another. */
   onBack?: () => void;
+  /** Only the buttons lead out of what is shown. */
+  keepsKeys?: boolean;
   onClose: () => void;
   onClickAway: (event: Event) => void;
   children: ReactNode;
 }
+
+/** Entries from which the key that leads back closes the menu. */
+const LEAVING = '[data-leaving]';
 
 /** A menu over a film. A press beside it closes it, and is none on the film. */
 export function FilmMenu(props: FilmMenuProps) {
@@ -54,12 +59,14 @@ export function FilmMenu(props: FilmMenuProps) {
     const { key, target, currentTarget } = event;
     const isRightToLeft = getComputedStyle(currentTarget).direction === 'rtl';
     const [back, forth] = isRightToLeft ? ['ArrowRight', 'ArrowLeft'] : ['ArrowLeft', 'ArrowRight'];
-    const leaves = key === 'Escape' || (key === back && onBack);
-    const opens = key === forth && (target as Element).matches('[aria-haspopup]');
+    const entry = target as HTMLElement;
+    const leaves =
+      !props.keepsKeys && (key === 'Escape' || (key === back && (onBack ?? entry.matches(LEAVING))));
+    const opens = key === forth && entry.matches('[aria-haspopup]');
     if (key === 'Tab') holdTab(event);
     else if (leaves) (onBack ?? onClose)();
-    else if (opens) (target as HTMLElement).click();
-    else if (!moveFocus(event)) return;
+    else if (opens) entry.click();
+    else if (key !== 'Escape' && !moveFocus(event)) return;
     if (leaves || opens) event.preventDefault();
     event.stopPropagation();
   };
@@ -98,5 +105,6 @@ function showInList(item: HTMLElement | undefined): void {
   const list = item?.parentElement;
   if (!list) return;
   const [entry, place] = [item.getBoundingClientRect(), list.getBoundingClientRect()];
-  if (entry.bottom > place.bottom) list.scrollTop += entry.top - place.top - (place.height - entry.height) / 2;
+  if (entry.bottom > place.bottom)
+    list.scrollTop += entry.top - place.top - (place.height - entry.height) / 2;
 }

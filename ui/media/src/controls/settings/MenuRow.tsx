@@ -11,19 +11,26 @@ interface MenuRowProps {
   label: string;
   /** What is chosen now. */
   value?: string;
+  /** Its name for ears, where that says more. */
+  spoken?: string;
   /** It opens a list of its own. */
   isWay?: boolean;
+  /** The key that leads back from that list closes the menu from here. */
+  isLeaving?: boolean;
   className?: string;
   onPress: () => void;
 }
 
 /** An entry that leads on, or does something. */
-export function MenuRow({ glyph, label, value, isWay = true, className, onPress }: MenuRowProps) {
+export function MenuRow(props: MenuRowProps) {
+  const { glyph, label, value, spoken, isWay = true, isLeaving, className, onPress } = props;
   return (
     <button
       type="button"
       role="menuitem"
-      aria-haspopup={isWay || undefined}
+      aria-label={spoken}
+      {...(isWay && { 'aria-haspopup': true, 'aria-expanded': false })}
+      data-leaving={isLeaving || undefined}
       className={joinClasses(css.row, className)}
       {...pressable(onPress)}
     >

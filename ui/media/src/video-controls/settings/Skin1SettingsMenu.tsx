@@ -9,8 +9,9 @@ import {
   RotateCw,
   SlidersHorizontal,
 } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
+import { joinClasses } from '../../controls/place/themes.ts';
 import { FilmMenu } from '../../controls/settings/FilmMenu.tsx';
 import { findSetting, type SettingId } from '../../controls/settings/filmSettings.ts';
 import { MenuRow, SwitchRow } from '../../controls/settings/MenuRow.tsx';
@@ -19,6 +20,7 @@ import { SettingsMenuHeader } from '../../controls/settings/SettingsMenuHeader.t
 import { useMediaLabel, useMediaText } from '../../core/MediaTexts.tsx';
 import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 import type { VideoViewProps } from '../../video/core/videoViewProps.ts';
+import { useText } from '../../video/texts/index.ts';
 import type { MenuPages } from './menuPage.ts';
 import { readSettings } from './readSettings.ts';
 import { useCaptionPages } from './useCaptionPages.tsx';
@@ -33,6 +35,12 @@ interface Entry {
   title?: MediaMessageId;
   Glyph: LucideIcon;
   className?: string;
+  /** Its name says that the value is the chosen one. */
+  isSpoken?: boolean;
+  /** The key that leads back from its page closes the menu from here. */
+  isLeaving?: boolean;
+  /** Only the buttons lead out of its page. */
+  keepsKeys?: boolean;
 }
 
 /** In their order, below the switch that replays the film. */
@@ -51,9 +59,15 @@ const ENTRIES: readonly Entry[] = [
     Glyph: Gauge,
     className: 'playbackspeed__menu-list-item',
   },
-  { setting: 'caption', page: 'subtitleandcc', name: 'captions', Glyph: Captions },
-  { setting: 'audio', page: 'audioDescription', name: 'audioDescription', Glyph: AudioLines },
-  { setting: 'resolution', page: 'quality', name: 'quality', Glyph: SlidersHorizontal },
+  { setting: 'caption', page: 'subtitleandcc', name: 'captions', Glyph: Captions, isLeaving: true },
+  {
+    setting: 'audio',
+    page: 'audioDescription',
+    name: 'audioDescription',
+    Glyph: AudioLines,
+    isSpoken: true,
+  },
+  { setting: 'resolution', page: 'quality', name: 'quality', Glyph: SlidersHorizontal, isSpoken: true },
   {
     setting: 'multiLangOptions',
     page: 'playerlanguage',
@@ -61,6 +75,7 @@ const ENTRIES: readonly Entry[] = [
     title: 'MultiLangOption',
     Glyph: Globe,
     className: 'setting-menu-player-language',
+    keepsKeys: true,
   },
   {
     setting: 'audioLanguages',
@@ -68,13 +83,16 @@ const ENTRIES: readonly Entry[] = [
     name: 'audioLanguage',
     title: 'MultiLangOption',
     Glyph: Languages,
+    keepsKeys: true,
   },
 ];
 
 /** A panel above the bar that shows one list at a time: the settings, or the choices of one. */
 export function Skin1SettingsMenu({ view }: { view: VideoViewProps }) {
   const text = useMediaText();
+  const say = useText();
   const label = useMediaLabel();
+  const { isMobile, isPortrait, fullScreenMode } = view;
   const [shown, handleMenuList] = useState('settings');
   const source = readSettings(view);
   const entries = ENTRIES.flatMap((entry) => {
@@ -99,27 +117,42 @@ export function Skin1SettingsMenu({ view }: { view: VideoViewProps }) {
               onSwitch={() => view.handleAutoReplayChange(!view.autoReplay)}
             />
           )}
-          {entries.map(({ id, page, name, Glyph, value, className }) => (
-            <MenuRow
-              key={id}
-              glyph={<Glyph size={22} />}
-              label={text(name)}
-              value={id === 'caption' ? undefined : value || (id === 'resolution' ? 'Auto' : undefined)}
-              className={className}
-              onPress={() => handleMenuList(page)}
-            />
-          ))}
+          {entries.map(({ id, page, name, Glyph, value, className, isSpoken, isLeaving }) => {
+            const present =
+              id === 'caption' ? undefined : value || (id === 'resolution' ? 'Auto' : undefined);
+            return (
+              <MenuRow
+                key={id}
+                glyph={<Glyph size={22} />}
+                label={text(name)}
+                value={present}
+                spoken={
+                  isSpoken && present ? say('selected', { name: text(name), value: present }) : undefined
+                }
+                isLeaving={isLeaving}
+                className={className}
+                onPress={() => handleMenuList(page)}
+              />
+            );
+          })}
         </>
       ),
     },
     ...Object.fromEntries(
-      entries.map(({ page, name, title, rows }) => [
+      entries.map(({ page, name, title, rows, keepsKeys }) => [
         page,
-        { title: text(title ?? name), back: 'settings', rows },
+        { title: text(title ?? name), back: 'settings', rows, keepsKeys },
       ]),
     ),
     ...captionPages,
   };
+  // A phone that is turned has another place for it.
+  const close = useEffectEvent(() => view.handleVideoSettingsClose());
+  const [wasPortrait] = useState(isPortrait);
+  useEffect(() => {
+    if (isMobile && isPortrait !== wasPortrait) close();
+  }, [isMobile, isPortrait, wasPortrait]);
+
   const page = pages[shown] ?? pages.settings!;
   const back = page.back;
   const onBack = back === undefined ? undefined : () => handleMenuList(back);
@@ -128,9 +161,15 @@ export function Skin1SettingsMenu({ view }: { view: VideoViewProps }) {
     <FilmMenu
       label={text('settings')}
       look="light"
-      className={`${css.panel} settings-main-menu-container`}
+      className={joinClasses(
+        css.panel,
+        isMobile && css.phone,
+        (isMobile || fullScreenMode) && css.whole,
+        'settings-main-menu-container',
+      )}
       shown={shown}
       startsInList
+      keepsKeys={page.keepsKeys}
       onBack={onBack}
       onClose={view.handleVideoSettingsClose}
       onClickAway={view.clickAwaySettings}

@@ -7,6 +7,8 @@ export interface MenuPage {
   title: string;
   /** The page that led here; none for the first. */
   back?: string;
+  /** Only the buttons lead out of it. */
+  keepsKeys?: boolean;
   rows?: readonly SettingRow[];
   /** Entries above the choices, or in place of them. */
   children?: ReactNode;
