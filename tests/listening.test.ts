@@ -1,31 +1,12 @@
-import { type Service, startService } from '@velmora/sandbox';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
-import { downloadBook, openBook } from './support/shelf.ts';
-import { signIn } from './support/signIn.ts';
+import { openOfflineBook } from './support/offlineBook.ts';
+import { openBook } from './support/shelf.ts';
 
 const TITLE = 'Waves and Sound';
 
-let service: Service;
-let application: DrivenApplication;
-
-beforeEach(async () => {
-  service = await startService();
-  application = await startDrivenApplication({ service: service.origin });
-});
-
-afterEach(async () => {
-  await application.stop();
-  await service.close();
-});
-
 test('a book is heard without a network, and goes on where its listener stopped', async () => {
-  const page = await application.mainPage();
-  await signIn(page);
-  await downloadBook(page, TITLE);
-  await service.close();
-
+  const page = await openOfflineBook(TITLE);
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
   /** One of the two sentences that are read there; the first may have passed before the page has come. */
   const spoken = page
@@ -34,7 +15,6 @@ test('a book is heard without a network, and goes on where its listener stopped'
     .filter({ hasText: /throat|neighbour/ })
     .first();
   const readTime = () => page.evaluate<number>('document.querySelector("audio")?.currentTime ?? 0');
-  await openBook(page, TITLE);
   await button('Audiobook').click();
   await page.getByRole('button', { name: '2 Sound' }).click();
   await spoken.waitFor();

@@ -1,32 +1,12 @@
-import { type Service, startService } from '@velmora/sandbox';
 import type { Locator } from 'playwright-core';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
-import { downloadBook, openBook } from './support/shelf.ts';
-import { signIn } from './support/signIn.ts';
+import { openOfflineBook } from './support/offlineBook.ts';
 
 const TITLE = 'Waves and Sound';
 
-let service: Service;
-let application: DrivenApplication;
-
-beforeEach(async () => {
-  service = await startService();
-  application = await startDrivenApplication({ service: service.origin });
-});
-
-afterEach(async () => {
-  await application.stop();
-  await service.close();
-});
-
 test('pictures of a book are seen from near without a network, by the keys alone', async () => {
-  const page = await application.mainPage();
-  await signIn(page);
-  await downloadBook(page, TITLE);
-  await service.close();
-  await openBook(page, TITLE);
+  const page = await openOfflineBook(TITLE);
   const content = page.frameLocator('#contentIframe');
   const viewer = page.getByRole('dialog');
   const goTo = async (chapter: string) => {

@@ -1,31 +1,11 @@
-import { type Service, startService } from '@velmora/sandbox';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 
-import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
-import { downloadBook, openBook } from './support/shelf.ts';
-import { signIn } from './support/signIn.ts';
+import { openOfflineBook } from './support/offlineBook.ts';
 
 const TITLE = 'Waves and Sound';
 
-let service: Service;
-let application: DrivenApplication;
-
-beforeEach(async () => {
-  service = await startService();
-  application = await startDrivenApplication({ service: service.origin });
-});
-
-afterEach(async () => {
-  await application.stop();
-  await service.close();
-});
-
 test('a film of a book is watched without a network, by the keys alone', async () => {
-  const page = await application.mainPage();
-  await signIn(page);
-  await downloadBook(page, TITLE);
-  await service.close();
-  await openBook(page, TITLE);
+  const page = await openOfflineBook(TITLE);
   await page.getByRole('button', { name: 'Contents', exact: true }).click();
   await page.getByText('Cinema', { exact: true }).first().click();
   await page.getByText('Films', { exact: true }).first().click();
@@ -57,11 +37,7 @@ test('a film of a book is watched without a network, by the keys alone', async (
 });
 
 test('a film goes on while its reader turns the pages, and leads back by keys to where it is', async () => {
-  const page = await application.mainPage();
-  await signIn(page);
-  await downloadBook(page, TITLE);
-  await service.close();
-  await openBook(page, TITLE);
+  const page = await openOfflineBook(TITLE);
   await page.getByRole('button', { name: 'Contents', exact: true }).click();
   await page.getByText('Cinema', { exact: true }).first().click();
 
