@@ -1,6 +1,6 @@
 import { toPageAddress } from '@velmora/framework/connection';
 import { Utilities } from '@velmora/framework/utilities';
-import { X } from 'lucide-react';
+import { Film, X } from 'lucide-react';
 
 import { FilmButton } from '../controls/film/FilmButton.tsx';
 import { joinClasses } from '../controls/place/themes.ts';
@@ -46,7 +46,11 @@ export function VideoGalleryThumbnailOverlay(props: VideoGalleryThumbnailOverlay
             {/* The button below does the same for the keys. */}
             {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
             <div className={css.picture} data-index={place} onClick={() => select(place)}>
-              {film.thumbnail?.src && <img src={toPageAddress(film.thumbnail.src)} alt="" />}
+              {film.thumbnail?.src ? (
+                <img src={toPageAddress(film.thumbnail.src)} alt="" />
+              ) : (
+                <Film aria-hidden size={28} />
+              )}
               {place === index && label && <span className={css.label}>{text(label)}</span>}
             </div>
             <GalleryTab

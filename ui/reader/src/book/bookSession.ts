@@ -48,6 +48,8 @@ export interface BookSession {
   readonly followLink: (address: string) => boolean;
   /** Opens the neighbour at its start, unless a place is given. */
   readonly turnPage: (isForward: boolean, place?: ReadingPlace) => void;
+  /** Brings back the bars that have stepped back while the user reads. */
+  readonly showBars: () => void;
 }
 
 const BookContext = createContext<BookSession | undefined>(undefined);

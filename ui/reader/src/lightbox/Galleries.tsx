@@ -19,7 +19,7 @@ interface Gallery {
 
 /** Opens the galleries that links of a page offer, over the pages. */
 export function Galleries() {
-  const { book, followLink, view } = useBookSession();
+  const { book, followLink, view, showBars } = useBookSession();
   const [gallery, setGallery] = useState<Gallery>();
   const rememberOpener = useReturnToPage(Boolean(gallery));
   const wanted = useRef('');
@@ -32,6 +32,7 @@ export function Galleries() {
         if (wanted.current !== src) return;
         rememberOpener(frame);
         setGallery({ ...read, frame });
+        showBars();
       },
       (error: unknown) => {
         console.warn('A gallery can’t be opened:', error);
@@ -82,8 +83,10 @@ function usePlaceOfPages(frame: HTMLIFrameElement): GalleryPlace {
  */
 function measure(pages: Element): GalleryPlace {
   const { top, left, right, bottom } = pages.getBoundingClientRect();
-  const bar = document.querySelector('.navigation')?.getBoundingClientRect().top ?? bottom;
+  // On its way back it isn't there yet.
+  const bar = document.querySelector<HTMLElement>('.navigation:not(.nav-down)');
+  const barTop = window.innerHeight - (bar?.offsetHeight ?? 0);
   const panel = document.querySelector('#reader-panel')?.getBoundingClientRect().right ?? left;
   const start = Math.max(left, panel);
-  return { top, left: start, width: right - start, height: Math.min(bottom, bar) - top };
+  return { top, left: start, width: right - start, height: Math.min(bottom, barTop) - top };
 }

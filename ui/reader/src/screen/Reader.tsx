@@ -40,7 +40,14 @@ export function Reader({ book }: { book: OpenBook }) {
     navigation.current?.navigatePage(isForward !== isRightToLeft);
     arrival.current = undefined;
   };
-  const reading = useReading(book, { settings, changeSettings, style, changeStyle, turnPage });
+  const reading = useReading(book, {
+    settings,
+    changeSettings,
+    style,
+    changeStyle,
+    turnPage,
+    showBars: bars.reset,
+  });
   const { session, views, isSpread, visit } = reading;
   const { names, section, view } = session;
   const { Stage } = PAGE_KINDS[book.pageKind];

@@ -19,7 +19,10 @@ import { focusPage } from '../page/focusPage.ts';
 import { afterPainting } from '../page/pageTimes.ts';
 
 /** How the book is read, which isn't the reading's to decide. */
-type ReadingOptions = Pick<BookSession, 'style' | 'changeStyle' | 'settings' | 'changeSettings' | 'turnPage'>;
+type ReadingOptions = Pick<
+  BookSession,
+  'style' | 'changeStyle' | 'settings' | 'changeSettings' | 'turnPage' | 'showBars'
+>;
 
 const TEXT_FIELDS = 'textarea, input:not([type="range"], [type="checkbox"], [type="radio"])';
 

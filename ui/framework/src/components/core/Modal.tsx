@@ -1,9 +1,10 @@
 import MuiModal from '@mui/material/Modal';
-import type { CSSProperties, ReactElement, Ref, SyntheticEvent } from 'react';
+import type { CSSProperties, KeyboardEvent, ReactElement, Ref, SyntheticEvent } from 'react';
 import { useEffect, useEffectEvent } from 'react';
 
 import { isCalm } from '../theme/motion.ts';
 import { markDialogOpen } from './openDialog.ts';
+import { useOwnContainer } from './useOwnContainer.ts';
 
 /** As long as the closing animation of the style sheet. */
 const CLOSING_TIME = 300;
@@ -19,7 +20,7 @@ export interface ModalProps {
   appElement?: string | Element;
   zIndex?: number;
   backGroundColor?: string;
-  /** Where an embedded lightbox stands in the window; without it the dialog covers the window. */
+  /** The part of the window that an embedded lightbox covers. All around it stays in use. */
   embeddedLightBoxReferenceDimensions?: Record<'top' | 'left' | 'height' | 'width', number | string> | false;
   wrapperId?: string;
 }
@@ -36,31 +37,30 @@ export function Modal({
   embeddedLightBoxReferenceDimensions: place = false,
   wrapperId,
 }: ModalProps) {
-  useEffect(() => (modalIsOpen ? markDialogOpen() : undefined), [modalIsOpen]);
-  useEffect(() => (modalIsOpen ? hideFromScreenReaders(appElement) : undefined), [modalIsOpen, appElement]);
+  const isEmbedded = place !== false;
+  const coversWindow = modalIsOpen && !isEmbedded;
+  const container = useOwnContainer(isEmbedded);
+  useEffect(() => (coversWindow ? markDialogOpen() : undefined), [coversWindow]);
+  useEffect(() => (coversWindow ? hideFromScreenReaders(appElement) : undefined), [coversWindow, appElement]);
 
   return (
     <MuiModal
       open={modalIsOpen}
       onClose={onClose}
       className={animate ? 'velmora-dialog-animation' : undefined}
-      style={{ zIndex }}
-      slotProps={{ backdrop: { invisible: Boolean(place) } }}
+      style={{ zIndex, ...(place && { inset: 'auto', ...place }) }}
+      container={container}
+      disableEnforceFocus={isEmbedded}
+      disableScrollLock={isEmbedded}
+      hideBackdrop={isEmbedded}
     >
       <DialogBox
         {...(animate && { in: modalIsOpen })}
         id={wrapperId}
         aria-label={contentLabel}
-        style={{
-          ...(place && {
-            inset: 'auto',
-            top: place.top,
-            left: place.left,
-            height: place.height,
-            width: place.width,
-          }),
-          ['--dialog-background' as string]: backGroundColor,
-        }}
+        aria-modal={!isEmbedded}
+        onKeyDown={isEmbedded ? keepPageKeys : undefined}
+        style={{ ['--dialog-background' as string]: backGroundColor }}
       >
         {children}
       </DialogBox>
@@ -76,6 +76,8 @@ interface DialogBoxProps {
   ref?: Ref<HTMLDivElement>;
   id?: string;
   'aria-label': string;
+  'aria-modal': boolean;
+  onKeyDown?: (event: KeyboardEvent) => void;
   style: CSSProperties;
   children: ReactElement;
 }
@@ -98,7 +100,6 @@ function DialogBox({ in: isIn = true, onEnter, onExited, children, ...properties
       // The platform's component already does what the element of that name would do.
       // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role
       role="dialog"
-      aria-modal
       tabIndex={-1}
       data-closing={!isIn || undefined}
       className="velmora-dialog"
@@ -107,6 +108,11 @@ function DialogBox({ in: isIn = true, onEnter, onExited, children, ...properties
       {children}
     </div>
   );
+}
+
+/** What lies around it would turn pages. */
+function keepPageKeys(event: KeyboardEvent): void {
+  if (/^(Arrow|Page|Home|End)/.test(event.key)) event.stopPropagation();
 }
 
 function hideFromScreenReaders(part: string | Element): () => void {

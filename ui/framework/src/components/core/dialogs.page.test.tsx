@@ -42,6 +42,33 @@ test('Modal covers the page, hides it from screen readers and answers to Escape'
   expect(screen.container).not.toHaveAttribute('aria-hidden');
 });
 
+test('Modal over a part of the window leaves the rest of it in use', async () => {
+  const onClick = vi.fn();
+  const onClose = vi.fn();
+  const place = { top: '100px', left: '20px', width: '200px', height: '80px' };
+  const screen = await render(
+    <>
+      <button type="button" onClick={onClick}>
+        Contents
+      </button>
+      <Modal
+        modalIsOpen
+        contentLabel="Films"
+        onClose={onClose}
+        animate={false}
+        embeddedLightBoxReferenceDimensions={place}
+      >
+        {content}
+      </Modal>
+    </>,
+  );
+  const { x, y, width, height } = screen.getByRole('dialog').element().getBoundingClientRect();
+  expect([x, y, width, height]).toEqual([20, 100, 200, 80]);
+  await screen.getByRole('button', { name: 'Contents' }).click();
+  expect(onClick).toHaveBeenCalledOnce();
+  expect(onClose).not.toHaveBeenCalled();
+});
+
 test('Modal keeps its content for the 300 ms of the closing animation', async () => {
   const screen = await render(
     <Modal modalIsOpen contentLabel="Figure">

@@ -8,3 +8,4 @@ export { Progress } from './Progress.tsx';
 export { QrCode } from './QrCode.tsx';
 export { findTabStops, scopeTab } from './scopeTab.ts';
 export { Thumbnail } from './Thumbnail.tsx';
+export { useOwnContainer } from './useOwnContainer.ts';

@@ -1,5 +1,6 @@
 import Dialog from '@mui/material/Dialog';
-import { type CSSProperties, type KeyboardEvent, type ReactNode, useEffect, useState } from 'react';
+import { useOwnContainer } from '@velmora/framework/components';
+import type { CSSProperties, KeyboardEvent, ReactNode } from 'react';
 
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
@@ -92,15 +93,4 @@ function toStyle(place: PlaceInWindow | false): CSSProperties | undefined {
     width: toLength(width!),
     height: toLength(height!),
   };
-}
-
-/** A dialog hides all that stands beside its own element from screen readers; alone in a box it hides nothing. */
-function useOwnContainer(isWanted: boolean): HTMLElement | undefined {
-  const [box] = useState(() => (isWanted ? document.createElement('div') : undefined));
-  useEffect(() => {
-    if (!box) return undefined;
-    document.body.append(box);
-    return () => box.remove();
-  }, [box]);
-  return box;
 }
