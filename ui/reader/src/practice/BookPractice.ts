@@ -74,7 +74,14 @@ export class BookPractice {
         Promise.all(listClasses(this.bookId).map((entry) => this.fetchClass(entry))),
         loadWidget(),
       ]);
-      runInAction(() => (this.facts = { questions, contents, classes: classes.flat() }));
+      runInAction(() => {
+        this.facts = { questions, contents, classes: classes.flat() };
+        // What an earlier window could not send was answered all the same.
+        for (const { courseId, bookId, answer } of keptAnswers.list()) {
+          const isHere = classes.flat().some((room) => room.courseId === courseId && room.bookId === bookId);
+          if (isHere && !this.attempts.has(answer.id)) this.attempts.set(answer.id, this.toAttempt(answer));
+        }
+      });
     } catch (error) {
       console.warn('There is nothing to practise with:', withoutSecrets(error));
       runInAction(() => (this.hasFailed = true));
@@ -102,17 +109,14 @@ export class BookPractice {
   answer(step: QuestionStep, optionId: string): void {
     const { question, work } = step;
     const { helpOpened } = this.viewOf(step);
-    const option = question.options.find(({ id }) => id === optionId);
-    this.keep(step, {
+    const answer = {
       id: crypto.randomUUID(),
-      studentId: getStore('user')?.id ?? '',
       assignmentId: work?.assignment.id ?? null,
       questionId: question.questionId,
       optionId,
-      isCorrect: option?.correct_choice === 'Yes',
-      date: new Date().toISOString(),
       ...(helpOpened.length > 0 && { helpOpened: [...helpOpened] }),
-    });
+    };
+    this.keep(step, this.toAttempt(answer));
     this.changeView(step, { selectedOptionId: null, helpOpened: [] });
   }
 
@@ -139,6 +143,20 @@ export class BookPractice {
   /** Where answers to a question are kept. Nobody keeps those of a book without a class. */
   classOf({ work }: Pick<QuestionStep, 'work'>): PracticeClass | undefined {
     return work?.room ?? this.facts?.classes[0];
+  }
+
+  /** As the service will know the answer. */
+  private toAttempt(answer: Answer): Attempt {
+    const option = this.facts?.questions
+      .flatMap(({ questions }) => questions)
+      .find(({ questionId }) => questionId === answer.questionId)
+      ?.options.find(({ id }) => id === answer.optionId);
+    return {
+      ...answer,
+      studentId: getStore('user')?.id ?? '',
+      isCorrect: option?.correct_choice === 'Yes',
+      date: new Date().toISOString(),
+    };
   }
 
   private keep(step: QuestionStep, attempt: Attempt): void {

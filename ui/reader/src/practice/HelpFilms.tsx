@@ -18,7 +18,8 @@ export function HelpFilms({ title, films, remediation, onClose }: HelpFilmsProps
   const { channelId, env, getUserCallback } = remediation;
   return (
     <WideDialog title={title} isOpen isSmall onClose={onClose}>
-      <Box sx={{ p: 3, pt: 1, overflow: 'auto' }}>
+      {/* Two in a row, however many the window has room for. */}
+      <Box sx={{ p: 3, pt: 1, overflow: 'auto', '& > div > div': { width: 'max(50% - 8px, 12rem)' } }}>
         <RemediationContainer
           locale={locale}
           asset={films}

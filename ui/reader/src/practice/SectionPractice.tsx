@@ -3,6 +3,7 @@ import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
 import { findPath, keptAnswers } from '@velmora/assignments/classes';
 import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
 
 import type { BookPractice } from './BookPractice.ts';
 import { DueLine } from './DueLine.tsx';
@@ -28,14 +29,23 @@ export const SectionPractice = observer(function SectionPractice({ practice, fac
     facts,
   );
   const titleOf = (sectionId: string) => findPath(facts.contents, sectionId)[0]?.title ?? '';
+  const area = useRef<HTMLDivElement>(null);
+  const stepKey = step?.key;
+  // Each begins at its top, however far down the panel was.
+  useEffect(() => {
+    area.current!.parentElement!.scrollTop = 0;
+  }, [stepKey]);
   return (
     <Box
+      ref={area}
       sx={{
-        display: 'grid',
-        gridTemplateColumns: 'minmax(0, 1fr)',
+        display: 'flex',
+        flexDirection: 'column',
         gap: 2,
+        boxSizing: 'border-box',
+        minHeight: '100%',
         p: 2.5,
-        '& > button': { justifySelf: 'start', textAlign: 'start' },
+        '& > button': { alignSelf: 'start', textAlign: 'start' },
       }}
     >
       {elsewhere && (

@@ -29,7 +29,7 @@ export function StepBar({ position, total, isDone, isNumbered, unsent, onShow }:
         bottom: 0,
         // As wide as the panel, over what scrolls below it.
         m: -2.5,
-        mt: 0,
+        mt: 'auto',
         px: 2.5,
         borderTop: total > 1 || unsent > 0 ? '1px solid' : 0,
         borderColor: 'divider',

@@ -1,0 +1,57 @@
+import { startService } from '@velmora/sandbox';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+import { openLibrary } from '../sandbox/library/index.ts';
+import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { signIn } from './support/signIn.ts';
+
+let service: Awaited<ReturnType<typeof startService>>;
+let application: DrivenApplication;
+
+beforeAll(async () => {
+  await openLibrary();
+  service = await startService();
+  application = await startDrivenApplication({ service: service.origin });
+});
+
+afterAll(async () => {
+  await application?.stop();
+  await service?.close();
+});
+
+test('a student does an assignment beside the text, by keyboard and without the network', async () => {
+  const page = await application.mainPage();
+  await page.setViewportSize({ width: 1380, height: 768 });
+  await signIn(page);
+  await page.getByText('What sound is').click();
+  await page.getByRole('button', { name: 'Download' }).click();
+
+  // The first question without an answer stands beside its section.
+  const panel = page.getByRole('complementary', { name: 'Practice' });
+  await panel.getByText('Assigned question 4 of 7').first().waitFor();
+  await panel.getByRole('radio').first().focus();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await panel.getByRole('button', { name: 'Review text content' }).waitFor();
+
+  await page.context().setOffline(true);
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await panel.getByText('Correct', { exact: true }).waitFor();
+  await panel.getByText('Your answer is kept here').waitFor();
+  await page.context().setOffline(false);
+  await expect.poll(() => panel.getByText('Your answer is kept here').count()).toBe(0);
+  expect(await listAnswers('ch2-speed-2')).toEqual([false, true]);
+});
+
+/** Whether the sample student's answers were right, as the service keeps them. */
+async function listAnswers(questionId: string): Promise<boolean[]> {
+  const { id } = service.identity.accounts.findByRole('student')!.profile;
+  const answer = await fetch(`${service.origin}/instructor/api/classes/phys-110/1101-book`, {
+    headers: { authorization: `Bearer ${service.identity.sessions.open(id).access_token}` },
+  });
+  const { attempts } = (await answer.json()) as { attempts: { questionId: string; isCorrect: boolean }[] };
+  return attempts.filter((one) => one.questionId === questionId).map(({ isCorrect }) => isCorrect);
+}
