@@ -97,7 +97,7 @@ export const HomeDashboard = observer(function HomeDashboard({
       {createPortal(
         <>
           <Box sx={BELOW}>{controller.renderPopularChannelSlider()}</Box>
-          <Box sx={BELOW}>{isOnline && <StudyVideos userId={userId} books={books} />}</Box>
+          <Box sx={{ ...BELOW, ...HEADED }}>{isOnline && <StudyVideos userId={userId} books={books} />}</Box>
           <Box sx={BELOW}>{isOnline && books.every(isOfStudent) && <Promotions userId={userId} />}</Box>
         </>,
         below,
@@ -116,6 +116,9 @@ export const HomeDashboard = observer(function HomeDashboard({
 const isOfStudent = (book: CourseEntry) => getIsStudent(book);
 
 const BELOW = { mt: 6, '&:empty': { display: 'none' } };
+
+/** A heading above nothing takes no room either. */
+const HEADED = { '&:not(:has(section > * + *, button))': { display: 'none' } };
 
 /** Follows what changes while the page stands: the network, the shelf, and which book the hero shows. */
 function useDashboardNews(controller: HeroDashboardController, isOnline: boolean): void {

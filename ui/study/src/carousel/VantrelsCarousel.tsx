@@ -4,6 +4,8 @@ import { type RefObject, useEffect, useMemo, useRef, useState } from 'react';
 import { useA11yIdBatch, useLegacyId } from '../a11y/ids.ts';
 import type { EventFields } from '../analytics/DataLayerQueue.ts';
 import { triggerSectionViewEvent, VantrelsEvents } from '../analytics/VantrelsEvents.ts';
+import { ShimmerSkeleton } from '../pieces/ShimmerSkeleton.tsx';
+import { SrOnlyText } from '../pieces/SrOnlyText.tsx';
 import type { UserCallback } from '../provider/useVantrelsUser.ts';
 import { DEFAULT_ENVIRONMENT, getVantrelsBaseUrl } from '../services/addresses.ts';
 import { type CourseData, CourseSourceTypes, type StudyCourse } from '../services/courses.ts';
@@ -14,6 +16,7 @@ import { BREAKPOINTS, isPartiallyInViewport, useWindowSize } from '../utilities/
 import { CardSlider } from './CardSlider.tsx';
 import { ALL, arrangeRecommendations, orderCourses, RECOMMENDS } from './carouselItems.ts';
 import { FilterBar } from './FilterBar.tsx';
+import { cardWidth } from './sliderLayout.ts';
 import { useCourseData, useFirstSteps, useHelpWithNotice } from './useCourseData.ts';
 
 import css from './VantrelsCarousel.module.css';
@@ -59,7 +62,13 @@ export function VantrelsCarousel(props: VantrelsCarouselProps) {
   const [chosen, setChosen] = useState<string>();
 
   const isForSkills = itPro || jobMatch;
-  const data = useCourseData({ coursesData, env, getUserCallback, isForSkills, isWithRecommendations });
+  const { data, isLoading } = useCourseData({
+    coursesData,
+    env,
+    getUserCallback,
+    isForSkills,
+    isWithRecommendations,
+  });
   const shaped = useMemo(
     () => data && getCourseEnhancedData(data, itPro, jobMatch, userBooks),
     [data, itPro, jobMatch, userBooks],
@@ -113,6 +122,7 @@ export function VantrelsCarousel(props: VantrelsCarouselProps) {
           />
         </div>
       )}
+      {isLoading && <LoadingCards />}
       {items.length > 0 && (
         <div className={css.region}>
           <CardSlider
@@ -144,6 +154,20 @@ export function VantrelsCarousel(props: VantrelsCarouselProps) {
         </div>
       )}
     </section>
+  );
+}
+
+/** Keeps the room of the cards that are on their way. */
+function LoadingCards() {
+  const say = useText();
+  const width = cardWidth(useWindowSize().width);
+  return (
+    <div className={css.loading}>
+      <SrOnlyText>{say('Loading')}</SrOnlyText>
+      {[0, 1, 2, 3, 4].map((place) => (
+        <ShimmerSkeleton key={place} width={width} height={294} />
+      ))}
+    </div>
   );
 }
 

@@ -23,22 +23,27 @@ interface CourseRequest {
 }
 
 /** The host's courses, else those of the user, else those that everybody sees. */
-export function useCourseData(request: CourseRequest): CourseData | undefined {
+export function useCourseData(request: CourseRequest): { data?: CourseData; isLoading: boolean } {
   const { coursesData, env, getUserCallback, isForSkills, isWithRecommendations } = request;
-  const [fetched, setFetched] = useState<CourseData>();
+  const [fetched, setFetched] = useState<CourseData | 'missing'>();
   useEffect(() => {
     if (coursesData) return undefined;
     // What was asked for another user must not appear.
     let isCurrent = true;
     fetchCourses(env, isForSkills ? undefined : getUserCallback, isWithRecommendations).then(
       (data) => isCurrent && setFetched(data),
-      (error: unknown) => console.error('The study-video courses are missing:', withoutSecrets(error)),
+      (error: unknown) => {
+        console.error('The study-video courses are missing:', withoutSecrets(error));
+        // What is shown already stays.
+        if (isCurrent) setFetched((known) => known ?? 'missing');
+      },
     );
     return () => {
       isCurrent = false;
     };
   }, [coursesData, env, getUserCallback, isForSkills, isWithRecommendations]);
-  return coursesData ?? fetched;
+  const data = coursesData ?? (fetched === 'missing' ? undefined : fetched);
+  return { data, isLoading: !data && !fetched };
 }
 
 async function fetchCourses(
