@@ -81,7 +81,11 @@ function toCourse(channel: Channel, isPersonal: boolean, withRecommendations: bo
     ...(isRecent && withRecommendations
       ? {
           recommendations: {
-            jumpBackIn: listFirstSteps(channel, 9).filter(({ thumbUrl }) => thumbUrl),
+            // One film stands for its topic.
+            jumpBackIn: listAssets(channel)
+              .filter((asset) => asset.content_type === 'concept')
+              .slice(0, Object.keys(chapters).length)
+              .map((asset) => toRecommendation(channel, asset)),
             recommendedNext: Object.keys(chapters).map((chapter) => toPracticeSet(channel, chapter)),
           },
         }
