@@ -22,7 +22,11 @@ test('a study video goes on while its viewer reads, and at home from where it wa
     await downloadBook(page, TITLE);
     await openBook(page, TITLE);
 
+    service.faults.set([
+      { path: '/vantrels/api/v1/channels/physics/recommendations', status: 500, times: 1 },
+    ]);
     await button('Study videos').click();
+    await button('Try again').click();
     await button(`Play ${FILM}`).click();
     await expect.poll(readTime).toBeGreaterThan(2);
     await button('Pop-out video player').click();

@@ -1,3 +1,4 @@
+import Button from '@mui/material/Button';
 import Skeleton from '@mui/material/Skeleton';
 import Stack from '@mui/material/Stack';
 import { Notice } from '@velmora/framework/components';
@@ -8,7 +9,7 @@ import { studyComponents } from '@velmora/study/components';
 import { getChannelRecommendations } from '@velmora/study/recommendations';
 import { Clapperboard, WifiOff } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { lazy, useEffect } from 'react';
+import { lazy, useCallback, useEffect } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { findChapter, listChapters } from '../book/chapters.ts';
@@ -35,10 +36,13 @@ export const ChapterFilms = observer(function ChapterFilms({ productId, channelI
   const store = getChannelRecommendations();
   const chapterName = findChapter(listChapters(contents), view.pages[0].index)?.label ?? '';
   const subChapterName = section?.label ?? '';
+  const ask = useCallback(
+    () => void store.fetch({ productId, channelId, chapterName, subChapterName, maxAssets: MOST }),
+    [store, productId, channelId, chapterName, subChapterName],
+  );
   useEffect(() => {
-    if (!isShown || !isOnline) return;
-    void store.fetch({ productId, channelId, chapterName, subChapterName, maxAssets: MOST });
-  }, [store, isShown, isOnline, productId, channelId, chapterName, subChapterName]);
+    if (isShown && isOnline) ask();
+  }, [isShown, isOnline, ask]);
 
   const assets = store.getAssets(productId);
   if (!assets?.length && !isOnline) {
@@ -53,9 +57,21 @@ export const ChapterFilms = observer(function ChapterFilms({ productId, channelI
     );
   }
   const { userId = '', token = '' } = getSignedIn();
+  const isMissing = store.missing.get(productId) ?? false;
   return (
     <>
-      {assets.length === 0 && (
+      {isMissing && (
+        <Notice
+          icon={Clapperboard}
+          title={say('studyFilmsMissing')}
+          actions={
+            <Button variant="outlined" onClick={ask}>
+              {say('tryAgain')}
+            </Button>
+          }
+        />
+      )}
+      {!isMissing && assets.length === 0 && (
         <Notice icon={Clapperboard} title={say('noStudyFilms')} text={say('noStudyFilmsHint')} />
       )}
       <Stack sx={{ p: 2 }}>

@@ -29,6 +29,8 @@ const ChannelRecommendations = types
     assets: types.map(types.frozen<readonly StudyAsset[]>()),
     /** The film that the user began last with a book. */
     begun: types.map(types.frozen<StudyAsset>()),
+    /** Books for which the service didn't answer. */
+    missing: types.map(types.boolean),
   })
   .volatile(() => ({ newest: new Map<string, RecommendationRequest>() }))
   .views((self) => ({
@@ -40,8 +42,9 @@ const ChannelRecommendations = types
     },
   }))
   .actions((self) => ({
-    setAssets(productId: string, assets: readonly StudyAsset[]): void {
+    setAssets(productId: string, assets: readonly StudyAsset[], isMissing = false): void {
       self.assets.set(productId, assets);
+      self.missing.set(productId, isMissing);
     },
     begin(productId: string, film: StudyAsset): void {
       self.begun.set(productId, film);
@@ -58,7 +61,7 @@ const ChannelRecommendations = types
     async fetch(request: RecommendationRequest): Promise<void> {
       const { productId, bookId: _bookId, ...chapter } = request;
       self.newest.set(productId, request);
-      let assets: readonly StudyAsset[] = [];
+      let assets: readonly StudyAsset[] | undefined;
       try {
         const { token = '' } = getSignedIn();
         ({ assets } = await getChapterAssets(env.ENVIRONMENT, token, chapter));
@@ -67,7 +70,7 @@ const ChannelRecommendations = types
       }
       if (self.newest.get(productId) !== request) return;
       self.recall(productId);
-      self.setAssets(productId, assets);
+      self.setAssets(productId, assets ?? [], !assets);
       eventManager.publish('BOOK_ASSETS', { productId });
     },
   }));
