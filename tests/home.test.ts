@@ -28,7 +28,6 @@ test('the home page leads on in the book that was read last, offline too', async
     await page.keyboard.press('ArrowRight');
     await expect.poll(() => openPage().innerText()).toContain('Waves of pressure');
     await page.getByRole('button', { name: 'Back to your books' }).click();
-    await science().click();
     await expect.poll(() => chapter().innerText()).toContain('Waves of pressure');
     await application.stop();
     await service.close();
@@ -38,7 +37,6 @@ test('the home page leads on in the book that was read last, offline too', async
       dataFolder: application.dataFolder,
     });
     page = await application.mainPage();
-    await science().click();
     await expect.poll(() => chapter().innerText()).toContain('Waves of pressure');
     await hero().getByRole('button', { name: '2.3' }).click();
     await expect.poll(() => openPage().innerText()).toContain('High and low');

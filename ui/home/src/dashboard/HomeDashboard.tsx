@@ -3,7 +3,6 @@ import Snackbar from '@mui/material/Snackbar';
 import useMediaQuery from '@mui/material/useMediaQuery';
 import { getIsStudent } from '@velmora/framework/books';
 import { eventManager } from '@velmora/framework/bus';
-import { CONSTANTS } from '@velmora/framework/constants';
 import { useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
@@ -55,8 +54,6 @@ export const HomeDashboard = observer(function HomeDashboard({
     return () => controller.cleanup();
   }, [controller]);
 
-  useDashboardNews(controller, isOnline);
-
   const { herobanner, coursecollection } = host.props;
   const books = (getStore('bookshelves')?.getAllBooks() ?? []) as CourseEntry[];
   const channels = isOnline ? coursecollection.channels : [];
@@ -64,21 +61,17 @@ export const HomeDashboard = observer(function HomeDashboard({
   const activeTab = herobanner.config && HeroDashboardController.activeCourseTab;
   const tabs = listCourseTabs(shelf.entries ?? [], books, channels, activeTab);
 
+  useDashboardNews(controller, isOnline, tabs);
+
   const count = tabs.length;
   useEffect(() => onCourses(count), [onCourses, count]);
 
   const choose = (tab: CourseTab) => {
-    const show = () =>
-      controller.setHeroDashboard({
-        fetchVantrels: true,
-        courseList: tabs.map((one) => ({ ...one, active: one.id === tab.id })),
-      });
-    show();
-    const { template } = HeroDashboardController.activeCourseTab ?? {};
-    void herobanner.fetchActiveBookVantrelsAccess(() => {
-      const book = controller.findHeroBook();
-      if (book && controller.getTemplate(book) !== template) show();
+    controller.setHeroDashboard({
+      fetchVantrels: true,
+      courseList: tabs.map((one) => ({ ...one, active: one.id === tab.id })),
     });
+    controller.followAccess();
     controller.handleCourseTabEvents();
   };
 
@@ -121,7 +114,11 @@ const BELOW = { mt: 6, '&:empty': { display: 'none' } };
 const HEADED = { '&:not(:has(section > * + *, button))': { display: 'none' } };
 
 /** Follows what changes while the page stands: the network, the shelf, and which book the hero shows. */
-function useDashboardNews(controller: HeroDashboardController, isOnline: boolean): void {
+function useDashboardNews(
+  controller: HeroDashboardController,
+  isOnline: boolean,
+  tabs: readonly CourseTab[],
+): void {
   const { context: host } = controller;
   const { herobanner } = host.props;
 
@@ -136,19 +133,21 @@ function useDashboardNews(controller: HeroDashboardController, isOnline: boolean
     );
   }, [controller, host, herobanner, isOnline]);
 
-  const listed = getStore('bookshelves')
-    ?.bookList.map(({ id, course_id, isArchived }) => [id, course_id, isArchived].join())
-    .join(' ');
-  const known = useRef(`${listed} ${isOnline}`);
+  const wasOnline = useRef(isOnline);
   useEffect(() => {
-    const now = `${listed} ${isOnline}`;
-    if (known.current === now) return;
-    known.current = now;
-    const isOfChannel = HeroDashboardController.activeCourseTab?.template === CONSTANTS.BANNER_TYPE.CHANNEL;
-    // A study-video course has nothing to show without a network.
-    if (isOfChannel && !isOnline) controller.setDesktopHeroDashboard();
-    else controller.setActiveDashboard();
-  }, [controller, listed, isOnline]);
+    if (isOnline && !wasOnline.current) controller.catchUp();
+    wasOnline.current = isOnline;
+  }, [controller, isOnline]);
+
+  // The course that is open may leave the shelf, and a study-video course goes with the network.
+  const listed = tabs.map(({ id }) => id).join(' ');
+  const hasOpenTab = tabs.some(({ active }) => active);
+  const known = useRef({ listed, hasOpenTab });
+  useEffect(() => {
+    const isNews = known.current.hasOpenTab || known.current.listed !== listed;
+    if (!hasOpenTab && isNews) controller.setDesktopHeroDashboard();
+    known.current = { listed, hasOpenTab };
+  }, [controller, listed, hasOpenTab]);
 
   // Each hero has a record of its own, with contents still to come.
   const { titleInfo } = herobanner;

@@ -1,5 +1,5 @@
 import Box from '@mui/material/Box';
-import { toPagePath } from '@velmora/framework/books';
+import { noteCourse, toPagePath } from '@velmora/framework/books';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { sendLastNotes, signOut } from '@velmora/session';
 import { useLayoutEffect, useRef } from 'react';
@@ -29,11 +29,13 @@ export function HomeScreen() {
 
   const openFromShelf = (book: CourseEntry) => {
     lastOpened = book;
+    noteCourse(book);
     void navigate(`/books/${encodeURIComponent(book.id)}`);
   };
   const openFromDashboard = (book: CourseEntry, place?: { pageId: string; fragment: string }) => {
     // Its way back leads to the top of the page.
     lastOpened = undefined;
+    noteCourse(book);
     const path = place && toPagePath(book.id, place.pageId, place.fragment);
     void navigate(path ?? `/books/${encodeURIComponent(book.id)}`);
   };

@@ -46,7 +46,7 @@ export function BookCard({ book, download, isOnline, isRepeated, commands }: Boo
         <Typography id={titleId} variant="h4" component="h3" title={title} sx={clampTo(3)}>
           {title}
         </Typography>
-        <Typography variant="body2" color="textSecondary" noWrap>
+        <Typography variant="body2" color="textSecondary" title={book.author} sx={clampTo(2)}>
           {book.author}
         </Typography>
         <Box

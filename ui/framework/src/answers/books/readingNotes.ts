@@ -4,33 +4,38 @@ import type { ShelfBook } from './shelfBook.ts';
 
 /** Where the user was last in a book on this device. */
 export interface ReadingNote {
-  /** In milliseconds since 1970. */
-  time: number;
+  /** In milliseconds since 1970; absent as long as nothing was read. */
+  time?: number;
   /** The entry of the book's contents, by its id in the asset record; absent before the first one. */
   chapter?: { id: string; title: string };
   /** What the printed page is called. */
   page?: string;
+  /** A book can belong to several courses: the one from which it was opened last. */
+  courseId?: string;
 }
 
 type Notes = Record<string, ReadingNote | undefined>;
 
 /** To be called by the reader whenever the user comes to another chapter. */
-export function noteReading(bookId: string, note: Omit<ReadingNote, 'time'>): void {
-  try {
-    setObjectInStorage(storageKey(), { ...readNotes(), [bookId]: { ...note, time: Date.now() } });
-  } catch (error) {
-    console.warn('Where the user reads was not noted:', error);
-  }
+export function noteReading(bookId: string, { chapter, page }: Pick<ReadingNote, 'chapter' | 'page'>): void {
+  changeNote(bookId, { chapter, page, time: Date.now() });
+}
+
+/** To be called by whatever opens a book of a course. */
+export function noteCourse({ id = '', course_id: courseId }: ShelfBook): void {
+  changeNote(id, { courseId });
 }
 
 /** The books with what this device knows of their reading; the one that was read last comes first. */
 export function withReadingNotes(books: readonly ShelfBook[]): ShelfBook[] {
   const notes = readNotes();
+  const wasOpened = (book: ShelfBook) =>
+    Boolean(book.last_accessed_time) && notes[book.id ?? '']?.courseId === book.course_id;
   return books
     .map((book) => {
       const note = notes[book.id ?? ''];
       // The service may know of a later visit on another device.
-      if (!note || note.time < (book.last_accessed_time ?? 0)) return book;
+      if (!note?.time || note.time < (book.last_accessed_time ?? 0)) return book;
       return {
         ...book,
         last_accessed_time: note.time,
@@ -39,7 +44,20 @@ export function withReadingNotes(books: readonly ShelfBook[]): ShelfBook[] {
         last_accessed_print_page_number: note.page,
       };
     })
-    .toSorted((a, b) => (b.last_accessed_time ?? 0) - (a.last_accessed_time ?? 0));
+    .toSorted(
+      (a, b) =>
+        (b.last_accessed_time ?? 0) - (a.last_accessed_time ?? 0) ||
+        Number(wasOpened(b)) - Number(wasOpened(a)),
+    );
+}
+
+function changeNote(bookId: string, changes: ReadingNote): void {
+  const notes = readNotes();
+  try {
+    setObjectInStorage(storageKey(), { ...notes, [bookId]: { ...notes[bookId], ...changes } });
+  } catch (error) {
+    console.warn('Where the user reads was not noted:', error);
+  }
 }
 
 function readNotes(): Notes {

@@ -1,5 +1,5 @@
 import type { BookRecord } from '@velmora/assignments/insights';
-import { isActiveBook } from '@velmora/framework/books';
+import { isActiveBook, noteCourse } from '@velmora/framework/books';
 import { useOnline } from '@velmora/framework/page';
 import { type CourseEntry, downloadManager, downloadTexts } from '@velmora/pipeline/downloads';
 import { useNavigate } from 'react-router';
@@ -18,7 +18,10 @@ export function useClassBook(entry: CourseEntry) {
   const isStored = stage === 'ready';
   const canDownload = !isStored && isActiveBook(entry) && (isOnline || stage !== 'removed');
   const isWaiting = stage === 'waiting' || stage === 'downloading';
-  const open = () => void navigate(`/books/${encodeURIComponent(entry.id)}`);
+  const open = () => {
+    noteCourse(entry);
+    void navigate(`/books/${encodeURIComponent(entry.id)}`);
+  };
 
   const book: BookRecord = {
     title: entry.book_title,

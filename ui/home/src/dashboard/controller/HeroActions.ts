@@ -80,7 +80,7 @@ export class HeroActions extends HeroContents {
       return;
     }
     this.isTocClicked = true;
-    if (fetch) this.fetchAsset(this.findHeroBook());
+    if (fetch) this.fetchContents();
     this.reportBookFeature(BOOK_FEATURE_EVENTS.TOC_EVENT_LABEL);
     this.handleCourseTabEvents();
   };
@@ -273,6 +273,12 @@ export class HeroActions extends HeroContents {
   onAIInputChange = (text: string | null, _isSent = false): void => {
     this.context.setState({ executeCommand: text ?? '' });
   };
+
+  fetchContents(): void {
+    const { bannerType, channelId } = this.context.props.herobanner;
+    if (bannerType !== BANNER_TYPE.CHANNEL) this.fetchAsset(this.findHeroBook());
+    else if (channelId) eventManager.publish('CHANNEL_TOC_REQUESTED', { courseId: channelId });
+  }
 
   fetchAsset(book?: ReturnType<HeroTabs['getHeroBook']>): void {
     if (!book) return;

@@ -1,4 +1,5 @@
 import { EventProvider } from '@velmora/framework/analytics';
+import { eventManager } from '@velmora/framework/bus';
 import { registerPageStores } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import { describeLanguages } from '@velmora/framework/texts';
@@ -77,15 +78,56 @@ test('numbers the contents past hidden entries, and forgets the chapter of a for
   show(book('7', { last_location_read_id: 'd' }), book('8', { last_location_read_id: 'gone' }));
 
   controller.setDesktopHeroDashboard();
-  controller.setTableOfContentData();
   const { data, chapterId } = hero().tableOfContents!;
   expect(data!.children.map(({ id }) => id)).toEqual(['a::1', 'c::3', 'd::4']);
   expect(chapterId).toBe('d::4');
 
   show(book('8', { last_location_read_id: 'gone' }));
   controller.setDesktopHeroDashboard();
-  controller.setTableOfContentData();
   expect(hero().tableOfContents!.chapterId).toBe('gone');
+});
+
+test('what is told late of one course changes nothing in another', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  let allowFirst = (_answer: Response) => {};
+  const first = new Promise<Response>((resolve) => (allowFirst = resolve));
+  vi.spyOn(window, 'fetch').mockImplementation((address) =>
+    new Request(address).url.includes('courseId=c1') ? first : Promise.reject(new TypeError('No answer')),
+  );
+  const bought = { channel_id: 'physics', channel_mapping_type: 'EXACT' };
+  show(...['c1', 'c2'].map((course_id) => book('7', { course_id, ...bought })));
+  const choose = (courseId: string) => {
+    const collection = [{ productId: '7', bookId: '7-book', courseId }];
+    controller.setHeroDashboard({ courseList: [{ id: courseId, collection, active: true }] });
+    controller.followAccess();
+  };
+  choose('c1');
+  choose('c2');
+  allowFirst(Response.json({ hasAccess: true }));
+  const access = () => getStore('bookshelves')!.getAllBooks()[0]?.hasAccessToExactOrLiteMatch;
+  await vi.waitFor(() => expect(access()).toBe(true));
+  expect([hero().titleInfo?.course_id, hero().bannerType]).toEqual(['c2', 'BOOK']);
+  choose('c1');
+  expect([hero().titleInfo?.course_id, hero().bannerType]).toEqual(['c1', 'BOOK_WITH_CHANNEL']);
+});
+
+test('contents that a channel could not tell can be asked for again', () => {
+  controller.init();
+  const taken = { id: 'calculus', collection: [{ channelId: 'calculus' }], active: true };
+  controller.setHeroDashboard({ courseList: [taken] as never });
+  eventManager.publish('CHANNEL_TOC_FAILED', { courseId: 'physics' });
+  expect(hero().tableOfContents).toBeNull();
+  eventManager.publish('CHANNEL_TOC_FAILED', { courseId: 'calculus' });
+  expect(hero().tableOfContents).toEqual({ isTOCFetchFailed: true });
+
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  const asked = vi.fn();
+  const stopListening = eventManager.on('CHANNEL_TOC_REQUESTED', asked);
+  controller.onTocClick();
+  expect(asked).toHaveBeenCalledExactlyOnceWith({ courseId: 'calculus' });
+  stopListening();
+  controller.cleanup();
 });
 
 test('a channel whose chapters have no topics has empty contents', () => {

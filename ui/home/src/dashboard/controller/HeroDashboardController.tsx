@@ -65,13 +65,16 @@ export class HeroDashboardController extends HeroActions {
       }),
       // What was asked for a former tab, or for a class, says nothing of this one.
       eventManager.on('ASSET_FETCH_FAILED', ({ id, isFromHero }) => {
-        if (isFromHero && isShown(id)) this.setTableOfContentError();
+        const isMissing = isFromHero && isShown(id) && !HeroDashboardController.isTocFetched();
+        if (isMissing) this.setTableOfContentError();
       }),
       eventManager.on('CHANNEL_TOC_FETCHED', (chapters) => {
         if (chapters.courseId === context.props.herobanner.channelId) this.setChannelTOCData(chapters);
       }),
-      eventManager.on('CHANNEL_TOC_FAILED', () => {
-        if (context.props.herobanner.bannerType === BANNER_TYPE.CHANNEL) this.setTableOfContentError();
+      eventManager.on('CHANNEL_TOC_FAILED', (channel) => {
+        const { bannerType, channelId } = context.props.herobanner;
+        const isOfOther = channel && channel.courseId !== channelId;
+        if (bannerType === BANNER_TYPE.CHANNEL && !isOfOther) this.setTableOfContentError();
       }),
       eventManager.on('HERO_CHANNEL_ASSETS', () => this.fetchHeroMappedChannel()),
       eventManager.on('BOOK_ASSETS', () => this.getBookAssets()),
@@ -139,19 +142,41 @@ export class HeroDashboardController extends HeroActions {
 
   setOrvixHeroDashboard(_flag?: boolean): void {
     const { herobanner } = this.context.props;
+    let built: ActiveCourseTab | undefined;
     void herobanner.fetchActiveBookVantrelsAccess(() => {
-      HeroTabs.activeCourseTab = this.getBookDataFromCollection(HeroTabs.activeCourseTab ?? {});
+      const tab = this.getBookDataFromCollection(HeroTabs.activeCourseTab ?? {});
+      // An answer that comes late, to a hero in use, builds it anew only when there is more to show.
+      if (built && built.template === tab.template) return;
+      built = tab;
+      HeroTabs.activeCourseTab = tab;
       this.initializeOrvixHeroDashboard();
       herobanner.setIsVantrelsAccessFetched(true);
     });
   }
 
+  /** The study videos of the open tab's book join it once it is known that the user may use them. */
+  followAccess(): void {
+    void this.context.props.herobanner.fetchActiveBookVantrelsAccess(() => {
+      const book = this.findHeroBook();
+      if (book && this.getTemplate(book) !== HeroTabs.activeCourseTab?.template) this.setActiveDashboard();
+    });
+  }
+
+  /** Asks for what the service could not tell of the open tab without a network. */
+  catchUp(): void {
+    const { herobanner } = this.context.props;
+    this.followAccess();
+    void herobanner.fetchStudentCourseSettings();
+    void herobanner.fetchUserBookPreference();
+    void herobanner.fetchChannelDetails();
+    if (herobanner.assets.length === 0) this.fetchHeroMappedChannel();
+    if (herobanner.tableOfContents?.isTOCFetchFailed) this.fetchContents();
+  }
+
   initializeOrvixHeroDashboard(): void {
     this.userChannelRecentTopic = {};
     const { herobanner } = this.context.props;
-    const { bannerType, isDalvoEnabled } = this.buildHeroRecord({ showPopularVantrels: false }, true);
-    const asset = this.context.assets?.getCurrentAsset(HeroTabs.activeCourseTab?.productId ?? undefined);
-    if (asset && bannerType === BANNER_TYPE.BOOK_WITH_CHANNEL) this.setTableOfContentData();
+    const { isDalvoEnabled } = this.buildHeroRecord({ showPopularVantrels: false }, true);
     const { instructorDashboardUtils } = this.context.plugins;
     if (isDalvoEnabled) {
       this.setResets();
@@ -274,6 +299,8 @@ export class HeroDashboardController extends HeroActions {
     const config = this.getConfig(template, { channelId: copied.channelId, ...options });
     const record = { ...copied, config, ...this.constructHeroData(template, config) };
     herobanner.setHeroBanner(record, fetchesChannel && record.bannerType === BANNER_TYPE.BOOK_WITH_CHANNEL);
+    // Contents that are known stand at once, and whoever has the keys in them keeps the place.
+    this.setTableOfContentData();
     return record;
   }
 }

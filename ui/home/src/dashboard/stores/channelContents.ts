@@ -12,7 +12,16 @@ declare global {
   interface BusTopics {
     CHANNEL_TOC_REQUESTED: [channel: { courseId: string }];
     CHANNEL_TOC_FETCHED: [chapters: FetchedChapters];
-    CHANNEL_TOC_FAILED: [];
+    CHANNEL_TOC_FAILED: [channel?: { courseId: string }];
+  }
+}
+
+class MissingChapters extends Error {
+  readonly courseId: string;
+
+  constructor(courseId: string, cause: unknown) {
+    super(`The channel ${courseId} has told no chapters.`, { cause });
+    this.courseId = courseId;
   }
 }
 
@@ -27,8 +36,13 @@ export class ChannelContentsService extends BaseService<
   }
 
   async handleEvent(_topic: string, { data }: ServiceEvent<{ courseId: string }>): Promise<FetchedChapters> {
-    const chapters = await getChannelChapters(env.ENVIRONMENT, getSignedIn().token ?? '', data.courseId);
-    return { ...chapters, courseId: data.courseId };
+    const { courseId } = data;
+    try {
+      const chapters = await getChannelChapters(env.ENVIRONMENT, getSignedIn().token ?? '', courseId);
+      return { ...chapters, courseId };
+    } catch (error) {
+      throw new MissingChapters(courseId, error);
+    }
   }
 
   handleResponse(chapters: FetchedChapters): void {
@@ -37,6 +51,6 @@ export class ChannelContentsService extends BaseService<
 
   handleError(error: unknown): void {
     console.warn('The chapters of a channel are missing:', error);
-    eventManager.publish('CHANNEL_TOC_FAILED');
+    eventManager.publish('CHANNEL_TOC_FAILED', error instanceof MissingChapters ? error : undefined);
   }
 }

@@ -174,6 +174,10 @@ export const HomeHeroBanner = HeroBanner.named('HomeHeroBanner')
     /** Whether the user may use the study videos of the active tab's book; a book by itself has them or not. */
     async fetchActiveBookVantrelsAccess(onComplete: () => void): Promise<void> {
       const { productId, courseId } = HeroDashboardController.activeCourseTab ?? {};
+      const isOpen = () => {
+        const tab = HeroDashboardController.activeCourseTab;
+        return tab?.productId === productId && tab?.courseId === courseId;
+      };
       const books = getStore('bookshelves');
       const book = books
         ?.getAllBooks()
@@ -184,13 +188,14 @@ export const HomeHeroBanner = HeroBanner.named('HomeHeroBanner')
         return;
       }
       // The hero of another book must not stand in for this one.
-      if (self.titleInfo?.product_id !== productId) self.setIsVantrelsAccessFetched(false);
+      const { product_id: shownProduct, course_id: shownCourse } = self.titleInfo ?? {};
+      if (shownProduct !== productId || shownCourse !== courseId) self.setIsVantrelsAccessFetched(false);
       await askPatiently(
         () => getChannelAccess(env.ENVIRONMENT, token(), { productId, courseId }),
         (access) => {
           if (access) books?.setVantrelsAccess(book, access.hasAccess);
           // The user may have gone on to another tab, whose hero is there.
-          if (HeroDashboardController.activeCourseTab?.productId === productId) onComplete();
+          if (isOpen()) onComplete();
           else self.setIsVantrelsAccessFetched(true);
         },
       );

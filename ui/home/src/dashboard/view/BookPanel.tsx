@@ -44,7 +44,7 @@ export function BookPanel({ data, config, handleCtaClick, handleIconsClick, ...r
           <Typography id={titleId} variant="h4" component="h3" title={card.title} sx={clampTo(3)}>
             {card.title}
           </Typography>
-          <Typography variant="body2" color="textSecondary" noWrap>
+          <Typography variant="body2" color="textSecondary" title={card.titleInfo?.author} sx={clampTo(2)}>
             {card.titleInfo?.author}
           </Typography>
           <Box
