@@ -59,10 +59,17 @@ export function ProgressBarWidget(props: ProgressBarWidgetProps) {
           style={{
             width: `${value}%`,
             height,
-            background: color || statusColorUtils.getStatusStyles(id).dotColor,
+            background: color || colorOf(id),
           }}
         />
       ))}
     </div>
   );
+}
+
+/** States of progress have a second colour for dark grounds. */
+function colorOf(id: ProgressSegment['id']): string | undefined {
+  const { dotColor } = statusColorUtils.getStatusStyles(id);
+  const onDark = statusColorUtils.getStatusStyles(`${id}-dark`).dotColor;
+  return onDark ? `light-dark(${dotColor}, ${onDark})` : dotColor;
 }
