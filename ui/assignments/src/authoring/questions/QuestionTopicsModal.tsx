@@ -25,7 +25,7 @@ export const QuestionTopicsModal = memo(
     const chips = [
       { label: view.dueDateLabel, value: view.dueDateFormatted ?? '' },
       { label: view.questionsTotalLabel, value: view.totalQuestions },
-    ];
+    ].filter(({ label }) => label);
     return (
       <CustomModal
         open

@@ -1,16 +1,20 @@
 import type { AuthoringTexts, QuestionTopicsModalState, TopicQuestion } from '@velmora/assignments/authoring';
 import { type ClassAssignment, type ClassFacts, listPages } from '@velmora/assignments/classes';
 import { coverageDuplicationUtils, type TocNode } from '@velmora/assignments/foundation';
-import { formatAssignmentDueDate } from '@velmora/framework/assignments';
 
 const { collectLeafIds } = coverageDuplicationUtils;
+
+interface Words {
+  nameQuestion: (number: number) => string;
+  formatDue: (assignment: ClassAssignment) => string;
+}
 
 /** What the dialog shows of an assignment or, before there is one, of a chapter. */
 export function describeQuestions(
   subject: ClassAssignment | TocNode,
   { contents, questions }: ClassFacts,
   texts: AuthoringTexts,
-  nameQuestion: (number: number) => string,
+  { nameQuestion, formatDue }: Words,
 ): QuestionTopicsModalState {
   const isAssignment = 'date' in subject;
   const pages = isAssignment ? listPages(subject, contents) : new Set(collectLeafIds(subject));
@@ -46,8 +50,8 @@ export function describeQuestions(
     questionsByTopicPageId,
     view: {
       title: subject.title ?? '',
-      dueDateLabel: texts.dueDateChip,
-      dueDateFormatted: isAssignment ? formatAssignmentDueDate(subject) : '–',
+      dueDateLabel: isAssignment ? texts.dueDateChip : '',
+      dueDateFormatted: isAssignment ? formatDue(subject) : '',
       questionsTotalLabel: texts.questionsTotalChip,
       totalQuestions: Object.values(questionsByTopicPageId).flat().length,
       chapters,
