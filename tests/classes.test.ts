@@ -113,6 +113,9 @@ test('an instructor fills a schedule by finger, and adds what a syllabus asks fo
   await page.getByRole('textbox', { name: 'End date' }).fill(end);
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Continue' }).click();
+  // Tabs are left and come back to where somebody was.
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await page.getByRole('tab', { name: 'Assignments' }).click();
 
   const chapter = page.getByRole('listitem').filter({ hasText: '1 Waves' });
   const from = (await chapter.getByRole('button', { name: 'Add to date' }).boundingBox())!;

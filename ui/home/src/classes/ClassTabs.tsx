@@ -5,9 +5,9 @@ import { useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
-import { Suspense, useEffect } from 'react';
+import { Suspense, useEffect, useRef } from 'react';
 import { useIntl } from 'react-intl';
-import { useNavigate } from 'react-router';
+import { useLocation, useNavigate } from 'react-router';
 
 import { classKey, type ClassRoom, isClassOfInstructor, openClassRoom } from './ClassRoom.ts';
 import { fillClassStores } from './classStores.ts';
@@ -55,6 +55,9 @@ function OfflineCard() {
 const Tabs = observer(function Tabs({ room, tab }: { room: ClassRoom; tab?: string }) {
   const say = useText();
   const navigate = useNavigate();
+  const { search } = useLocation();
+  /** Where each tab was left: whoever comes back goes on there. */
+  const places = useRef<Record<string, string>>({});
   const { facts, hasFailed, book } = room;
   const role = isClassOfInstructor(book) ? 'instructor' : 'student';
   const tabs = CLASS_TABS.filter((one) => one.for === role);
@@ -81,7 +84,11 @@ const Tabs = observer(function Tabs({ room, tab }: { room: ClassRoom; tab?: stri
     <CustomTabs
       tabList={tabs.map(({ id, text }) => ({ id, label: say(text) }))}
       selectedTab={shown.id}
-      onTabChange={(id) => void navigate(`/classes/${classKey(book)}/${id}`, { replace: Boolean(tab) })}
+      onTabChange={(id) => {
+        places.current[shown.id] = tab ? search : '';
+        const address = `/classes/${classKey(book)}/${id}${places.current[id] ?? ''}`;
+        void navigate(address, { replace: Boolean(tab) });
+      }}
     >
       {() => (
         <Suspense fallback={waiting}>{facts ? <shown.Panel room={room} facts={facts} /> : waiting}</Suspense>

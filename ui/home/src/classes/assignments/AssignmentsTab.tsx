@@ -51,7 +51,16 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
     <Box
       ref={place}
       tabIndex={-1}
-      sx={{ display: 'grid', gap: 2, gridTemplateColumns: 'minmax(0, 1fr)', outline: 'none' }}
+      sx={{
+        display: 'grid',
+        alignContent: 'start',
+        gap: 2,
+        gridTemplateColumns: 'minmax(0, 1fr)',
+        // What is still loading comes to the top of the window, too.
+        minHeight: way || edited ? '85vh' : undefined,
+        scrollMarginTop: '16px',
+        outline: 'none',
+      }}
     >
       {draw()}
     </Box>

@@ -8,7 +8,9 @@ export function useShownPlace(shown: string) {
   const place = useRef<HTMLDivElement>(null);
   const last = useRef('');
   useEffect(() => {
-    if (last.current !== shown) {
+    // Keys stay on a tab that was pressed.
+    const isTab = document.activeElement?.role === 'tab';
+    if (last.current !== shown && !isTab) {
       place.current?.focus({ preventScroll: true });
       place.current?.scrollIntoView({ block: shown ? 'start' : 'nearest' });
     }

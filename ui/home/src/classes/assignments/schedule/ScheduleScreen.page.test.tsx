@@ -67,7 +67,6 @@ test('schedules what nobody has assigned, keeps it on the way back, and saves it
   // Another tab of the class, and back.
   await view.rerender(<p>Students</p>);
   await view.rerender(<Screen />);
-  await button('Continue').click();
 
   save.mockRejectedValueOnce(new Error('offline'));
   room.refresh = vi.fn();

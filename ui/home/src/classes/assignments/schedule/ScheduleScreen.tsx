@@ -9,6 +9,7 @@ import {
   useDaysOfWeek,
   useScheduleTexts,
 } from '@velmora/assignments/schedule';
+import { useState } from 'react';
 import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../../bookContents.ts';
@@ -42,6 +43,12 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   const schedule = useScheduleDraft(room, facts);
   const { draft, made } = schedule;
   const [chosen, keepChosen] = useDraft(chosenDays, room);
+  // Whoever comes back to a schedule goes on filling its days.
+  const [isOpened, setIsOpened] = useState(false);
+  if (!isOpened) {
+    setIsOpened(true);
+    if (draft && !chosen) stepper.onStepComplete(STEPS.SCHEDULE, draft.values);
+  }
   const choose = (days: Days) => keepChosen({ ...chosen, ...days });
   const { ask, questionCard } = useQuestion();
   const { change, isBusy, failure } = useAssignmentChanges(room);
