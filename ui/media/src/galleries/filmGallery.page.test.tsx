@@ -45,6 +45,10 @@ test.each([
   await expect.element(button('Play Waves')).toHaveFocus();
   expect(onClose).toHaveBeenCalledOnce();
   expect(video()).toBeNull();
+  await button('Play Waves').click();
+  await expect.element(page.getByText('Now Playing')).toBeVisible();
+  await button('Play').click();
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(60.2);
 });
 
 test('a course tells how far it was watched, and goes on to the next film', async () => {

@@ -66,7 +66,12 @@ export function useGallery(films: readonly GalleryFilm[]) {
     setIsPlayed((known) => Object.assign([...known], { [place]: status }));
     note(place, { playStatus: status });
   };
-  const leave = () => players.leave(index, isPlayed[index] === 'ended');
+  const leave = () => {
+    players.leave(index, isPlayed[index] === 'ended');
+    // Its player may be gone before it can tell.
+    if (isPlayed[index] === 'play') setStatus(index, 'pause');
+    setAwaited(undefined);
+  };
 
   return {
     index,
