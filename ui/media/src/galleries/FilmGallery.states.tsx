@@ -54,6 +54,9 @@ export const componentStates: ComponentStates = {
     'open, in the classic player': () => <Sample of={VideoPlayerSlideShowComponent} isOpen />,
     'open, in the streaming player': () => <Sample of={VideoJSPlayerSlideShowComponent} isOpen />,
     'open, with a panel': () => <Sample of={VideoJSPlayerSlideShowComponentNew} isOpen />,
+    'open, with a panel, in the other look': () => (
+      <Sample of={VideoJSPlayerSlideShowComponentNew} isOpen skin="skin1" />
+    ),
     'in the text': () => <Sample of={VideoJSPlayerSlideShowComponent} embeddedMode preload="none" />,
     'a course': () => <Sample of={VideoJsCoursePlayerComponent} preload="none" width={1000} />,
     'a course in a narrow page': () => <Sample of={VideoCoursePlayerComponent} preload="none" width={680} />,

@@ -71,6 +71,7 @@ export function GalleryFilmPlayer(props: GalleryFilmPlayerProps) {
         enableTranscriptSegregation: host.enableTranscriptSegregation,
         enableTranscriptDownload: host.enableTranscriptDownload,
       })}
+      {...(kind.hasSidePanel && host.skin === 'skin1' && { skin: 'skin1' })}
     >
       {children}
     </Player>

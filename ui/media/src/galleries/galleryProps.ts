@@ -41,12 +41,13 @@ export interface FilmGalleryProps extends Pick<
   embeddedLightBoxReferenceDimensions?:
     | Partial<Record<'top' | 'left' | 'height' | 'width', number | string>>
     | false;
+  /** "skin1" is the other look of the streaming player, for galleries with a panel. */
   skin?: string;
 }
 
 /** What tells the classes of galleries apart. */
 export interface GalleryKind {
-  Player: ComponentType<CardPlayerProps>;
+  Player: ComponentType<CardPlayerProps & { skin?: 'skin0' | 'skin1' }>;
   /** It plays in the streaming player, which marks the gallery's elements. */
   isStreaming: boolean;
   /** The films stand in a column beside the one that is shown, in place of the grid over it. */

@@ -113,7 +113,9 @@ export function useGallery(films: readonly GalleryFilm[]) {
         note(place, { duration: durationInSeconds }),
       handleTimeUpdate(time: number, duration: number) {
         const currentTime = Math.floor(time);
-        if (currentTime !== progress[place]?.currentTime) note(place, { currentTime, duration });
+        // One that can't be loaded tells of its start as well.
+        if (duration > 0 && currentTime !== progress[place]?.currentTime)
+          note(place, { currentTime, duration });
       },
     }),
   };

@@ -110,6 +110,7 @@ const filmGallery: MountedMedium = {
   properties: {
     data: galleryOf(film),
     videojs: flag,
+    skin: text,
     embeddedMode: flag,
     enableThumbnailInProgressBar: flag,
     enableAutoReplayFeature: flag,
