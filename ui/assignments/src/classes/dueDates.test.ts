@@ -24,6 +24,11 @@ test.each([
     until: undefined,
   },
   {
+    name: 'always after a day that makes no sense',
+    settings: settings({ lateWorkDeadlineType: 'CUSTOM', lateWorkCustomDate: 'soon' }),
+    until: undefined,
+  },
+  {
     name: 'until the end of a day',
     settings: settings({
       lateWorkDeadlineType: 'CUSTOM',

@@ -11,9 +11,13 @@ export function dueAt({ date, time = DEFAULT_TIME, timeZone }: ClassAssignment):
   return toInstant(date, time, timeZone);
 }
 
-/** Until when answers count. Where nothing is set, or the course's end, they always do. */
+/** Until when answers count. Where nothing is set, or the course's end, they always do; so where no day can be read. */
 export function acceptedUntil(assignment: ClassAssignment, settings?: ClassSettings): Date | null {
-  if (!settings) return null;
+  const end = settings ? findEnd(assignment, settings) : null;
+  return end && !Number.isNaN(end.getTime()) ? end : null;
+}
+
+function findEnd(assignment: ClassAssignment, settings: ClassSettings): Date | null {
   const due = dueAt(assignment);
   if (!settings.allowLateWork) return due;
   const { lateWorkDeadlineType: type, lateWorkCustomDate: day, courseTimeZone } = settings;

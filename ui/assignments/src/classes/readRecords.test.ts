@@ -30,9 +30,14 @@ test('keeps a class whose records are damaged, with what can be used of them', (
     reports: [{ questionId: 'q', reasons: [], comment: '' }],
   });
   expect(
-    readQuestions([{ chapterId: 'c' }, { chapterId: 'd', questions: [{ questionId: 'q' }, 5] }]),
+    readQuestions([
+      { chapterId: 'c' },
+      { chapterId: 'd', questions: [{ questionId: 'q', explanation: {} }, 5] },
+      { chapterId: 'e', questions: [{ questionId: 'q', question_stem: 'again' }] },
+    ]),
   ).toEqual([
     { chapterId: 'c', questions: [] },
     { chapterId: 'd', questions: [{ questionId: 'q', pageId: '', question_stem: '', options: [] }] },
+    { chapterId: 'e', questions: [] },
   ]);
 });

@@ -64,16 +64,34 @@ export function readReports(data: unknown): ClassReport[] {
   });
 }
 
+/** Answers are kept by the ids of questions: one that comes again, in whichever chapter, would never be done. */
 export function readQuestions(data: unknown): ChapterQuestions[] {
+  const known = new Set<string>();
   return readList<ChapterQuestions>(data, 'chapterId', {
     questions: (questions) =>
-      readList<BookQuestion>(questions, 'questionId', {
-        pageId: toText,
-        question_stem: toText,
-        options: (options) =>
-          readList<BookQuestion['options'][number]>(options, 'id', { distractor: toText }),
-      }),
+      withoutRepeats(
+        readList<BookQuestion>(questions, 'questionId', {
+          pageId: toText,
+          question_stem: toText,
+          explanation: (text) => toText(text) || undefined,
+          options: (options) =>
+            withoutRepeats(
+              readList<BookQuestion['options'][number]>(options, 'id', { distractor: toText }),
+              ({ id }) => id,
+            ),
+        }),
+        ({ questionId }) => questionId,
+        known,
+      ),
   });
+}
+
+function withoutRepeats<Item>(
+  items: Item[],
+  idOf: (item: Item) => string,
+  known = new Set<string>(),
+): Item[] {
+  return items.filter((item) => !known.has(idOf(item)) && known.add(idOf(item)));
 }
 
 function readList<Item>(data: unknown, id: keyof Item & string, fields: Fields<Item>): Item[] {

@@ -53,6 +53,12 @@ describe('a catalogue', () => {
     expect(texts.say('ja')('books', { count: 1 })).toBe('1 book');
   });
 
+  test('shows no pattern where a date makes no sense', () => {
+    const { say } = defineTexts({ due: 'Due {date, date, medium}' }, {});
+    expect(say('en')('due', { date: new Date(2026, 2, 9) })).toBe('Due Mar 9, 2026');
+    expect(say('en')('due', { date: new Date('soon') })).toBe('');
+  });
+
   test('stays usable when a language can’t be fetched', async () => {
     const report = vi.spyOn(console, 'warn').mockImplementation(() => {});
     const texts = defineTexts(english, { './de.json': () => Promise.reject(new Error('offline')) });

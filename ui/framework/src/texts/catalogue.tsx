@@ -92,7 +92,9 @@ export function defineTexts<English extends MessageTable>(
     // English text in place of another language counts and writes dates the English way.
     const rules = table === english && !locale.startsWith(ENGLISH) ? ENGLISH : locale;
     const intl = createIntl({ locale: rules, messages: { ...english, ...table } as never });
-    const say = (id: Id, values?: Record<string, never>) => intl.formatMessage({ id: id as never }, values);
+    const say = (id: Id, values: Record<string, never> = {}) =>
+      // About a day that makes no sense there is nothing to say: the formatter would show the text's pattern.
+      Object.values<unknown>(values).some(isNoDay) ? '' : intl.formatMessage({ id: id as never }, values);
     const formatter = { intl, say: say as Say<Id> };
     if (table) formatters.set(locale, formatter);
     return formatter;
@@ -121,4 +123,8 @@ export function defineTexts<English extends MessageTable>(
     /** What the formatter is given for a language that has been loaded, else English. */
     tableOf: (locale: string): MessageTable => tables.get(codeOf(locale)) ?? english,
   };
+}
+
+function isNoDay(value: unknown): boolean {
+  return value instanceof Date && Number.isNaN(value.getTime());
 }
