@@ -3,6 +3,7 @@ import Snackbar from '@mui/material/Snackbar';
 import useMediaQuery from '@mui/material/useMediaQuery';
 import { getIsStudent } from '@velmora/framework/books';
 import { eventManager } from '@velmora/framework/bus';
+import { CONSTANTS } from '@velmora/framework/constants';
 import { useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
@@ -14,6 +15,7 @@ import { shelf } from '../shelf/shelf.ts';
 import { useBookCommands } from '../shelf/useBookCommands.tsx';
 import { HeroDashboardController } from './controller/HeroDashboardController.tsx';
 import { listCourseTabs } from './courseTabs.ts';
+import type { HeroShape } from './heroRoom.tsx';
 import { DashboardHost } from './host/DashboardHost.ts';
 import { KeepingRoom } from './pieces/Kept.tsx';
 import type { CourseTab } from './stores/courseCollection.ts';
@@ -28,8 +30,8 @@ interface HomeDashboardProps {
   top: HTMLElement | null;
   below: HTMLElement;
   onOpen: (book: CourseEntry, place?: { pageId: string; fragment: string }) => void;
-  /** Told how many courses there are to choose from. */
-  onCourses: (count: number) => void;
+  /** Told what room the hero of the open tab needs. */
+  onShape: (shape: HeroShape) => void;
 }
 
 /** What to study next: the courses of the user, the hero of the one that is open, and further channels. */
@@ -38,7 +40,7 @@ export const HomeDashboard = observer(function HomeDashboard({
   top,
   below,
   onOpen,
-  onCourses,
+  onShape,
 }: HomeDashboardProps) {
   const [host] = useState(() => new DashboardHost(userId));
   const [controller] = useState(() => new HeroDashboardController(host));
@@ -63,8 +65,12 @@ export const HomeDashboard = observer(function HomeDashboard({
 
   useDashboardNews(controller, isOnline, tabs);
 
-  const count = tabs.length;
-  useEffect(() => onCourses(count), [onCourses, count]);
+  // Whoever has no book finds a study-video course beside the welcome.
+  const hasTabs = tabs.length > (tabs.length > channels.length ? 1 : 0);
+  const { bannerType } = herobanner;
+  useEffect(() => {
+    if (bannerType) onShape({ hasTabs, isWelcome: bannerType === CONSTANTS.BANNER_TYPE.MARKETING_TEMPLATE });
+  }, [onShape, hasTabs, bannerType]);
 
   const choose = (tab: CourseTab) => {
     controller.setHeroDashboard({
@@ -80,7 +86,7 @@ export const HomeDashboard = observer(function HomeDashboard({
       {top &&
         createPortal(
           <Box sx={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
-            {tabs.length > 1 && <CourseTabs tabs={tabs} onChoose={choose} />}
+            {hasTabs && <CourseTabs tabs={tabs} onChoose={choose} />}
             <Box sx={{ flex: 1, minHeight: 0 }}>
               <KeepingRoom>{controller.renderHeroDashboard(isNarrow)}</KeepingRoom>
             </Box>

@@ -9,9 +9,13 @@ const HERO_HEIGHT = '25.5rem';
 /** For those who have no book yet. */
 const WELCOME_HEIGHT = '17rem';
 
-interface HeroRoomProps {
+export interface HeroShape {
   hasTabs: boolean;
+  /** There is no book or course to show. */
   isWelcome: boolean;
+}
+
+interface HeroRoomProps extends HeroShape {
   children?: ReactNode;
 }
 

@@ -6,7 +6,7 @@ import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 
-import { HeroRoom } from '../dashboard/heroRoom.tsx';
+import { HeroRoom, type HeroShape } from '../dashboard/heroRoom.tsx';
 import { countOwnChannels } from '../dashboard/ownChannels.ts';
 import { arrangeByCourse } from '../shelf/courseShelves.ts';
 import { shelf } from '../shelf/shelf.ts';
@@ -30,16 +30,17 @@ export const DashboardFrame = observer(function DashboardFrame({ onOpen, childre
   const [below, setBelow] = useState<HTMLElement | null>(null);
   const userId = getStore('user')?.id ?? '';
   const books = getActiveBooks(shelf.entries);
-  const [courses, setCourses] = useState<number>();
-  const tabs = courses ?? arrangeByCourse(books).shelves.length + countOwnChannels(userId);
+  const [known, setKnown] = useState<HeroShape>();
   const hasBooks = books.some(({ isArchived }) => !isArchived);
+  const courses = arrangeByCourse(books).shelves.length + (isOnline ? countOwnChannels(userId) : 0);
+  const shape = known ?? { hasTabs: courses > (hasBooks ? 1 : 0), isWelcome: !hasBooks };
   // Those without a book are led to the shop, which needs a connection.
   const hasHero = hasBooks || (isOnline && shelf.entries !== undefined);
 
   return (
     <>
       {hasHero && (
-        <HeroRoom hasTabs={tabs > 1} isWelcome={!hasBooks}>
+        <HeroRoom {...shape}>
           <Box
             ref={setTop}
             sx={{
@@ -61,7 +62,7 @@ export const DashboardFrame = observer(function DashboardFrame({ onOpen, childre
               top={hasHero ? top : null}
               below={below}
               onOpen={onOpen}
-              onCourses={setCourses}
+              onShape={setKnown}
             />
           </Suspense>
         </ErrorBoundary>

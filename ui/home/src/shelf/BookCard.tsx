@@ -32,6 +32,9 @@ export function BookCard({ book, download, isOnline, isRepeated, commands }: Boo
       elevation={1}
       sx={{
         scrollMarginBlock: '2rem',
+        // Large libraries are drawn as far as they are seen; a card is as high as its cover.
+        contentVisibility: 'auto',
+        containIntrinsicBlockSize: 'auto 10.5rem',
         position: 'relative',
         display: 'flex',
         gap: 2.5,

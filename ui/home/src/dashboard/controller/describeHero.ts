@@ -120,5 +120,10 @@ function translatePromo(promo: PromoCard | Record<string, never>): PromoCard | n
     subTitle: say(card.subTitle),
     description: say(card.description),
     btnText: say(card.btnText),
+    tavolinMarketingList: card.tavolinMarketingList?.map((award) => ({
+      ...award,
+      name: say(award.name),
+      place: say(award.place),
+    })),
   };
 }

@@ -65,6 +65,12 @@ const PROMO = {
   startLearningCTAUrl: '/offer',
 };
 
+const AWARDS = ['Best app', 'App of the year', 'Editors’ choice'].map((name) => ({
+  name,
+  place: 'Readers of the app store',
+  imgSrc: '/none.svg',
+}));
+
 const DATA: HeroData = {
   heroHeading: 'Go on with Physics 110: Waves and Sound',
   heroHeader: {
@@ -150,5 +156,7 @@ export const componentStates: ComponentStates = {
     'a channel': () =>
       draw('CHANNEL', {}, { tableOfContents: { data: { id: '', children: chapters }, isVariant2: true } }),
     'no book yet': () => draw('MARKETING_TEMPLATE', { isHEIUser: false }),
+    'no book yet from the college': () =>
+      draw('MARKETING_TEMPLATE', {}, { promoCard: { ...PROMO, tavolinMarketingList: AWARDS } }),
   },
 };

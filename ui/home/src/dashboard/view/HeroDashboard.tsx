@@ -63,7 +63,7 @@ export function HeroDashboard(props: HeroDashboardProps) {
           {!exams && !hasAssets && <SideCard {...props} />}
         </Box>
       )}
-      <PlanStrip {...props} />
+      {!isMarketing && <PlanStrip {...props} />}
     </Paper>
   );
 }
