@@ -122,6 +122,10 @@ test.each([
   await expect.element(page.getByText(/^How many beats/), { timeout: 8000 }).toBeVisible();
   await expect.poll(() => video()!.currentTime).toBe(58);
   expect(video('.mini-popover')).toBeNull();
+  // It has no room outside of the full view.
+  held.card!.handleFullScreen();
+  await expect.poll(() => video()!.paused).toBe(false);
+  expect(page.getByText(/^How many beats/).query()).toBeNull();
 });
 
 test('offers its languages, and speaks the one that is chosen', async () => {

@@ -78,6 +78,13 @@ export function createQuizOperations(film: Film): QuizOperations {
     },
     handleQuizClose: () => operations.handleQuizMode('OFF'),
     handleQuizCloseForEmbedded: () => operations.handleQuizMode('OFF'),
+    noticeLeftFullView() {
+      const { quizMode, mandatoryToAnswer } = film.state;
+      if (quizMode === 'OFF' || mandatoryToAnswer || film.props.skin === 'skin1') return;
+      close();
+      // Unless it is gone with the view, or its page with it.
+      if (film.props.embeddedMode && film.element) film.play();
+    },
     launchedInternalConceptCheck: ({ mandatory }) =>
       film.setState({ internalConceptCheck: true, mandatoryToAnswer: mandatory === 'yes' }),
     onAnswer: leavePicture,

@@ -26,6 +26,7 @@ export function receiveProps(parts: FilmParts, props: VideoPlayerProps, place: F
   if (changed('fullScreenMode') && props.fullScreenMode !== false && !props.embeddedMode) {
     reportOpening(film, 'Open Video Player');
   }
+  if (changed('fullScreenMode') && props.fullScreenMode === false) film.operations.noticeLeftFullView();
   if (changed('enableFrameNavigation', 'frameRate')) film.setState(placeControls(props));
   if (changed('enableChromeCast', 'enableAirPlay')) parts.cast.connectCast();
   if (changed('enableThumbnailInProgressBar', 'enable360VideoSupport')) {

@@ -154,6 +154,8 @@ export interface QuizOperations {
   handleQuizSubmit: (choice: QuizChoice) => void;
   handleQuizClose: OnPress;
   handleQuizCloseForEmbedded: OnPress;
+  /** Gives up a question that has lost its room, unless it must be answered. */
+  noticeLeftFullView: () => void;
   launchedInternalConceptCheck: (check: ConceptCheck) => void;
   onAnswer: () => void;
   jumpToPlayAndResetConceptCheck: (time: FilmTime) => void;
