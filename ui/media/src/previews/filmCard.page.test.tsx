@@ -61,6 +61,21 @@ test('a closed card loads nothing, opens once by a key, and gives the keys back'
   expect(document.querySelector('.progress-duration-timestamp')).toHaveTextContent('02:19');
 });
 
+test.each([
+  { player: 'streaming', videojs: true },
+  { player: 'classic', videojs: false },
+])('a closed card of a $player clip shows how much of that was watched', async ({ videojs }) => {
+  const { held, video } = await openCard({ videojs, embeddedMode: false, clipID: 'siren' });
+  await button('Play Four things to hear').click();
+  await expect.poll(() => video()?.currentTime).toBeGreaterThan(109);
+  held.card!.pause();
+  video()!.currentTime = 120;
+  await expect.poll(() => video()!.seeking).toBe(false);
+  held.card!.handleFullScreen();
+  const times = () => document.querySelector('.video-card-holder .progress-duration-timestamp');
+  await expect.poll(times).toHaveTextContent(/00:11.*00:23/);
+});
+
 test('moves to the mini player and back with its time, speed and captions', async () => {
   const { held, change, video } = await openCard({ enableMiniPlayer: true, enableClosedCaptionToggle: true });
   await button('Play Four things to hear').click();

@@ -22,6 +22,8 @@ export interface FullViewProps {
   enableNativeFullScreen?: boolean;
   className?: string;
   style?: CSSProperties;
+  /** Tells by which card the player is shown. */
+  'data-video-preview-id'?: string;
   /** Takes the element that fills the screen. */
   getRef?: (element: HTMLElement | null) => void;
   children: ReactNode;
@@ -63,6 +65,7 @@ export function FullView(props: FullViewProps) {
     <div
       ref={takeBox}
       role="presentation"
+      data-video-preview-id={props['data-video-preview-id']}
       className={joinClasses(className, isOpen && css.full)}
       style={isOpen ? undefined : style}
       onKeyDown={isOpen ? holdTab : undefined}

@@ -103,6 +103,7 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
           isOpen={view.isOpen}
           onLeave={view.leave}
           enableNativeFullScreen={card.enableNativeFullScreen ?? player.enableNativeFullScreen}
+          data-video-preview-id={id}
           className={nameBox({ player, card, isFull: view.isOpen, sizeClass })}
           style={styleBox(card, player)}
         >
@@ -126,7 +127,14 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
       )}
       {hasMini && (
         <MiniPlayerPopover open={mini.isOpen} bottomOffset={card.bottomOffsetMiniPlayer} fixedHeight>
-          <div className={nameBox({ player, card: {}, isFull: false })}>
+          <div
+            data-video-preview-id={id}
+            className={nameBox({
+              player,
+              card: { showOnlyEssential: player.hasEssentialMiniPlayer },
+              isFull: false,
+            })}
+          >
             <Player
               {...shared}
               data={film}

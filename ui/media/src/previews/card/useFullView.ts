@@ -16,24 +16,29 @@ export interface WatchedPart {
 
 /** The full view of a card: in the page the player grows into it, else it is there for nothing but this. */
 export function useFullView(card: FilmCardProps, player: CardPlayer, films: FilmPair) {
-  const { embeddedMode, standAloneMode = false, node, data } = card;
+  const { embeddedMode, standAloneMode = false, node } = card;
   const isModal = !embeddedMode;
   const [isOpen, setIsOpen] = useState(standAloneMode);
   const [watched, setWatched] = useState<WatchedPart>();
 
-  const change = (willOpen: boolean, markers: readonly BarMarker[]) => {
+  const change = (willOpen: boolean, markers?: readonly BarMarker[]) => {
     if (isModal) {
       // Whatever plays: also this film, which nobody sees any more.
       WidgetRegistry.registerWidget();
       if (!willOpen) films.main?.pause();
     }
     const { main } = films;
-    const startTime = (data && data.startTime) || 0;
-    const currentTime = Math.max(
-      0,
-      (main?.readMoment?.().seconds ?? (main?.getCurrentTime() || 0)) - startTime,
+    const { seconds = main?.getCurrentTime() || 0, startTime = 0 } = main?.readMoment?.() ?? {};
+    const duration = main?.getDuration() ?? 0;
+    setWatched(
+      (known) =>
+        main && {
+          // All else counts from the start of the clip.
+          currentTime: Math.max(0, seconds - startTime),
+          duration,
+          markers: markers ? cutToClip(markers, startTime, duration) : (known?.markers ?? []),
+        },
     );
-    setWatched(main && { currentTime, duration: main.getDuration(), markers });
     setIsOpen(willOpen);
   };
   const tellClosed = () => {
@@ -55,8 +60,14 @@ export function useFullView(card: FilmCardProps, player: CardPlayer, films: Film
     handleFullScreen: toggle,
     /** The browser has left full screen by itself, or the page is turned. */
     leave: () => {
-      change(false, watched?.markers ?? []);
+      change(false);
       if (player.tellsOfLeaving) tellClosed();
     },
   };
+}
+
+function cutToClip(markers: readonly BarMarker[], start: number, duration: number): BarMarker[] {
+  return markers
+    .map((marker) => ({ ...marker, time: marker.time - start }))
+    .filter(({ time }) => time >= 0 && time < duration);
 }

@@ -25,7 +25,15 @@ export function useDrag(isOpen: boolean) {
   const press = useRef<Press>(undefined);
 
   useLayoutEffect(() => {
-    if (isOpen) placeAt(box.current!);
+    if (!isOpen) return undefined;
+    const { current } = box;
+    placeAt(current!);
+    // It would stay behind the edge of a window that gets smaller.
+    const follow = () => {
+      if (current!.style.position) placeAt(current!, current!.getBoundingClientRect());
+    };
+    window.addEventListener('resize', follow);
+    return () => window.removeEventListener('resize', follow);
   }, [isOpen]);
 
   const end = () => {

@@ -9,6 +9,8 @@ const SAME_TIME = 0.2;
 export interface FilmMoment {
   /** In the film's time, whatever its clip is. */
   seconds: number;
+  /** Where the clip begins that is played of it. */
+  startTime: number;
   isPlaying: boolean;
   rate: number;
   /** Key of the track, or "none". */
@@ -25,6 +27,7 @@ export function readMoment({ film }: FilmParts): FilmMoment {
   const isDescribed = operations.isAudioDescSelected();
   return {
     seconds: film.getCurrentTime(),
+    startTime: state.startTime ?? 0,
     isPlaying: !film.isPaused(),
     rate: state.currentPlaybackRate,
     captions: isDescribed ? state.showCaptionForAD : state.showCaption,
