@@ -41,7 +41,7 @@ interface SampleProps extends FilmGalleryProps {
 function Sample({ of: Gallery, width, ...props }: SampleProps) {
   const { locale } = useIntl();
   return (
-    <div style={{ maxWidth: width }}>
+    <div style={{ maxWidth: width, height: '100%' }}>
       <Gallery data={sampleGallery} locale={locale} {...props} />
     </div>
   );
@@ -51,6 +51,11 @@ export const componentStates: ComponentStates = {
   component: 'FilmGallery',
   states: {
     'behind its card': () => <Sample of={VideoPlayerSlideShowComponent} videojs width={680} />,
+    'behind a card that fills its place': () => (
+      <div style={{ width: 320, height: 320 }}>
+        <Sample of={VideoPlayerSlideShowComponent} fitPreviewToParent />
+      </div>
+    ),
     'open, in the classic player': () => <Sample of={VideoPlayerSlideShowComponent} isOpen />,
     'open, in the streaming player': () => <Sample of={VideoJSPlayerSlideShowComponent} isOpen />,
     'open, with a panel': () => <Sample of={VideoJSPlayerSlideShowComponentNew} isOpen />,

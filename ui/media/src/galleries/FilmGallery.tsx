@@ -72,7 +72,7 @@ export function FilmGallery(props: FilmGalleryProps & { kind: GalleryKind }) {
     onSelectedTab: films.select,
   };
   return (
-    <div className={joinClasses(getScopeClass(), host.fitPreviewToParent && 'fit-to-parent')}>
+    <div className={joinClasses(getScopeClass(), host.fitPreviewToParent && `${css.fitted} fit-to-parent`)}>
       {!standAloneMode && !node && (
         <GalleryCard
           data={data}

@@ -28,7 +28,7 @@ export function GalleryCard({ data, isFitted, contentURN, getRef, onOpen }: Gall
     <div
       className={joinClasses(
         'video-slideshow-preview-container qor-video-preview-v3',
-        isFitted && 'fit-to-parent',
+        isFitted && `${css.fitted} fit-to-parent`,
       )}
     >
       <div className="video-card-holder">

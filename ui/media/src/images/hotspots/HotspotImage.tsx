@@ -89,7 +89,7 @@ export function HotspotImage(props: HotspotImageProps) {
                 // Near the edge it is moved in, so that it can be read.
                 left: `clamp(var(--half-pin), ${x}px, 100% - var(--half-pin))`,
                 top: `clamp(var(--half-pin), ${y}px, 100% - var(--half-pin))`,
-                background: color,
+                backgroundColor: color,
                 borderWidth: isActive ? 4 : 2,
                 color: isCircle(pin) ? getPinTextColor(color) : '#252525',
               }}
