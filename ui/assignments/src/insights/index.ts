@@ -21,7 +21,6 @@ export { StudentAssignmentPerformanceContainer } from './questions/StudentAssign
 export { REPORT_REASONS, useReportTexts } from './questions/useReportTexts.ts';
 export { MultiRemediationComponent } from './remediation/MultiRemediationComponent.tsx';
 export { RemediationComponent, RemediationContainer } from './remediation/RemediationComponent.tsx';
-export { hasStudyCards } from './remediation/studyCards.ts';
 export { useRemediation } from './remediation/useRemediation.ts';
 export { ReviewComponent } from './review/ReviewComponent.tsx';
 export type { RemediationTopic, ReviewSection, TopicSelection } from './review/reviewRecords.ts';

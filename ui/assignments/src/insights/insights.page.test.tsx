@@ -180,5 +180,13 @@ test('reviews topics of one name apart, and goes on when a rating takes the last
 
   await view.rerender(draw('waves', 'music'));
   await expect.element(view.getByRole('heading', { name: 'About music?' })).toBeVisible();
-  expect(onSelect.mock.calls.map(([{ chapterTitle }]) => chapterTitle)).toEqual(['waves', 'sound', 'music']);
+  // The service has refused the rating that took the topic away.
+  await view.rerender(draw('waves', 'sound', 'music'));
+  await expect.element(view.getByRole('heading', { name: 'About sound?' })).toBeVisible();
+  expect(onSelect.mock.calls.map(([{ chapterTitle }]) => chapterTitle)).toEqual([
+    'waves',
+    'sound',
+    'music',
+    'sound',
+  ]);
 });

@@ -1,5 +1,5 @@
 import { type Confidence, findPath } from '@velmora/assignments/classes';
-import { hasStudyCards, useRemediation } from '@velmora/assignments/insights';
+import { useRemediation } from '@velmora/assignments/insights';
 import { observer } from 'mobx-react-lite';
 import { lazy, Suspense, useState } from 'react';
 
@@ -45,9 +45,7 @@ export const PracticeQuestion = observer(function PracticeQuestion(props: Practi
     label: section,
     chapterTitle: path.length > 1 ? chapter : '',
   });
-  const films = (remediation.assets ?? []).filter(
-    ({ type }) => !type.endsWith('questions') && type !== 'multiple-choice',
-  );
+  const films = remediation.assets?.filter(({ type }) => remediation.type.video.includes(type)) ?? [];
 
   const attempts = practice.attemptsAt(step);
   const [restored] = useState(() => (isEnteredHere ? attempts.length : 0));
@@ -88,7 +86,7 @@ export const PracticeQuestion = observer(function PracticeQuestion(props: Practi
           evidence: ['text', ...media].map((mediaType) => ({ mediaType })),
           enabledHelpOptions: [
             'reading',
-            ...(hasStudyCards && channel ? (['video'] as const) : []),
+            ...(channel ? (['video'] as const) : []),
             ...(tutor ? (['ai'] as const) : []),
           ],
           isModuleDataLoaded: !remediation.isLoading,

@@ -1,3 +1,3 @@
-export type { StudyAsset } from '../assets/studyAsset.ts';
+export { AssetTypes, type StudyAsset } from '../assets/studyAsset.ts';
 export { getStaticBaseUrl, getTavolinUrl, getVantrelsUrl } from './addresses.ts';
 export * from './channels.ts';

@@ -7,7 +7,6 @@ import { CardCarousel } from './CardCarousel.tsx';
 import { RemediationPracticeCard } from './RemediationPracticeCard.tsx';
 import { DEFAULT_ENV, type RemediationProps } from './remediationProps.ts';
 import { RemediationVideoCard } from './RemediationVideoCard.tsx';
-import { hasStudyCards } from './studyCards.ts';
 import { useCardWidth } from './useCardWidth.ts';
 
 interface MultiRemediationProps extends RemediationProps {
@@ -56,7 +55,7 @@ export function MultiRemediationComponent({
   useEffect(() => init(), []);
   const user = getUserCallback?.();
   const isWanted = assets.length > 0 && type.video.length > 0 && type.practice.length > 0;
-  if (!isWanted || !user || !hasStudyCards) return null;
+  if (!isWanted || !user) return null;
 
   const shared = { env, user, channelId, onSeeInVantrelsLinkClick };
   return (

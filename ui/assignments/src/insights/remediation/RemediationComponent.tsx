@@ -7,7 +7,6 @@ import { withLibraryTexts } from '../../foundation/texts/LibraryTexts.tsx';
 import { RemediationPracticeCard } from './RemediationPracticeCard.tsx';
 import { DEFAULT_ENV, type RemediationProps } from './remediationProps.ts';
 import { RemediationVideoCard } from './RemediationVideoCard.tsx';
-import { hasStudyCards } from './studyCards.ts';
 
 interface RemediationComponentProps extends RemediationProps {
   /** Films. */
@@ -16,7 +15,6 @@ interface RemediationComponentProps extends RemediationProps {
   showOnly?: 'video' | 'problem';
 }
 
-const TRACKING = { location_in_app: 'asset' };
 const TABLET = tokens['mlg-max'];
 const PHONE = tokens['md-sm-max'];
 const half = 'calc(50% - 8px)';
@@ -51,7 +49,7 @@ export function RemediationComponent({
     problems: showOnly === 'video' ? [] : problems,
   };
   const user = getUserCallback?.();
-  if (shown.videos.length + shown.problems.length === 0 || !user || !hasStudyCards) return null;
+  if (shown.videos.length + shown.problems.length === 0 || !user) return null;
 
   const total = videos.length + problems.length;
   const slot = cx(classes.slot, total === 1 ? classes.one : total === 2 ? classes.two : classes.more);
@@ -66,7 +64,7 @@ export function RemediationComponent({
         ))}
         {shown.problems.map((problem, index) => (
           <div key={problem.id || `practice-${index}`} className={slot}>
-            <RemediationPracticeCard asset={problem} trackingGlobalData={TRACKING} {...shared} />
+            <RemediationPracticeCard asset={problem} {...shared} />
           </div>
         ))}
       </Suspense>

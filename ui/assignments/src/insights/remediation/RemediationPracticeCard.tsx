@@ -15,17 +15,17 @@ const CLASSES = {
     minHeight: 'var(--card-height)',
     maxHeight: 'var(--card-height)',
     overflow: 'hidden',
-    border: `1px solid ${tokens.color_elevation_alpha_12}`,
+    border: `1px solid ${tokens.cardBorderColor}`,
   },
-  cardHeadWrapper: { height: 48, background: '#EBF9F0' },
-  cardHeadTitleStyles: { color: '#000000', fontSize: 16, fontWeight: 700, textTransform: 'capitalize' },
-  channelLinkStyles: { width: '100%', color: '#655591', fontSize: 14 },
-};
-const NO_TRACKING = {};
-
-interface RemediationPracticeCardProps extends CardProps {
-  trackingGlobalData?: Readonly<Record<string, string>>;
-}
+  cardHeadWrapper: { height: 48, background: 'light-dark(#EBF9F0, #1f4a33)' },
+  cardHeadTitleStyles: {
+    color: 'light-dark(#000, #fff)',
+    fontSize: 16,
+    fontWeight: 700,
+    textTransform: 'capitalize',
+  },
+  channelLinkStyles: { width: '100%', color: 'light-dark(#655591, #c3b7ec)', fontSize: 14 },
+} as const;
 
 /** A question that helps with a topic, answered on the study-video site. */
 export function RemediationPracticeCard({
@@ -33,18 +33,14 @@ export function RemediationPracticeCard({
   user,
   channelId,
   env,
-  trackingGlobalData = NO_TRACKING,
   onSeeInVantrelsLinkClick,
-}: RemediationPracticeCardProps) {
+}: CardProps) {
   return (
     <VantrelsProvider channelId={channelId} env={env} user={user}>
       <VantrelsPracticeCard
         key={asset.id}
         asset={asset}
         source="FennicMiniplayer_PracticeProblem"
-        channelId={channelId}
-        env={env}
-        trackingGlobalData={trackingGlobalData}
         classes={CLASSES}
         config={CONFIG}
         onSeeInVantrelsLinkClick={(address, event) => onSeeInVantrelsLinkClick?.(address, event)}

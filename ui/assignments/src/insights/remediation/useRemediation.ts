@@ -1,9 +1,12 @@
 import { env } from '@velmora/framework/environment';
 import { getSignedIn } from '@velmora/framework/storage';
+import { AssetTypes } from '@velmora/study/services';
 import { useEffect, useState } from 'react';
 
 import { getRemediation } from './remediationStore.ts';
-import { hasStudyCards } from './studyCards.ts';
+
+/** All that the study-video service has. */
+const TYPES = { video: Object.values<string>(AssetTypes), practice: ['multiple-choice', 'simple-questions'] };
 
 /** A section of a book, by its title and that of its chapter. */
 interface Topic {
@@ -15,7 +18,7 @@ interface Topic {
 export function useRemediation(channel: unknown, topic: Topic | undefined) {
   const channelId = typeof channel === 'string' ? channel : '';
   const { label: subChapterName = '', chapterTitle: chapterName = '' } = topic ?? {};
-  const isWanted = hasStudyCards && Boolean(channelId && subChapterName);
+  const isWanted = Boolean(channelId && subChapterName);
   const store = getRemediation();
   const key = [channelId, chapterName, subChapterName].join('\n');
   const [answered, setAnswered] = useState<string>();
@@ -29,6 +32,7 @@ export function useRemediation(channel: unknown, topic: Topic | undefined) {
     env: env.ENVIRONMENT,
     getUserCallback,
     assets,
+    type: TYPES,
     /** It is not yet known whether there is something. */
     isLoading: isWanted && !assets && answered !== key,
   };

@@ -53,6 +53,8 @@ interface Choice {
   selection: TopicSelection;
   /** In its section, where another topic follows it. */
   position: number;
+  /** The topic that it follows. */
+  left?: TopicSelection;
 }
 
 function ReviewView({
@@ -67,24 +69,27 @@ function ReviewView({
   const isWide = useMediaQuery(tokens['mlg-min-media'], { noSsr: true });
   const [anchor, setAnchor] = useState<Element | null>(null);
   const [choice, setChoice] = useState<Choice>(() => choose(findFirstSelection(data)));
-  const found = findTopic(data, choice.selection);
-  // A rating can have taken the topic to another section.
-  const next = found ? choice.selection : findNextSelection(data, choice.selection, choice.position);
+  const { selection, position, left } = choice;
+  const found = findTopic(data, selection);
+  // A rating can have taken the topic to another section. One that was refused brings it back.
+  const returned = left && findTopic(data, left) ? left : undefined;
+  const next = returned ?? (found ? selection : findNextSelection(data, selection, position));
   const key = buildTopicKey(next);
-  if (key !== buildTopicKey(choice.selection)) setChoice(choose(next));
+  if (key !== buildTopicKey(selection))
+    setChoice({ ...choose(next), left: returned ? undefined : selection });
 
-  const report = useEffectEvent(() => onSelect?.(choice.selection));
+  const report = useEffectEvent(() => onSelect?.(selection));
   useEffect(() => report(), [key]);
 
-  function choose(selection: TopicSelection): Choice {
-    return { selection, position: findTopic(data, selection)?.position ?? 0 };
+  function choose(chosen: TopicSelection): Choice {
+    return { selection: chosen, position: findTopic(data, chosen)?.position ?? 0 };
   }
   const list = (
     <LeftAccordionList
       data={data}
-      selected={choice.selection}
-      onSelect={(selection) => {
-        setChoice(choose(selection));
+      selected={selection}
+      onSelect={(chosen) => {
+        setChoice(choose(chosen));
         setAnchor(null);
       }}
     />
@@ -125,7 +130,7 @@ function ReviewView({
         )}
         <div className={classes.right}>
           {rightContent ?? (
-            <TopicQuestions {...questions} data={data} topic={found?.topic} selection={choice.selection} />
+            <TopicQuestions {...questions} data={data} topic={found?.topic} selection={selection} />
           )}
         </div>
       </div>

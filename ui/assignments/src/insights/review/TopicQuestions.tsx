@@ -7,7 +7,6 @@ import { normalizeStatus } from '../../foundation/utilities/texts.ts';
 import { McqReviewCard, type McqReviewCardProps } from '../questions/McqReviewCard.tsx';
 import { MultiRemediationComponent } from '../remediation/MultiRemediationComponent.tsx';
 import type { RemediationProps } from '../remediation/remediationProps.ts';
-import { hasStudyCards } from '../remediation/studyCards.ts';
 import type { RemediationTopic, ReviewSection, TopicSelection } from './reviewRecords.ts';
 
 interface StatusChange {
@@ -32,6 +31,8 @@ interface SuggestedRemediationConfig extends Partial<
   subtitle?: string;
   description?: string;
   iconName?: string;
+  /** Which assets are drawn as films, and which as questions. */
+  type?: ComponentProps<typeof MultiRemediationComponent>['type'];
 }
 
 export interface TopicQuestionsProps extends Pick<
@@ -104,7 +105,7 @@ export function TopicQuestions({
           }
         />
       ))}
-      {suggested?.show === true && hasStudyCards && (
+      {suggested?.show === true && (
         <DashboardCard
           title={suggested.title ?? ''}
           subTitle={suggested.subTitle}
@@ -115,6 +116,7 @@ export function TopicQuestions({
           {assets ? (
             <MultiRemediationComponent
               assets={assets}
+              type={suggested.type}
               channelId={suggested.channelId ?? ''}
               env={suggested.env}
               getUserCallback={suggested.getUserCallback}
