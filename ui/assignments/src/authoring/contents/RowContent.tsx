@@ -7,6 +7,9 @@ import { TickBox } from '../fields/TickBox.tsx';
 import { useText } from '../texts/index.ts';
 import { useTreeStyles } from './treeStyles.ts';
 
+/** Its text stands over other rows, which stay in reach. */
+const TOOLTIP = { style: { pointerEvents: 'none' } } as const;
+
 interface RowContentProps {
   node: TocNode;
   isChapter: boolean;
@@ -49,7 +52,12 @@ export const RowContent = memo(function RowContent({ node, ...row }: RowContentP
           <LibraryIcon name={row.isExpanded ? 'CaretDownIcon' : 'CaretUpIcon'} size={16} />
         </button>
       )}
-      <TextTooltip tooltip={row.tooltip} showTooltip={row.isPicker} placement="top-start">
+      <TextTooltip
+        tooltip={row.tooltip}
+        showTooltip={row.isPicker}
+        placement="top-start"
+        popperProps={TOOLTIP}
+      >
         <span className={classes.pick}>
           {row.isPicker ? (
             <TickBox
@@ -91,7 +99,7 @@ function RowHandle({ row, node, titleId }: RowControlProps) {
   const { classes } = useTreeStyles();
   const say = useText();
   return (
-    <TextTooltip tooltip={row.tooltip} showTooltip={!row.isDraggable}>
+    <TextTooltip tooltip={row.tooltip} showTooltip={!row.isDraggable} popperProps={TOOLTIP}>
       <button
         type="button"
         className={classes.handle}

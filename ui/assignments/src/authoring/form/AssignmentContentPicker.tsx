@@ -1,4 +1,5 @@
 import IconButton from '@mui/material/IconButton';
+import type { Ref } from 'react';
 
 import type { TocNode } from '../../foundation/contents/tocNode.ts';
 import { LibraryIcon } from '../../foundation/icons/LibraryIcon.tsx';
@@ -11,6 +12,7 @@ import { hostedPicker, usePickerStyles } from './formStyles.ts';
 import { SectionChips } from './SectionChips.tsx';
 
 interface AssignmentContentPickerProps {
+  ref?: Ref<HTMLElement>;
   selectedChapters?: SelectionList;
   onNodeToggle: (node: TocNode) => void;
   summary?: ContentPickerSummary;
@@ -32,7 +34,7 @@ export const AssignmentContentPicker = hostedPicker((props: AssignmentContentPic
     { id: 'questions', count: questions, label: textInfo.questionsLabel },
   ];
   return (
-    <section className={classes.pane}>
+    <section ref={props.ref} tabIndex={-1} className={classes.pane}>
       <header className={classes.header}>
         <IconButton type="button" className={classes.back} aria-label={textInfo.backLabel} onClick={onBack}>
           <LibraryIcon name="BackIcon" size={20} />

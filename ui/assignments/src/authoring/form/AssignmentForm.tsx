@@ -1,5 +1,5 @@
 import type { TimeZoneOption } from '@velmora/framework/dates';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 
 import type { TocNode } from '../../foundation/contents/tocNode.ts';
 import type { QuestionList } from '../contents/countQuestions.ts';
@@ -57,10 +57,19 @@ export const AssignmentForm = hostedForm((props: AssignmentFormProps) => {
   const [picker, setPicker] = useState<{ formKey: string | number; chapters: readonly string[] } | null>(
     null,
   );
-  if (picker && picker.formKey === formKey) {
+  const isPicking = picker?.formKey === formKey;
+  const next = useRef<HTMLElement>(null);
+  const isFirst = useRef(true);
+  useEffect(() => {
+    // The button that was pressed has gone, or can't be pressed again: the keys go on in what has come.
+    if (!isFirst.current && document.activeElement === document.body) next.current?.focus();
+    isFirst.current = false;
+  }, [isPicking, formKey]);
+  if (picker && isPicking) {
     const close = () => setPicker(null);
     return (
       <ContentPane
+        ref={next}
         form={form}
         summary={summary}
         snapshot={picker.chapters}
@@ -81,6 +90,7 @@ export const AssignmentForm = hostedForm((props: AssignmentFormProps) => {
   return (
     <FormPane
       {...props}
+      buttonRef={next}
       form={form}
       filterDate={filterDate}
       hasTimeZone={hasTimeZone}

@@ -1,3 +1,5 @@
+import type { Ref } from 'react';
+
 import { toNodeId } from '../../foundation/contents/tocNode.ts';
 import { toggleChapterSelection } from '../contents/selection.ts';
 import { type ChapterContent, ChapterContentProvider } from '../contents/treeContext.tsx';
@@ -8,6 +10,7 @@ import type { AssignmentFormTexts } from './formProps.ts';
 import { hasSameIds, type useAssignmentForm } from './useAssignmentForm.ts';
 
 interface ContentPaneProps {
+  ref: Ref<HTMLElement>;
   form: ReturnType<typeof useAssignmentForm>;
   content: ChapterContent & { textInfo: AssignmentFormTexts };
   summary: ContentPickerSummary;
@@ -20,7 +23,7 @@ interface ContentPaneProps {
 const TREE_HEIGHTS = { maxHeight: 'clamp(240px, 100vh - 26rem, 478px)' };
 
 /** The form while its content is chosen. */
-export function ContentPane({ form, content, summary, snapshot, onClose }: ContentPaneProps) {
+export function ContentPane({ ref, form, content, summary, snapshot, onClose }: ContentPaneProps) {
   const { chapters, chooseContent, generateTitle, trigger, contentError } = form;
   const { textInfo } = content;
   const sayRule = useRuleText();
@@ -37,6 +40,7 @@ export function ContentPane({ form, content, summary, snapshot, onClose }: Conte
   return (
     <ChapterContentProvider value={{ ...content, style: TREE_HEIGHTS }}>
       <AssignmentContentPicker
+        ref={ref}
         selectedChapters={chapters}
         onNodeToggle={(node) => chooseContent(toggleChapterSelection(node, chapters).map(toNodeId))}
         summary={summary}

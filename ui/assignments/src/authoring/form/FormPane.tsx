@@ -1,4 +1,5 @@
 import IconButton from '@mui/material/IconButton';
+import type { RefObject } from 'react';
 
 import { PillButton } from '../../foundation/blocks/PillButton.tsx';
 import { TextTooltip } from '../../foundation/blocks/tooltips.tsx';
@@ -22,6 +23,8 @@ interface FormPaneProps extends AssignmentFormProps {
   hasTimeZone: boolean;
   chips: readonly (string | number)[];
   onPickContent: () => void;
+  /** Gets the button that opens the contents. */
+  buttonRef: RefObject<HTMLElement | null>;
 }
 
 /** The fields of an assignment. */
@@ -56,6 +59,7 @@ export function FormPane({ form, filterDate, hasTimeZone, chips, onPickContent, 
             >
               <span>
                 <PillButton
+                  ref={(button) => void (props.buttonRef.current = button)}
                   type="button"
                   look="outlined"
                   className={classes.addContent}

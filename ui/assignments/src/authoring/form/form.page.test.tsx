@@ -51,9 +51,10 @@ test('makes an assignment of what others have left, by keyboard', async () => {
   await expect.element(box('1.1 What a wave is')).toBeDisabled();
   await page.getByText('1.1 What a wave is').hover();
   // Neither its row nor the list cuts off why.
-  await expect.poll(() => isSeen(page.getByRole('tooltip').query())).toBe(true);
+  await expect.element(page.getByRole('tooltip')).toBeInViewport({ ratio: 1 });
   await expect.element(box('1.2 Two kinds of waves')).toBeChecked();
   await button('Add content').click();
+  await expect.element(button('Edit content')).toHaveFocus();
 
   await expect
     .element(page.getByRole('textbox', { name: 'Assignment name' }))
@@ -99,8 +100,3 @@ test('refuses content without questions', async () => {
   await expect.element(page.getByText('0 questions').last()).toBeVisible();
   await expect.element(button('Add content')).toBeDisabled();
 });
-
-function isSeen(element: Element | null): boolean {
-  const { x = 0, y = 0, width = 0, height = 0 } = element?.getBoundingClientRect() ?? {};
-  return Boolean(element?.contains(document.elementFromPoint(x + width / 2, y + height / 2)));
-}

@@ -14,6 +14,7 @@ const rules = {
     borderRadius: 16,
     background: tokens.cardBgColor,
     color: tokens.color_text_primary,
+    outline: 'none',
     '&, & *': { boxSizing: 'border-box' },
   },
   header: { display: 'flex', alignItems: 'center', gap: 8 },

@@ -38,6 +38,13 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
   };
 
   const place = useShownPlace(way?.id ?? edited?.id ?? '');
+  const count = useRef(facts.assignments.length);
+  useEffect(() => {
+    // What had the focus was deleted with its row.
+    const isLess = facts.assignments.length < count.current;
+    if (isLess && document.activeElement === document.body) place.current?.focus({ preventScroll: true });
+    count.current = facts.assignments.length;
+  }, [facts.assignments, place]);
 
   const draw = () => {
     if (way) return <way.Screen room={room} facts={facts} onClose={close} />;
