@@ -22,6 +22,8 @@ export interface ImageRecord {
   cls?: string;
   classAttribute?: string;
   contentURN?: string;
+  /** A background of CSS on which it is meant to be seen; white without one. */
+  ground?: string;
   /** "hotspot" for a picture with pins. */
   type?: string;
   cropInfo?: CropInfo;

@@ -10,6 +10,7 @@ import { WideDialog } from '../parts/WideDialog.tsx';
 import { useText } from '../texts/index.ts';
 import { EnlargedPage } from './EnlargedPage.tsx';
 import { isLightboxLink, isRecord } from './lightboxLinks.ts';
+import { findPictureGround } from './pictureGround.ts';
 import { type BookPicture, loadViewer, PictureViewer } from './PictureViewer.tsx';
 
 const PICTURE = /\.(svg|png|jpe?g|webp|gif|avif)$/i;
@@ -36,9 +37,10 @@ export function Lightbox() {
     setContent(wanted);
     setOpen(true);
   };
-  usePageMessage('image', ({ url, ...texts }, frame) =>
-    show({ kind: 'picture', picture: { src: url, ...texts } }, frame),
-  );
+  usePageMessage('image', ({ url, ...texts }, frame) => {
+    const ground = findPictureGround(frame.contentDocument, url);
+    show({ kind: 'picture', picture: { src: url, ...texts, ground } }, frame);
+  });
   // Follows the picture and knows the number and the title of its figure, wherever the page has them.
   usePageMessage('imageCaption_AI', ({ contextFigureId, contextTitle }) => {
     const title = [contextFigureId, contextTitle].filter(Boolean).join(' – ');

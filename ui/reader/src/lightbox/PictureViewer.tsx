@@ -16,6 +16,8 @@ export interface BookPicture {
   alt: string;
   title: string;
   caption?: string;
+  /** On which it stands in its page. */
+  ground?: string;
 }
 
 interface PictureViewerProps {

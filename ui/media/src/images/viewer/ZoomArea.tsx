@@ -12,7 +12,7 @@ import type { Size } from './zoomView.ts';
 import css from './viewer.module.css';
 
 interface ZoomAreaProps {
-  record: Pick<ImageRecord, 'src' | 'alt' | 'contentURN'>;
+  record: Pick<ImageRecord, 'src' | 'alt' | 'contentURN' | 'ground'>;
   zoom: PictureZoom;
   /** Given classes of the area and its picture. */
   names: { area: string; picture?: string };
@@ -86,7 +86,7 @@ export function ZoomArea(props: ZoomAreaProps) {
         tabIndex={isZoomed ? 0 : undefined}
         draggable={false}
         data-contenturn={record.contentURN}
-        style={{ opacity: isSettled && !hasFailed ? 1 : 0 }}
+        style={{ opacity: isSettled && !hasFailed ? 1 : 0, background: record.ground }}
         onLoad={handleLoaded}
         onError={() => setSettled({ src: record.src })}
       />
