@@ -21,17 +21,13 @@ interface DateCellProps {
 export function DateCell({ item, config, isEditable, textInfo, onPress }: DateCellProps) {
   const { classes, cx } = useItemStyles();
   const say = useText();
-  const isButton = isEditable && Boolean(item.date);
-  if (!item.date && config.showAddDatePlaceholder) {
-    const label = textInfo.addDateLabel ?? say('addDateLabel');
-    return (
-      <button type="button" className={cx(classes.date, classes.dateButton)} onClick={stopPress(onPress)}>
-        <LibraryIcon name="AddDateCalendarIcon" size={18} />
-        {label}
-      </button>
-    );
-  }
-  const content = (
+  const isMissing = !item.date && config.showAddDatePlaceholder;
+  const content = isMissing ? (
+    <>
+      <LibraryIcon name="AddDateCalendarIcon" size={18} />
+      {textInfo.addDateLabel ?? say('addDateLabel')}
+    </>
+  ) : (
     <>
       {isEditable && <LibraryIcon name="CaretUpIcon" size={12} className={classes.dateMark} />}
       <DateParts date={item.date} />
@@ -39,9 +35,12 @@ export function DateCell({ item, config, isEditable, textInfo, onPress }: DateCe
   );
   return (
     <div style={{ position: 'relative' }}>
-      {isButton ? (
+      {/* One button with and without a day, which keeps the focus once there is one. */}
+      {isMissing || (isEditable && item.date) ? (
         <button type="button" className={cx(classes.date, classes.dateButton)} onClick={stopPress(onPress)}>
-          <span style={visuallyHidden}>{textInfo.dueDateModalTitle ?? say('editDueDate')} </span>
+          {!isMissing && (
+            <span style={visuallyHidden}>{textInfo.dueDateModalTitle ?? say('editDueDate')} </span>
+          )}
           {content}
         </button>
       ) : (
