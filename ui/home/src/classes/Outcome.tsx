@@ -17,8 +17,8 @@ export function Outcome({ isBusy = false, failure, success }: OutcomeProps) {
   const place = useRef<HTMLDivElement>(null);
   const message = failure || success;
   useEffect(() => {
-    if (message) place.current?.scrollIntoView({ block: 'nearest' });
-  }, [message]);
+    if (message || isBusy) place.current?.scrollIntoView({ block: 'nearest' });
+  }, [message, isBusy]);
   return (
     <div ref={place} aria-live="polite" style={{ scrollMarginBlock: 16 }}>
       {isBusy && (
