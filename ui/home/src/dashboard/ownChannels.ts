@@ -1,10 +1,18 @@
 import { getObjectInStorage } from '@velmora/framework/storage';
+import type { ChannelRecord } from '@velmora/study/services';
 
-export function ownChannelsKey(userId: string): string {
-  return `ownChannels-${userId}`;
+import { keepObject } from '../shelf/keepObject.ts';
+
+/** The study-video courses that the user has taken without a book, as far as this device knows. */
+export function recallOwnChannels(userId: string): readonly ChannelRecord[] {
+  const kept = getObjectInStorage<ChannelRecord[]>(storageKey(userId));
+  return Array.isArray(kept) ? kept : [];
 }
 
-/** How many study-video courses the user has taken without a book, as far as this device knows. */
-export function countOwnChannels(userId: string): number {
-  return getObjectInStorage<unknown[]>(ownChannelsKey(userId))?.length ?? 0;
+export function keepOwnChannels(userId: string, channels: readonly ChannelRecord[]): void {
+  keepObject(storageKey(userId), channels);
+}
+
+function storageKey(userId: string): string {
+  return `ownChannels-${userId}`;
 }

@@ -7,7 +7,7 @@ import { observer } from 'mobx-react-lite';
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 
 import { HeroRoom, type HeroShape } from '../dashboard/heroRoom.tsx';
-import { countOwnChannels } from '../dashboard/ownChannels.ts';
+import { recallOwnChannels } from '../dashboard/ownChannels.ts';
 import { arrangeByCourse } from '../shelf/courseShelves.ts';
 import { shelf } from '../shelf/shelf.ts';
 
@@ -32,7 +32,7 @@ export const DashboardFrame = observer(function DashboardFrame({ onOpen, childre
   const books = getActiveBooks(shelf.entries);
   const [known, setKnown] = useState<HeroShape>();
   const hasBooks = books.some(({ isArchived }) => !isArchived);
-  const courses = arrangeByCourse(books).shelves.length + (isOnline ? countOwnChannels(userId) : 0);
+  const courses = arrangeByCourse(books).shelves.length + (isOnline ? recallOwnChannels(userId).length : 0);
   const shape = known ?? { hasTabs: courses > (hasBooks ? 1 : 0), isWelcome: !hasBooks };
   // Those without a book are led to the shop, which needs a connection.
   const hasHero = hasBooks || (isOnline && shelf.entries !== undefined);

@@ -2,7 +2,7 @@ import { eventManager } from '@velmora/framework/bus';
 import { isZintra } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { AUTH_AUTHENTICATED } from '@velmora/framework/session';
-import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage } from '@velmora/framework/storage';
 import { storeRegistry } from '@velmora/framework/stores';
 import {
   bookListModifier,
@@ -16,6 +16,7 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { fetchBookshelf } from './bookshelfService.ts';
 import { arrangeByCourse } from './courseShelves.ts';
 import { loadCover } from './covers.ts';
+import { keepObject } from './keepObject.ts';
 
 /** As many books as a large window shows at once. */
 const SEEN_FIRST = 12;
@@ -82,7 +83,7 @@ class Shelf {
       if (request !== this.lastRequest) return;
       this.show(items);
       runInAction(() => (this.hasFailed = false));
-      setObjectInStorage(storageKey(this.userId), items);
+      keepObject(storageKey(this.userId), items);
     } catch (error) {
       console.warn('The bookshelf was not loaded:', withoutSecrets(error));
       if (request === this.lastRequest) runInAction(() => (this.hasFailed = true));

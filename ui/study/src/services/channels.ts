@@ -3,7 +3,7 @@ import type { PopularChannel } from '@velmora/framework/channels';
 
 import type { StudyAsset } from '../assets/studyAsset.ts';
 import { getVantrelsApiBaseUrl } from './addresses.ts';
-import { requestRecord } from './request.ts';
+import { requestRecord, toRecords } from './request.ts';
 
 /** What the home screen shows of a study-video channel. */
 export interface ChannelRecord {
@@ -47,30 +47,46 @@ export interface ChapterRequest {
 const below = (env: string | undefined, path: readonly string[], query?: Record<string, string | number>) =>
   buildAddress(getVantrelsApiBaseUrl(env), ['v1', ...path], query);
 
-export function getChannel(env: string, token: string, channelId: string): Promise<ChannelRecord> {
-  return requestRecord(below(env, ['channels', channelId]), { token });
+export async function getChannel(env: string, token: string, channelId: string): Promise<ChannelRecord> {
+  const channel = await requestRecord<ChannelRecord>(below(env, ['channels', channelId]), { token });
+  return { ...channel, channelId };
 }
 
-export function getChannelChapters(env: string, token: string, channelId: string): Promise<ChannelChapters> {
-  return requestRecord(below(env, ['channels', channelId, 'chapters']), { token });
+export async function getChannelChapters(
+  env: string,
+  token: string,
+  channelId: string,
+): Promise<ChannelChapters> {
+  const address = below(env, ['channels', channelId, 'chapters']);
+  const { userRecentTopicId, chapters } = await requestRecord<ChannelChapters>(address, { token });
+  return {
+    userRecentTopicId,
+    chapters: toRecords<ChannelChapter>(chapters).map((chapter) => ({
+      ...chapter,
+      topics: toRecords<ChannelTopic>(chapter.topics ?? []),
+    })),
+  };
 }
 
 /** Films and practice of a channel that go with a chapter of a book. */
-export function getChapterAssets(
+export async function getChapterAssets(
   env: string,
   token: string,
   { channelId, ...chapter }: ChapterRequest,
 ): Promise<{ assets: StudyAsset[] }> {
-  return requestRecord(below(env, ['channels', channelId, 'recommendations'], chapter), { token });
+  const address = below(env, ['channels', channelId, 'recommendations'], chapter);
+  const { assets } = await requestRecord<{ assets: StudyAsset[] }>(address, { token });
+  return { assets: toRecords(assets) };
 }
 
-export function getPopularChannels(env: string, token: string): Promise<PopularChannel[]> {
-  return requestRecord(below(env, ['channels', 'popular']), { token });
+export async function getPopularChannels(env: string, token: string): Promise<PopularChannel[]> {
+  return toRecords(await requestRecord(below(env, ['channels', 'popular']), { token }));
 }
 
 /** The channels that the user has taken without a book. */
-export function getOwnChannels(env: string, token: string): Promise<ChannelRecord[]> {
-  return requestRecord(below(env, ['channels', 'own']), { token });
+export async function getOwnChannels(env: string, token: string): Promise<ChannelRecord[]> {
+  const channels = await requestRecord(below(env, ['channels', 'own']), { token });
+  return toRecords<ChannelRecord>(channels).filter(({ channelId }) => channelId);
 }
 
 export function removeOwnChannel(env: string, token: string, channelId: string): Promise<unknown> {

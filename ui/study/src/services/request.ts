@@ -1,3 +1,5 @@
+import { isRecord } from '@velmora/framework/values';
+
 interface ServiceCall {
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
   /** Of the signed-in user; calls without one are public. */
@@ -34,4 +36,10 @@ export async function requestRecord<Answer>(address: string, call?: ServiceCall)
   const response = await callService(address, call);
   if (!response.ok) throw new Error(`${response.status} ${response.statusText}`);
   return (await response.json()) as Answer;
+}
+
+/** The records of a list that was answered. What is no list is a failure of the service. */
+export function toRecords<Item extends object>(list: unknown): Item[] {
+  if (!Array.isArray(list)) throw new Error('The service has sent no list.');
+  return list.filter(isRecord) as Item[];
 }

@@ -275,7 +275,9 @@ export class HeroActions extends HeroContents {
   };
 
   fetchContents(): void {
-    const { bannerType, channelId } = this.context.props.herobanner;
+    const { herobanner } = this.context.props;
+    const { bannerType, channelId } = herobanner;
+    if (herobanner.tableOfContents?.isTOCFetchFailed) herobanner.setTableOfContents({});
     if (bannerType !== BANNER_TYPE.CHANNEL) this.fetchAsset(this.findHeroBook());
     else if (channelId) eventManager.publish('CHANNEL_TOC_REQUESTED', { courseId: channelId });
   }

@@ -1,10 +1,10 @@
 import type { CourseGroup } from '@velmora/framework/bookshelf';
 import { env } from '@velmora/framework/environment';
-import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
+import { getSignedIn } from '@velmora/framework/storage';
 import { type ChannelRecord, getOwnChannels, removeOwnChannel } from '@velmora/study/services';
 import { type Instance, types } from 'mobx-state-tree';
 
-import { ownChannelsKey } from '../ownChannels.ts';
+import { keepOwnChannels, recallOwnChannels } from '../ownChannels.ts';
 import { askPatiently } from './patience.ts';
 
 declare global {
@@ -32,13 +32,13 @@ export const CourseCollection = types
     setChannels(userId: string, channels: readonly ChannelRecord[]): void {
       self.channels = channels;
       // The next start knows at once how many tabs there will be.
-      setObjectInStorage(ownChannelsKey(userId), channels);
+      keepOwnChannels(userId, channels);
     },
   }))
   .actions((self) => ({
     open(userId: string): void {
       self.activeCourse = null;
-      self.channels = getObjectInStorage<ChannelRecord[]>(ownChannelsKey(userId)) ?? [];
+      self.channels = recallOwnChannels(userId);
     },
     async fetchChannels(userId: string): Promise<void> {
       await askPatiently(

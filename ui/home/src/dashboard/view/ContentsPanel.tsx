@@ -2,8 +2,9 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Skeleton from '@mui/material/Skeleton';
 import Typography from '@mui/material/Typography';
+import { CONSTANTS } from '@velmora/framework/constants';
 import { moveFocus, STOP } from '@velmora/framework/keys';
-import { useId, useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useId, useLayoutEffect, useRef, useState } from 'react';
 
 import { NARROW_HERO } from '../heroRoom.tsx';
 import type { TocEntry } from '../model/heroRecord.ts';
@@ -12,24 +13,29 @@ import type { HeroDashboardProps } from './heroProps.ts';
 import { LIST_PANEL } from './panelStyles.ts';
 
 /** The chapters of the book or the topics of the channel; the one at hand is open. */
-export function ContentsPanel({ data, handleChapterIdChange, handleTocClick }: HeroDashboardProps) {
+export function ContentsPanel({
+  bannerType,
+  data,
+  handleChapterIdChange,
+  handleTocClick,
+}: HeroDashboardProps) {
   const headingId = useId();
-  const { tableOfContents: contents } = data;
-  const { isVariant2, isTOCFetchFailed, data: root, chapterId } = contents ?? {};
+  const heading = useRef<HTMLHeadingElement>(null);
+  const { isTOCFetchFailed, data: root, chapterId } = data.tableOfContents ?? {};
   return (
     <Box sx={LIST_PANEL}>
-      <Typography id={headingId} variant="h4" component="h3" sx={{ mb: 1 }}>
-        <Text id={isVariant2 ? 'topics' : 'contents'} />
+      <Typography
+        ref={heading}
+        id={headingId}
+        tabIndex={-1}
+        variant="h4"
+        component="h3"
+        sx={{ mb: 1, outline: 'none' }}
+      >
+        <Text id={bannerType === CONSTANTS.BANNER_TYPE.CHANNEL ? 'topics' : 'contents'} />
       </Typography>
       {isTOCFetchFailed ? (
-        <Box sx={{ typography: 'body2', color: 'text.secondary' }}>
-          <p style={{ margin: '0 0 0.5rem' }}>
-            <Text id="contentsFailed" />
-          </p>
-          <Button variant="outlined" onClick={handleTocClick}>
-            <Text id="tryAgain" />
-          </Button>
-        </Box>
+        <MissingContents heading={heading} onRetry={handleTocClick} />
       ) : (
         <>
           {!root &&
@@ -46,6 +52,33 @@ export function ContentsPanel({ data, handleChapterIdChange, handleTocClick }: H
           )}
         </>
       )}
+    </Box>
+  );
+}
+
+interface MissingContentsProps {
+  heading: RefObject<HTMLElement | null>;
+  onRetry: () => void;
+}
+
+function MissingContents({ heading, onRetry }: MissingContentsProps) {
+  const button = useRef<HTMLButtonElement>(null);
+  useLayoutEffect(() => {
+    const own = button.current;
+    const above = heading.current;
+    return () => {
+      // It goes while the contents are on their way.
+      if (own === document.activeElement) above?.focus({ preventScroll: true });
+    };
+  }, [heading]);
+  return (
+    <Box sx={{ typography: 'body2', color: 'text.secondary' }}>
+      <p style={{ margin: '0 0 0.5rem' }}>
+        <Text id="contentsFailed" />
+      </p>
+      <Button ref={button} variant="outlined" onClick={onRetry}>
+        <Text id="tryAgain" />
+      </Button>
     </Box>
   );
 }
