@@ -1,6 +1,5 @@
 import { type ComponentType, lazy } from 'react';
 
-import type { OpenBook } from '../book/openBook.ts';
 import { FocusMarks } from './FocusMarks.tsx';
 import { OwnScripts } from './OwnScripts.tsx';
 import { PageStyle } from './PageStyle.tsx';
@@ -15,8 +14,6 @@ export interface PageTool {
   name: string;
   /** The page must not be seen without it. */
   comesFirst?: true;
-  /** Missing when it fits every book. */
-  fits?: (book: OpenBook) => boolean;
   Tool: ComponentType<PageToolProps>;
 }
 
