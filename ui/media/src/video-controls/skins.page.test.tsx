@@ -93,6 +93,18 @@ test('keys lead out of the settings to where they came from', async () => {
   await expect.element(button('Settings')).toHaveFocus();
 });
 
+test('the button that describes a film stays under the pointer, and leads back', async () => {
+  const { audioDescriptions } = sampleFilms.lesson;
+  const video = await open(sampleFilms.lesson, { skin: 'skin1', audioDescriptions });
+  const description = button('Audio Description');
+  await page.getByRole('presentation').first().hover();
+  for (const src of [/lesson-described/, /lesson-360/]) {
+    await description.click();
+    await expect.poll(() => video.currentSrc).toMatch(src);
+    await expect.element(description).toHaveFocus();
+  }
+});
+
 test('a question stands below its film, and plays the stretch of its answer', async () => {
   const video = await open(sampleFilms.lessonWithQuestions, { skin: 'skin1', currentTime: 56 });
   await button(/^Play Four/).click();

@@ -29,8 +29,11 @@ export class FilmMarkup {
     this.prepare();
   }
 
-  /** Reads the markup of the version that plays. What others registered begins anew with it. */
-  prepare(): void {
+  /**
+   * Reads the markup of the version that plays. What others registered begins anew with it. Who changed the version
+   * keeps the controls.
+   */
+  prepare(isOtherVersion = false): void {
     const film = this.#film;
     const { props, place } = film;
     const description = film.state.selectedAudioDescObj;
@@ -44,6 +47,8 @@ export class FilmMarkup {
     const buttons = markup?.navigation.clipnav?.buttons?.length;
     const hasButtons =
       !props.miniPlayer && buttons && props.enableChapteringScreenButtons && props.enableOnscreenButtons;
+    const { closedCaptionOverlayApplicable, closedCaptionOverlay, showControlPanel } = film.state;
+    const controls = placeControls(props);
     film.setState({
       chapteringMarkup: markup,
       startTime: range.startTime,
@@ -56,7 +61,12 @@ export class FilmMarkup {
       closedCaptionOverlayApplicable: !hasButtons,
       ...(hasButtons
         ? { closedCaptionOverlay: false, controlOverlay: false, showControlPanel: true }
-        : placeControls(props)),
+        : {
+            ...controls,
+            showControlPanel: controls.showControlPanel || (isOtherVersion && showControlPanel),
+            // Only buttons took the captions' place.
+            closedCaptionOverlay: closedCaptionOverlay || !closedCaptionOverlayApplicable,
+          }),
     });
     this.#prepareNotes();
     if (props.enableChapteringPauseTime) this.#registerPauses(listPauses(markup));

@@ -101,7 +101,7 @@ export function createVersionOperations(
         audioDescUpdateCount: film.state.audioDescUpdateCount + 1,
       });
       // It has times and words of its own.
-      markup.prepare();
+      markup.prepare(true);
       captions.followVersion();
     },
     toggleADIcon: (toggleADIconState) => film.setState({ toggleADIconState }),
