@@ -93,6 +93,15 @@ test('keys lead out of the settings to where they came from', async () => {
   await expect.element(button('Settings')).toHaveFocus();
 });
 
+test('a bar gives up buttons when its player gets narrower, also while the film is paused', async () => {
+  const video = await open(sampleFilms.lesson, { skin: 'skin1', showPlaybackSpeed: true });
+  await page.getByRole('presentation').first().hover();
+  await expect.element(button('Speed is 1x')).toBeVisible();
+  video.closest<HTMLElement>('[style*="720px"]')!.style.width = '420px';
+  await expect.element(button('Speed is 1x')).not.toBeInTheDocument();
+  await expect.element(button('Settings')).toBeVisible();
+});
+
 test('the button that describes a film stays under the pointer, and leads back', async () => {
   const { audioDescriptions } = sampleFilms.lesson;
   const video = await open(sampleFilms.lesson, { skin: 'skin1', audioDescriptions });

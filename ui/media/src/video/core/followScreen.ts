@@ -17,3 +17,16 @@ export function followScreen(film: Film): () => void {
   view.addEventListener('resize', measure);
   return () => view.removeEventListener('resize', measure);
 }
+
+/** Draws the film anew when its picture has another width: there is room for other controls. */
+export function followWidth(film: Film, picture: HTMLElement): () => void {
+  const { ResizeObserver: Observer } = picture.ownerDocument.defaultView as Window & typeof globalThis;
+  let width = picture.clientWidth;
+  const observer = new Observer(() => {
+    if (picture.clientWidth === width) return;
+    width = picture.clientWidth;
+    film.setState({});
+  });
+  observer.observe(picture);
+  return () => observer.disconnect();
+}

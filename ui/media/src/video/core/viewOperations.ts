@@ -1,5 +1,6 @@
 import { followActivity, type createControlDisplay } from './controlOperations.ts';
 import type { Film } from './film.ts';
+import { followWidth } from './followScreen.ts';
 import { dispatchEvent } from './reportOperations.ts';
 import { createShortcutActions } from './shortcutActions.ts';
 import { findShortcut, isTaken, readFacts } from './shortcuts.ts';
@@ -13,6 +14,7 @@ export function createViewOperations(
   const nothing = () => undefined;
   film.on('play', () => (lastPlayed = film));
   let stopFollowing: (() => void) | undefined;
+  let stopMeasuring: (() => void) | undefined;
   const takePlayButton = (element: HTMLElement | null) => {
     if (element || !elements.playButton?.isConnected) elements.playButton = element;
   };
@@ -24,7 +26,11 @@ export function createViewOperations(
       stopFollowing = wrapper ? followActivity(film, display, wrapper) : undefined;
     },
     getVideoContainerRef: (container) => void (elements.container = container),
-    getVideoElementWrapperRef: (picture) => film.placePicture(picture),
+    getVideoElementWrapperRef(picture) {
+      film.placePicture(picture);
+      stopMeasuring?.();
+      stopMeasuring = picture ? followWidth(film, picture) : undefined;
+    },
     getVideoBackupRef: (backup) => void (elements.backup = backup),
     getVideoHeaderRef: nothing,
     getPlayIconRef: nothing,
