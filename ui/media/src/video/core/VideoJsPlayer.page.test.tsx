@@ -204,13 +204,17 @@ describe('a stream', () => {
     expect(opened.view.hasFailed).toBe(false);
   });
 
-  test('shows the chosen quality at once, and when its page comes back', async () => {
+  test('shows the chosen quality within seconds, and when its page comes back', async () => {
     const { opened, change } = await openFilm({}, sampleFilms.stream);
-    const smallest = opened.view.resolutionList!.at(-1)!;
+    const [, , middle, smallest] = opened.view.resolutionList!;
+    opened.view.updatePlaybackRate(4);
     opened.view.playVideo();
-    await expect.poll(() => opened.view.video!.videoHeight).toBeGreaterThan(144);
-    opened.view.handleResolutions(undefined, smallest);
-    await expect.poll(() => opened.view.video!.videoHeight).toBe(144);
+    await expect.poll(() => opened.view.getCurrentTime()).toBeGreaterThan(0.5);
+    // The last one has played before, when the framework keeps what it has loaded.
+    for (const wanted of [smallest!, middle!, smallest!]) {
+      opened.view.handleResolutions(undefined, wanted);
+      await expect.poll(() => `${opened.view.video!.videoHeight}p`).toBe(wanted.label);
+    }
     await change({}, false);
     await change({}, true);
     opened.view.playVideo();

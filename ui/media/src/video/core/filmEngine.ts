@@ -16,6 +16,13 @@ interface QualityLevel {
   enabled: boolean;
 }
 
+interface QualityLevels extends ArrayLike<QualityLevel> {
+  /** Of the one that plays; -1 while there is none. */
+  selectedIndex: number;
+  one: (type: 'change', listener: () => void) => void;
+  off: (type: 'change', listener: () => void) => void;
+}
+
 export interface EngineOptions {
   source: FilmSource;
   hasNativeTracks: boolean;
@@ -52,6 +59,8 @@ export class FilmEngine implements PlaybackMedium {
   #wish?: object;
   /** The framework forgets the error of a stream at once. */
   #error: unknown = null;
+  /** Comes after the change to a chosen quality. */
+  #settle = (): void => undefined;
   /** A quality of a stream has failed. */
   #isRefused = false;
   #watching?: number;
@@ -172,13 +181,43 @@ export class FilmEngine implements PlaybackMedium {
   }
 
   chooseRendition(resolutionInPixel: string): void {
+    const list = this.#qualities();
     const levels = this.#levels();
     const isAuto = resolutionInPixel === AUTO;
     const chosen = levels.filter(({ width, height }) => isAuto || `${width}x${height}` === resolutionInPixel);
-    // The framework changes at once to a quality that is switched on, and not when others are switched off.
-    if (!isAuto) for (const level of levels) level.enabled = false;
-    for (const level of chosen) level.enabled = true;
+    const present = levels[list?.selectedIndex ?? -1];
+    const next = chosen.find((level) => level === present) ?? chosen[0];
+    if (!list || !next) return;
+
+    const allow = (allowed: readonly (QualityLevel | undefined)[]) => {
+      for (const level of levels) level.enabled = allowed.includes(level);
+    };
+    list.off('change', this.#settle);
+    // The framework goes to the quality that was switched on last, a little later, and must not go by itself before.
+    allow(next === present ? chosen : [present]);
+    next.enabled = false;
+    next.enabled = true;
+    if (next === present) return;
+    next.enabled = false;
+    this.#settle = () => {
+      allow(chosen);
+      this.#loadAnew();
+    };
+    list.one('change', this.#settle);
   }
+
+  /** Else the viewer would go on with what is loaded of the last quality, which may be a minute. */
+  #loadAnew(): void {
+    const { vhs } = this.player.tech(true) as unknown as { vhs: { playlists: { load: () => void } } };
+    this.player.setTimeout(() => vhs.playlists.load(), 0);
+    this.player.off('waiting', this.#goOn);
+    this.player.one('waiting', this.#goOn);
+  }
+
+  /** A film that has run dry stands still for seconds, unless it is sent to where it is. */
+  #goOn = (): void => {
+    this.player.currentTime(this.currentTime);
+  };
 
   listLanguages(): AudioLanguage[] {
     const tracks = [...this.#soundtracks()];
@@ -246,9 +285,13 @@ export class FilmEngine implements PlaybackMedium {
     return this.#source === 'known' && this.#video.readyState > 0;
   }
 
+  #qualities(): QualityLevels | undefined {
+    const player = this.player as unknown as { qualityLevels?: () => QualityLevels };
+    return player.qualityLevels?.();
+  }
+
   #levels(): QualityLevel[] {
-    const { qualityLevels } = this.player as unknown as { qualityLevels?: () => ArrayLike<QualityLevel> };
-    return qualityLevels ? Array.from(qualityLevels.call(this.player)) : [];
+    return Array.from(this.#qualities() ?? []);
   }
 
   #soundtracks(): { language: string; label: string; enabled: boolean }[] {
