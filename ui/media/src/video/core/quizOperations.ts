@@ -77,7 +77,11 @@ export function createQuizOperations(film: Film): QuizOperations {
       film.play();
     },
     handleQuizClose: () => operations.handleQuizMode('OFF'),
-    handleQuizCloseForEmbedded: () => operations.handleQuizMode('OFF'),
+    handleQuizCloseForEmbedded() {
+      // The film is in its page already, or on its way there.
+      hasOpenedFullView = false;
+      operations.handleQuizMode('OFF');
+    },
     noticeLeftFullView() {
       const { quizMode, mandatoryToAnswer } = film.state;
       if (quizMode === 'OFF' || mandatoryToAnswer || film.props.skin === 'skin1') return;

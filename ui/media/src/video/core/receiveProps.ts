@@ -15,15 +15,19 @@ export function receiveProps(parts: FilmParts, props: VideoPlayerProps, place: F
   const changed = (...names: (keyof VideoPlayerProps)[]) =>
     names.some((name) => !Object.is(props[name], before[name]));
 
-  if (changed('url', 'hlsVideoSrc')) takeFilm(parts);
-  else if (changed('clipID', 'chapteringMarkup', 'startTime', 'endTime')) {
+  const isOther = changed('url', 'hlsVideoSrc');
+  if (!isOther && changed('clipID', 'chapteringMarkup', 'startTime', 'endTime')) {
     parts.markup.prepare();
     film.measure();
     if (changed('clipID', 'startTime', 'endTime')) film.seek(film.state.startTime ?? 0);
   }
-  if (changed('forcePause') && props.forcePause) film.pause();
-  if (changed('miniPlayer') && props.autoPlay) film.play();
-  if (changed('fullScreenMode') && props.fullScreenMode !== false && !props.embeddedMode) {
+  // Of changes that come at once, hosts expect that the first of these alone counts.
+  if (isOther) takeFilm(parts);
+  else if (changed('forcePause')) {
+    if (props.forcePause) film.pause();
+  } else if (changed('miniPlayer')) {
+    if (props.autoPlay) film.play();
+  } else if (changed('fullScreenMode') && props.fullScreenMode !== false && !props.embeddedMode) {
     reportOpening(film, 'Open Video Player');
   }
   if (changed('fullScreenMode') && props.fullScreenMode === false) film.operations.noticeLeftFullView();
