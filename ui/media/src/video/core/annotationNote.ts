@@ -22,8 +22,8 @@ export function findNote(
   pointer: Point | undefined,
   time: number,
 ): Partial<ShownNote> {
-  const found = annotations.findLast((annotation) => pointer && holds(annotation, pointer));
-  const note = found && isDue(found, time) ? found.note : undefined;
+  const found = annotations.findLast((one) => pointer && holds(one, pointer) && isDue(one, time));
+  const note = found?.note;
   if (!note) return NO_NOTE;
   return {
     showOverlay: true,

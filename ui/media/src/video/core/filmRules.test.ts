@@ -85,6 +85,12 @@ test('tells each second once, also those that no time update names', () => {
   seconds.leapTo(10, true);
   seconds.playTo(11);
   expect(take()).toEqual([60, 11]);
+
+  onSecond.mockImplementationOnce((second) => seconds.leapTo(second, true));
+  seconds.playTo(14);
+  expect(take()).toEqual([12]);
+  seconds.playTo(13.5);
+  expect(take()).toEqual([13]);
 });
 
 test('shows the note of the last area under the pointer, at its time', () => {
@@ -101,6 +107,7 @@ test('shows the note of the last area under the pointer, at its time', () => {
   const areas = [
     { ...area, note },
     { ...area, x: '30', note: { ...note, text: 'b' } },
+    { ...area, x: '30', note: { ...note, text: 'later', starttime: '00:00:08' } },
   ];
   expect(findNote(areas, { x: 35, y: 40 }, 5)).toMatchObject({ displayMessage: 'b', overlayHeight: 'auto' });
   expect(findNote(areas, { x: 15, y: 20 }, 9)).toMatchObject({ displayMessage: 'a' });

@@ -1,6 +1,7 @@
 /** Tells of each second that playback enters, once, also of those between two time updates. */
 export class SecondReporter {
   #last = -1;
+  #leaps = 0;
   readonly #onSecond: (second: number) => void;
 
   constructor(onSecond: (second: number) => void) {
@@ -9,7 +10,9 @@ export class SecondReporter {
 
   playTo(time: number): void {
     const second = Math.floor(time);
-    while (this.#last < second) {
+    const leaps = this.#leaps;
+    // What happens at a second may lead elsewhere, as a question does.
+    while (this.#last < second && this.#leaps === leaps) {
       this.#last += 1;
       this.#onSecond(this.#last);
     }
@@ -17,6 +20,7 @@ export class SecondReporter {
 
   /** A leap passes nothing. A quiet one, such as that of a question, sets nothing off where it lands either. */
   leapTo(time: number, isQuiet = false): void {
+    this.#leaps += 1;
     this.#last = Math.floor(time) - (isQuiet ? 0 : 1);
   }
 
