@@ -83,8 +83,10 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
         captions.listCaptions(),
         key,
         (isFailure, player, controller, device) => {
-          if (isFailure || !controller) film.setState(NO_CAST);
-          else take(player as RemotePlayer, controller, device);
+          if (isFailure || !controller) {
+            stopListening?.();
+            film.setState(NO_CAST);
+          } else take(player as RemotePlayer, controller, device);
         },
       );
     },

@@ -85,7 +85,8 @@ export class FilmCaptions {
 
   /** Shows a track by its key, and remembers it; a key without a track shows none. */
   updateClosedCaptions(key: string): void {
-    if (this.listCaptions().length === 0 && key !== 'none') return;
+    // Those of a stream may be still to come, and with them what the viewer prefers.
+    if (this.listCaptions().length === 0) return;
     if (this.#sources.captions?.isMissing(key)) this.#sources.captions.load();
     const idkey = this.#showCaptions(key);
     this.#film.props.preferenceStore?.save(CAPTION_KEY, idkey);

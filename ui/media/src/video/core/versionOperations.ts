@@ -102,6 +102,7 @@ export function createVersionOperations(
       });
       // It has times and words of its own.
       markup.prepare(true);
+      if (film.props.clipID) film.seek(film.state.startTime ?? 0);
       captions.followVersion();
     },
     toggleADIcon: (toggleADIconState) => film.setState({ toggleADIconState }),

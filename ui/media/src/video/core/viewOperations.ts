@@ -107,6 +107,8 @@ export function followKeys(film: Film): () => void {
   view.addEventListener('keydown', holdPage, { signal });
   return () => {
     listeners.abort();
+    // A transcript gives the keys back after a search, without that signal.
+    view.removeEventListener('keyup', film.operations.handleKeyDown, { capture: true });
     listening.delete(film);
     if (lastPlayed === film) lastPlayed = undefined;
   };
