@@ -76,7 +76,9 @@ function Exams(host: Host) {
     return (
       <div className={css.widget} role="alert">
         <p>{say('Exams-missing')}</p>
-        <OutlineButton onClick={refresh}>{say('Try-again')}</OutlineButton>
+        <div className={css.ways}>
+          <OutlineButton onClick={refresh}>{say('Try-again')}</OutlineButton>
+        </div>
       </div>
     );
   }
