@@ -37,7 +37,9 @@ test('a study video goes on while its viewer reads, and at home from where it wa
     await page.getByText('3 Making music', { exact: true }).click();
     await page.locator('#contentIframe').press('ArrowRight');
     await button('Study videos').click();
-    await button('Play Waves that stand still').waitFor();
+    await page.getByRole('button', { name: 'Antinodes' }).click();
+    await page.getByRole('link', { name: 'View answer' }).first().click();
+    await page.getByText('Your answer').waitFor();
     await expect.poll(readTime).toBeGreaterThan(5);
     await button('Back to your books').click();
 
@@ -58,6 +60,7 @@ test('a study video goes on while its viewer reads, and at home from where it wa
     await button('Study videos').click();
     await button(`Play ${FILM}`).click();
     await expect.poll(readTime).toBeGreaterThan(5);
+    await page.getByText('Your answer').waitFor();
     await expect.poll(() => button(`Down vote for ${FILM}`).getAttribute('aria-pressed')).toBe('true');
   } finally {
     await application.stop();
