@@ -54,12 +54,17 @@ async function fetchCourses(
   const { userId, token } = getUserCallback?.() ?? {};
   if (userId && token) {
     try {
-      return await getPersonalVantrels(token, env, isWithRecommendations);
+      return checkCourses(await getPersonalVantrels(token, env, isWithRecommendations));
     } catch (error) {
       console.error('The user’s study-video courses are missing:', withoutSecrets(error));
     }
   }
-  return getCourses(env);
+  return checkCourses(await getCourses(env));
+}
+
+function checkCourses(data: CourseData): CourseData {
+  if (Array.isArray(data.courses)) return data;
+  throw new TypeError('The answer holds no courses');
 }
 
 interface FirstStepsRequest {

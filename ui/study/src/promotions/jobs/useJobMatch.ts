@@ -25,10 +25,9 @@ export function useJobMatch(env: string, getUserCallback?: UserCallback): JobMat
 
   useEffect(() => {
     let isCurrent = true;
-    fetchSkeldMajors(env).then(
-      (all) => isCurrent && Array.isArray(all) && setMajors(all),
-      () => undefined,
-    );
+    fetchSkeldMajors(env)
+      .then((all) => isCurrent && setMajors(all.filter(({ title }) => title)))
+      .catch(() => undefined);
     return () => {
       isCurrent = false;
     };
@@ -38,14 +37,13 @@ export function useJobMatch(env: string, getUserCallback?: UserCallback): JobMat
     const { userId, token } = getUserCallback?.() ?? {};
     if (!userId || !token) return undefined;
     let isCurrent = true;
-    fetchSkeldUserMajor(token, userId, env).then(
-      ([own]) => {
+    fetchSkeldUserMajor(token, userId, env)
+      .then(([own]) => {
         if (!isCurrent || !own?.major) return;
         setMajor(true);
         setVisited(true);
-      },
-      () => undefined,
-    );
+      })
+      .catch(() => undefined);
     return () => {
       isCurrent = false;
     };
