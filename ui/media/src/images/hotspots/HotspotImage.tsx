@@ -1,6 +1,6 @@
 import Popper, { type PopperProps } from '@mui/material/Popper';
 import { Utilities } from '@velmora/framework/utilities';
-import { type MouseEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type CSSProperties, type MouseEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useAnnouncement } from '../../controls/useAnnouncement.ts';
@@ -73,7 +73,11 @@ export function HotspotImage(props: HotspotImageProps) {
 
   return (
     <>
-      <div className={joinClasses(css.layer, 'hotspot')} dir="ltr">
+      <div
+        className={joinClasses(css.layer, 'hotspot')}
+        dir="ltr"
+        style={{ '--width': `${picture.width}px`, '--height': `${picture.height}px` } as CSSProperties}
+      >
         {pins.map((pin, index) => {
           const isActive = opened?.index === index;
           const color = pinColor(data, isActive);
@@ -85,14 +89,15 @@ export function HotspotImage(props: HotspotImageProps) {
               key={index}
               type="button"
               className={joinClasses(css.pin, isCircle(pin) && css.circle, 'hotspot-pin')}
-              style={{
-                // Near the edge it is moved in, so that it can be read.
-                left: `clamp(var(--half-pin), ${x}px, 100% - var(--half-pin))`,
-                top: `clamp(var(--half-pin), ${y}px, 100% - var(--half-pin))`,
-                backgroundColor: color,
-                borderWidth: isActive ? 4 : 2,
-                color: isCircle(pin) ? getPinTextColor(color) : '#252525',
-              }}
+              style={
+                {
+                  '--x': `${x}px`,
+                  '--y': `${y}px`,
+                  backgroundColor: color,
+                  borderWidth: isActive ? 4 : 2,
+                  color: isCircle(pin) ? getPinTextColor(color) : '#252525',
+                } as CSSProperties
+              }
               tabIndex={showLongAltText ? -1 : 0}
               aria-label={describe(pin, index)}
               aria-expanded={isActive}

@@ -37,13 +37,14 @@ export function pictureOf(item: LightboxItem): Pick<ImageRecord, 'src' | 'alt'> 
 
 export const isCircle = ({ title = '' }: HotspotPin): boolean => title.length <= 1;
 
-/** Where the centre of a pin lies in the picture's own pixels. */
+/** Where the centre of a pin lies in the picture's own pixels. One from outside stands at the edge. */
 export function placePin(pin: HotspotPin, item: LightboxItem, picture: Size): Point {
   const { x, y } = pin.location;
-  if (!isCircle(pin)) return { x, y };
-  const declared = declaredSize(item, picture);
-  return { x: x * (picture.width / declared.width), y: y * (picture.height / declared.height) };
+  const { width, height } = isCircle(pin) ? declaredSize(item, picture) : picture;
+  return { x: toShare(x / width) * picture.width, y: toShare(y / height) * picture.height };
 }
+
+const toShare = (place: number) => Math.max(0, Math.min(place, 1));
 
 /** A picture that is smaller than declared, or of which nothing is declared, counts as it is. */
 function declaredSize({ width, height, image }: LightboxItem, picture: Size): Size {
@@ -54,4 +55,4 @@ function declaredSize({ width, height, image }: LightboxItem, picture: Size): Si
   return picture.width < declared.width || picture.height < declared.height ? picture : declared;
 }
 
-const toNumber = (value: number | string | undefined) => Number.parseInt(String(value), 10) || 0;
+const toNumber = (value: number | string | undefined) => Math.max(0, Number.parseInt(String(value), 10) || 0);
