@@ -3,6 +3,7 @@ import type { Content } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
 import { CircleCheck } from 'lucide-react';
 
+import { hideMissing } from '../controls/hideMissing.ts';
 import { joinClasses } from '../controls/place/themes.ts';
 import { pressable } from '../controls/press.ts';
 import type { SeekBarSkin } from '../controls/seekBar/ProgressBarController.tsx';
@@ -61,6 +62,7 @@ export function VideoGalleryPlaylist(props: VideoGalleryPlaylistProps) {
                 src={toPageAddress(film.thumbnail.src)}
                 alt=""
                 data-index={place}
+                onError={hideMissing}
               />
             </div>
           )}

@@ -3,6 +3,7 @@ import { Utilities } from '@velmora/framework/utilities';
 import { ChevronLeft, ChevronRight, Play } from 'lucide-react';
 import { useId, useState } from 'react';
 
+import { hideMissing } from '../controls/hideMissing.ts';
 import { joinClasses } from '../controls/place/themes.ts';
 import { VideoTooltip } from '../controls/tooltips/VideoTooltip.tsx';
 import { useMediaText } from '../core/MediaTexts.tsx';
@@ -63,7 +64,9 @@ export function VideoGallerySidePanel({ index, gallery, isPlayed, onSelectedTab 
                   }}
                 >
                   <span className={css.picture}>
-                    {film.thumbnail?.src && <img src={toPageAddress(film.thumbnail.src)} alt="" />}
+                    {film.thumbnail?.src && (
+                      <img src={toPageAddress(film.thumbnail.src)} alt="" onError={hideMissing} />
+                    )}
                     {isCurrent ? (
                       <span className={css.chip}>{text('NowPlaying')}</span>
                     ) : (

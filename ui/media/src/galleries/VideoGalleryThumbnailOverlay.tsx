@@ -3,6 +3,7 @@ import { Utilities } from '@velmora/framework/utilities';
 import { Film, X } from 'lucide-react';
 
 import { FilmButton } from '../controls/film/FilmButton.tsx';
+import { hideMissing } from '../controls/hideMissing.ts';
 import { joinClasses } from '../controls/place/themes.ts';
 import { useMediaText } from '../core/MediaTexts.tsx';
 import type { GalleryListProps } from './filmGallery.ts';
@@ -47,7 +48,7 @@ export function VideoGalleryThumbnailOverlay(props: VideoGalleryThumbnailOverlay
             {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
             <div className={css.picture} data-index={place} onClick={() => select(place)}>
               {film.thumbnail?.src ? (
-                <img src={toPageAddress(film.thumbnail.src)} alt="" />
+                <img src={toPageAddress(film.thumbnail.src)} alt="" onError={hideMissing} />
               ) : (
                 <Film aria-hidden size={28} />
               )}

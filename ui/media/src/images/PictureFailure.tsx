@@ -36,8 +36,3 @@ export function PagePicture({ name, onError, ...image }: ComponentProps<'img'> &
   // oxlint-disable-next-line jsx-a11y/alt-text
   return <img {...image} draggable={false} onError={handleError} />;
 }
-
-/** Thumbnails have no room for words: their ground stays. */
-export function hideMissing({ currentTarget }: SyntheticEvent<HTMLElement>): void {
-  currentTarget.style.visibility = 'hidden';
-}

@@ -3,10 +3,10 @@ import { Utilities } from '@velmora/framework/utilities';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { type CSSProperties, useState } from 'react';
 
+import { hideMissing } from '../../controls/hideMissing.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { ImageRecord } from '../imageRecord.ts';
-import { hideMissing } from '../PictureFailure.tsx';
 
 import css from './EmbeddedGallery.module.css';
 

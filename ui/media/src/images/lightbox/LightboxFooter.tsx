@@ -2,10 +2,10 @@ import { glide } from '@velmora/framework/theme';
 import { Utilities } from '@velmora/framework/utilities';
 import { useEffect, useRef } from 'react';
 
+import { hideMissing } from '../../controls/hideMissing.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { hasContent } from '../contentTexts.ts';
 import { type LightboxItem, pictureOf } from '../hotspots/hotspotRecord.ts';
-import { hideMissing } from '../PictureFailure.tsx';
 import { ShowMoreText } from './ShowMoreText.tsx';
 
 import css from './lightbox.module.css';

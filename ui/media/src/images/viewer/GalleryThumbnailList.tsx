@@ -2,10 +2,10 @@ import type { Content } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
 import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
 
+import { hideMissing } from '../../controls/hideMissing.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { hasContent } from '../contentTexts.ts';
 import type { ImageRecord } from '../imageRecord.ts';
-import { hideMissing } from '../PictureFailure.tsx';
 import { type GalleryChoice, stepByKeys } from './galleryChoice.ts';
 
 import css from './ThumbnailScroller.module.css';
