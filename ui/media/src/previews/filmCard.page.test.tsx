@@ -76,6 +76,19 @@ test.each([
   await expect.poll(times).toHaveTextContent(/00:11.*00:23/);
 });
 
+test('a full view whose film can’t be loaded is closed by its own button, which the keys find first', async () => {
+  await openCard({ embeddedMode: false, data: { title: 'Lost', alt: '', src: '/missing.mp4' } });
+  const start = button('Play Lost');
+  await start.click();
+  await expect.element(button('Try again')).toBeVisible();
+  await userEvent.tab();
+  await expect.element(button('Close')).toHaveFocus();
+  await userEvent.tab();
+  await expect.element(button('Try again')).toHaveFocus();
+  await button('Close').click();
+  await expect.element(start).toHaveFocus();
+});
+
 test('moves to the mini player and back with its time, speed and captions', async () => {
   const { held, change, video } = await openCard({ enableMiniPlayer: true, enableClosedCaptionToggle: true });
   await button('Play Four things to hear').click();

@@ -39,6 +39,9 @@ export function ClosedCard({ data, player, watched, getRef, onOpen }: ClosedCard
               src={toPageAddress(data.thumbnail.src)}
               // Its button has the film's name.
               alt=""
+              onError={({ currentTarget }) => {
+                currentTarget.style.visibility = 'hidden';
+              }}
             />
           )}
           <div className={`${css.shade} poster-overlay`} />

@@ -88,7 +88,7 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
           </div>
           <Captions view={view} />
           <Notice notice={view.notice} />
-          {!view.mandatoryToAnswer && children}
+          {!view.mandatoryToAnswer && !view.hasFailed && children}
           <BackupVideoElement {...view} />
           <FilmFailure {...view} />
           <CaptionStyleMenu

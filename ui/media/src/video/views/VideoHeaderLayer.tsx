@@ -10,7 +10,7 @@ import css from './VideoHeaderLayer.module.css';
 
 /** What lies on the picture: the title and its buttons, the big button in the middle, and those of the markup. */
 export function VideoHeaderLayer({ view }: { view: VideoViewProps }) {
-  const { isPlaying, castInProgress, isCompleted, fullScreenMode, skin } = view;
+  const { isPlaying, castInProgress, isCompleted, fullScreenMode, skin, hasFailed } = view;
   const play = castInProgress
     ? view.playOrPauseCastListener
     : isCompleted
@@ -24,8 +24,9 @@ export function VideoHeaderLayer({ view }: { view: VideoViewProps }) {
       role="presentation"
       className={joinClasses(
         css.layer,
+        hasFailed && css.raised,
         'video-player-header-v2',
-        view.isHeaderHidden && (skin === 'skin1' ? 'header-hidden' : 'hidden'),
+        view.isHeaderHidden && !hasFailed && (skin === 'skin1' ? 'header-hidden' : 'hidden'),
       )}
       style={{
         ...(fullScreenMode ? view.videoElementFullscreenStyle : view.videoElementStyle),
@@ -33,8 +34,8 @@ export function VideoHeaderLayer({ view }: { view: VideoViewProps }) {
       }}
       {...pressable(play)}
     >
-      {!view.mandatoryToAnswer && <Middle view={view} />}
-      {hasMarkupPieces(view) && <ClipNavButtons view={view} />}
+      {!view.mandatoryToAnswer && !hasFailed && <Middle view={view} />}
+      {!hasFailed && hasMarkupPieces(view) && <ClipNavButtons view={view} />}
       <TitleBox view={view} />
       {view.childrenElement}
     </div>
