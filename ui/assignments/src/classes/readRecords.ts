@@ -36,7 +36,14 @@ export function readClass(data: Record<string, unknown>): ClassRecord {
 }
 
 export function readStudents(data: unknown): Student[] {
-  return readList<Student>(data, 'id', { name: toText, email: toText });
+  return readList<Student>(data, 'id', {
+    name: toText,
+    email: toText,
+    role: toText,
+    status: toText,
+    enrolledDate: toText,
+    accessUntil: (day) => toText(day) || undefined,
+  });
 }
 
 export function readAssignments(data: unknown): ClassAssignment[] {

@@ -34,7 +34,7 @@ export function standingOf(
   );
   if (firsts.length === 0) return 'notStarted';
   if (firsts.length < questions.length) return 'inProgress';
-  return firsts.every(({ date }) => new Date(date) <= due) ? 'onTime' : 'late';
+  return firsts.some(({ date }) => new Date(date) > due) ? 'late' : 'onTime';
 }
 
 /** How many students stand where. */

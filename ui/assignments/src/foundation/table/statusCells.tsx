@@ -25,8 +25,8 @@ export function BadgeTemplate({ topics, status, label, showIcon = true, count = 
   const style = { backgroundColor, color };
   return (
     <div className={classes.chips}>
-      {topics?.map((topic) => (
-        <span key={topic} className={classes.chip} style={style}>
+      {topics?.map((topic, position) => (
+        <span key={position} className={classes.chip} style={style}>
           <MathMarkdownText component="span" variant="inherit" text={topic} />
           {count > 0 && ` (${count})`}
         </span>

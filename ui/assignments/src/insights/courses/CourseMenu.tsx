@@ -63,9 +63,9 @@ export function CourseMenu({ course, isSettings = false, callback, classes: own 
           transformOrigin={{ vertical: 'top', horizontal: 'right' }}
           slotProps={{ list: { 'aria-label': label || text('options') } }}
         >
-          {entries.map((entry) => (
+          {entries.map((entry, position) => (
             <MenuItem
-              key={entry.label}
+              key={position}
               className={cx(entry.divider && classes.dividedEntry)}
               onClick={() => {
                 setAnchor(null);

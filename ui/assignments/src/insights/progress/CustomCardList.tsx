@@ -63,8 +63,9 @@ function ListCard({
           {title}
         </h3>
         <ul className={classes.list} style={{ gap: isBadgeUsed ? 8 : 2 }}>
-          {items.map((item) => (
-            <li key={item} className={isBadgeUsed ? customStyles.chip : undefined}>
+          {/* Two students can have one name. */}
+          {items.map((item, position) => (
+            <li key={position} className={isBadgeUsed ? customStyles.chip : undefined}>
               {isBadgeUsed ? <BadgeTemplate topics={[item]} status={status} /> : item}
             </li>
           ))}

@@ -171,8 +171,8 @@ function StudentAssignmentPerformanceView(props: StudentAssignmentPerformancePro
             // What is out of sight is reached by keys.
             // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
             <ul className={classes.topics} tabIndex={0} aria-label={say('topicsNeedingReview')}>
-              {topics.map((topic) => (
-                <li key={topic}>{topic}</li>
+              {topics.map((topic, position) => (
+                <li key={position}>{topic}</li>
               ))}
             </ul>
           )}

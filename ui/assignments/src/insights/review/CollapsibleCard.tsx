@@ -10,6 +10,7 @@ interface CollapsibleCardProps {
   /** Before the caret. */
   right?: ReactNode;
   children?: ReactNode;
+  /** Opens the card at first, and when it becomes true later on. */
   defaultExpanded?: boolean;
   onToggle?: (isExpanded: boolean) => void;
   style?: CSSProperties;
@@ -42,6 +43,11 @@ export function CollapsibleCard(props: CollapsibleCardProps) {
   const { classes, cx } = useStyles();
   const contentId = useId();
   const [isExpanded, setIsExpanded] = useState(defaultExpanded);
+  const [lastDefault, setLastDefault] = useState(defaultExpanded);
+  if (lastDefault !== defaultExpanded) {
+    setLastDefault(defaultExpanded);
+    if (defaultExpanded) setIsExpanded(true);
+  }
   const toggle = () => {
     setIsExpanded(!isExpanded);
     onToggle?.(!isExpanded);

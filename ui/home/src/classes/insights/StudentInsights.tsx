@@ -86,7 +86,7 @@ export function StudentInsights({
         locale={locale}
         name={student.name}
         assignmentName={assignment.title}
-        remainingTime={say('dueWhen', { when: when(dueAt(assignment)) })}
+        remainingTime={assignment.date && say('dueWhen', { when: when(dueAt(assignment)) })}
         firstAttemptCorrect={rightAtFirst}
         wrongAnswers={progress.answered - rightAtFirst}
         totalQuestions={progress.assigned}

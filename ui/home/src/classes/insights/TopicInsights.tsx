@@ -33,11 +33,12 @@ export function TopicInsights({ room, facts, assignment, pageId, onShow }: Topic
   const say = useText();
   const { locale } = useIntl();
   const reportTexts = useReportTexts();
-  const [chosen, setChosen] = useState<string>();
   const [isReporting, setIsReporting] = useState(false);
   const [tell, notice] = useNotice();
   const topics = groupTopics(studyQuestions(assignment, facts), facts);
   const questions = topics.find((topic) => topic.pageId === pageId)?.questions ?? [];
+  // It stays when another one comes first, such as one that was reported meanwhile.
+  const [chosen, setChosen] = useState(questions[0]?.question.questionId);
   const position = Math.max(
     0,
     questions.findIndex(({ question }) => question.questionId === chosen),
