@@ -1,3 +1,4 @@
+import Paper from '@mui/material/Paper';
 import { getStore } from '@velmora/framework/stores';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { makeAutoObservable } from 'mobx';
@@ -48,7 +49,11 @@ export class InstructorDashboard {
   }
 
   renderCourseHeader(): ReactNode {
-    return <HeroPart>{(book) => <ClassHeader entry={book} onInvite={() => this.invite(true)} />}</HeroPart>;
+    return (
+      <HeroPart fallback={<Paper sx={{ height: '13rem', borderRadius: 1.5 }} />}>
+        {(book) => <ClassHeader entry={book} onInvite={() => this.invite(true)} />}
+      </HeroPart>
+    );
   }
 
   renderTempAccessBanner(): ReactNode {
@@ -72,9 +77,15 @@ export class InstructorDashboard {
   }
 }
 
-const HeroPart = observer(function HeroPart({ children }: { children: (book: CourseEntry) => ReactNode }) {
+interface HeroPartProps {
+  /** Stands in the part's place while it loads. */
+  fallback?: ReactNode;
+  children: (book: CourseEntry) => ReactNode;
+}
+
+const HeroPart = observer(function HeroPart({ fallback, children }: HeroPartProps) {
   const book = getHeroBook();
-  return <Suspense>{book && children(book)}</Suspense>;
+  return <Suspense fallback={fallback}>{book && children(book)}</Suspense>;
 });
 
 function openRoom(book: CourseEntry) {

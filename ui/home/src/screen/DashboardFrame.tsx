@@ -4,16 +4,15 @@ import { ErrorBoundary, useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 
 import { HeroRoom, type HeroShape } from '../dashboard/heroRoom.tsx';
 import { recallOwnChannels } from '../dashboard/ownChannels.ts';
 import { arrangeByCourse } from '../shelf/courseShelves.ts';
 import { shelf } from '../shelf/shelf.ts';
 
-const HomeDashboard = lazy(async () => ({
-  default: (await import('../dashboard/HomeDashboard.tsx')).HomeDashboard,
-}));
+const loadDashboard = () => import('../dashboard/HomeDashboard.tsx');
+const HomeDashboard = lazy(async () => ({ default: (await loadDashboard()).HomeDashboard }));
 
 interface DashboardFrameProps {
   onOpen: (book: CourseEntry, place?: { pageId: string; fragment: string }) => void;
@@ -28,14 +27,22 @@ export const DashboardFrame = observer(function DashboardFrame({ onOpen, childre
   const isOnline = useOnline();
   const [top, setTop] = useState<HTMLElement | null>(null);
   const [below, setBelow] = useState<HTMLElement | null>(null);
+  useEffect(() => {
+    // It comes while the service lists the books.
+    loadDashboard().catch(() => undefined);
+  }, []);
   const userId = getStore('user')?.id ?? '';
   const books = getActiveBooks(shelf.entries);
   const [known, setKnown] = useState<HeroShape>();
   const hasBooks = books.some(({ isArchived }) => !isArchived);
   const courses = arrangeByCourse(books).shelves.length + (isOnline ? recallOwnChannels(userId).length : 0);
-  const shape = known ?? { hasTabs: courses > (hasBooks ? 1 : 0), isWelcome: !hasBooks };
+  // Before the first list is there, room is kept for a user of several courses.
+  const isListed = shelf.entries !== undefined;
+  const isAwaited = shelf.isLoading && !shelf.hasFailed;
+  const guess = { hasTabs: courses > (hasBooks ? 1 : 0), isWelcome: !hasBooks };
+  const shape = known ?? (isListed ? guess : { hasTabs: true, isWelcome: false });
   // Those without a book are led to the shop, which needs a connection.
-  const hasHero = hasBooks || (isOnline && shelf.entries !== undefined);
+  const hasHero = hasBooks || (isOnline && (isListed || isAwaited));
 
   return (
     <>
@@ -52,7 +59,7 @@ export const DashboardFrame = observer(function DashboardFrame({ onOpen, childre
       )}
       <div data-title="library">{children}</div>
       <div ref={setBelow} />
-      {shelf.entries && below && (
+      {isListed && below && (
         // The shelf works without it.
         <ErrorBoundary fallback={null}>
           <Suspense>

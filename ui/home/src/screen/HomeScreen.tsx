@@ -63,6 +63,8 @@ export function HomeScreen() {
           flex: 1,
           overflow: 'auto',
           scrollbarGutter: 'stable',
+          // What the keys reach comes into sight with its ring.
+          scrollPaddingBlock: '1rem',
           outline: 'none',
         }}
       >
