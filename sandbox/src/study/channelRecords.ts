@@ -83,7 +83,10 @@ function toCourse(channel: Channel, isPersonal: boolean, withRecommendations: bo
           recommendations: {
             // One film stands for its topic.
             jumpBackIn: listAssets(channel)
-              .filter((asset) => asset.content_type === 'concept')
+              .filter(
+                ({ locationData: { topicTitle } }, place, all) =>
+                  all.findIndex((other) => other.locationData.topicTitle === topicTitle) === place,
+              )
               .slice(0, Object.keys(chapters).length)
               .map((asset) => toRecommendation(channel, asset)),
             recommendedNext: Object.keys(chapters).map((chapter) => toPracticeSet(channel, chapter)),

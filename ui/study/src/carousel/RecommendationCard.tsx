@@ -54,6 +54,8 @@ export function RecommendationCard(props: RecommendationCardProps) {
       container_name: CONTAINERS[mode],
     });
 
+  // Less than a minute is not worth a line.
+  const minutes = isStartWith || isPractice ? 0 : convertTimeToMinutes(item.topicDuration ?? '');
   return (
     <a
       href={getLinkToAsset(
@@ -93,9 +95,9 @@ export function RecommendationCard(props: RecommendationCardProps) {
       )}
       <div className={css.body}>
         <CardText item={item} isQuestion={isStartWith && isPractice} />
-        {!isStartWith && !isPractice && item.topicDuration && (
+        {minutes > 0 && (
           <span className={css.quiet}>
-            <Text id="Minutes" values={{ minutes: convertTimeToMinutes(item.topicDuration) }} />
+            <Text id="Minutes" values={{ minutes }} />
           </span>
         )}
         {isStartWith && item.assetMetadata && <AssetStats assetMetadata={item.assetMetadata} />}

@@ -33,13 +33,13 @@ export function Promotions({ userId }: { userId: string }) {
         </Box>
       </Suspense>
       <Dialog open={isOpen} onClose={close} maxWidth="lg" aria-labelledby={titleId}>
-        <DialogTitle id={titleId} sx={{ pr: 8 }}>
+        <DialogTitle id={titleId} variant="h3" sx={{ p: 3, pb: 1.5, pr: 8 }}>
           <Text id="languages" />
         </DialogTitle>
         <IconButton
           aria-label={say('close')}
           onClick={close}
-          sx={{ position: 'absolute', top: 12, insetInlineEnd: 12 }}
+          sx={{ position: 'absolute', top: 16, insetInlineEnd: 16 }}
         >
           <X />
         </IconButton>
