@@ -75,14 +75,17 @@ test('schedules what nobody has assigned, keeps it on the way back, and saves it
   await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
   await expect.element(page.getByText(/were not created/)).toBeVisible();
   expect(onClose).not.toHaveBeenCalled();
-  // They had arrived, but not the answer.
-  const arrived = save.mock.calls[0]![0].save!;
-  await view.rerender(<Screen facts={{ ...FACTS, assignments: [...FACTS.assignments, ...arrived] }} />);
+  // They had arrived, but not the answer, and one of them isn't wanted any more.
+  const [arrived] = save.mock.calls[0]![0].save!;
+  const outdated = { ...arrived!, id: `${arrived!.id}-before` };
+  await view.rerender(
+    <Screen facts={{ ...FACTS, assignments: [...FACTS.assignments, arrived!, outdated] }} />,
+  );
   await button('Create assignments').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
   await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
   const [first, second] = save.mock.calls.map(([changes]) => changes);
-  expect(second).toEqual(first);
+  expect(second).toEqual({ ...first, remove: [outdated.id] });
   expect(second!.save).toMatchObject([
     { title: 'Assignment 2', date: dayOf(0), time: '23:59', textbookCoverage: { pages: ['s0', 'c1'] } },
   ]);

@@ -41,7 +41,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   const daysOfWeek = useDaysOfWeek();
   const stepper = useQuickScheduleStepper();
   const schedule = useScheduleDraft(room, facts);
-  const { draft, made } = schedule;
+  const { draft, made, outdated } = schedule;
   const [chosen, keepChosen] = useDraft(chosenDays, room);
   // Whoever comes back to a schedule goes on filling its days.
   const [isOpened, setIsOpened] = useState(false);
@@ -81,7 +81,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
     onClose();
   };
   const save = async () => {
-    if (await change({ save: made })) leave();
+    if (await change({ save: made, ...(outdated.length > 0 && { remove: outdated }) })) leave();
   };
 
   const finish = () => {

@@ -37,6 +37,12 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
   }, [kept, free, takenDates]);
   const made = useMemo(() => (draft ? toAssignments(draft, facts) : []), [draft, facts]);
 
+  const madeIds = new Set(made.map(({ id }) => id));
+  /** Saved by a list whose answer was lost, and not wanted any more. */
+  const outdated = facts.assignments
+    .map(({ id }) => id)
+    .filter((id) => kept && id.startsWith(kept.id) && !madeIds.has(id));
+
   const name = (slots: readonly QuickScheduleSlot[], isNamed: (slot: QuickScheduleSlot) => boolean) =>
     nameSlots(slots, isNamed, assignments, (number) => say('assignment', { number }));
 
@@ -44,6 +50,7 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
     draft,
     /** The assignments that it makes as it is. */
     made,
+    outdated,
     takenDates,
     contents: free.contents,
     discard: () => keep(),
