@@ -24,7 +24,7 @@ export function distributeDates<Item extends object>(
   items: readonly Item[] | null | undefined,
   start: DateValue,
   end: DateValue,
-  weekdays: readonly string[],
+  weekdays: readonly string[] | null | undefined,
   { startTime, endTime, fillStrategy = 'even' }: DistributeOptions = {},
 ): (Item & Distributed)[] {
   if (!items?.length) return [];
@@ -37,12 +37,12 @@ export function distributeDates<Item extends object>(
   });
 }
 
-function findDates(start: DateValue, end: DateValue, weekdays: readonly string[]): string[] {
+function findDates(start: DateValue, end: DateValue, weekdays?: readonly string[] | null): string[] {
   if (!start || !end) throw new Error('Start and end dates required');
   const [first, last] = [readDay(start), readDay(end)];
   if (!first || !last) throw new Error('Invalid date format');
   if (first > last) throw new Error('Start date must be <= end date');
-  const days = new Set(weekdays.flatMap((code) => WEEKDAY_INDEX[code.trim()] ?? []));
+  const days = new Set(weekdays?.flatMap((code) => WEEKDAY_INDEX[code.trim()] ?? []));
   if (days.size === 0) throw new Error('At least one day must be selected');
   const dates = eachDayOfInterval({ start: first, end: last }).filter((day) => days.has(day.getDay()));
   if (dates.length === 0) throw new Error('No matching weekdays in date range');

@@ -56,6 +56,14 @@ test.each([
   expect(validationUtils.validateAssignmentTitle(title, ['Waves'], TITLES)?.type).toBe(type);
 });
 
+test.each([
+  { pattern: String.raw`[^\w\']`, type: 'TITLE_INVALID_CHAR' },
+  { pattern: '[', type: undefined },
+])('a title is checked by $pattern', ({ pattern, type }) => {
+  const config = { ...TITLES, supportedCharRegex: pattern };
+  expect(validationUtils.validateAssignmentTitle('Waves!', [], config)?.type).toBe(type);
+});
+
 describe('content', () => {
   const rule = (mapping?: typeof QUESTIONS) =>
     buildContentSelectionRule({ tocData: BOOK, chapterMcqMapping: mapping, readField: () => '' });
