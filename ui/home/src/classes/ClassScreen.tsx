@@ -1,5 +1,6 @@
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
+import visuallyHidden from '@mui/utils/visuallyHidden';
 import { signOut } from '@velmora/session';
 import { ArrowLeft } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
@@ -49,6 +50,9 @@ export const ClassScreen = observer(function ClassScreen() {
       >
         <Box sx={{ ...PAGE_COLUMN, display: 'grid', gap: 2, paddingBlock: 3 }}>
           <div>
+            <h1 style={visuallyHidden}>
+              <Text id="yourClass" />
+            </h1>
             <Button component={Link} to="/home" startIcon={<ArrowLeft size="1.125rem" />}>
               <Text id="back" />
             </Button>
