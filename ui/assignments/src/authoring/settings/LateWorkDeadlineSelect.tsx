@@ -128,7 +128,8 @@ export function LateWorkDeadlineSelect(props: LateWorkDeadlineSelectProps) {
         onClose={close}
         anchorOrigin={{ vertical: 'bottom', horizontal: 'left' }}
         transformOrigin={{ vertical: 'top', horizontal: 'left' }}
-        slotProps={{ paper: { className: cx(select.paper, classes.paper) } }}
+        // Within a landmark, as the theme has all menus.
+        slotProps={{ root: { role: 'region' }, paper: { className: cx(select.paper, classes.paper) } }}
       >
         <MenuList
           id="late-work-deadlines"
