@@ -73,7 +73,9 @@ test('takes what is dropped on a day, with another name and on another day', asy
   await userEvent.dragAndDrop(page.getByText('1 Waves'), days.first());
   await expect.poll(listDays).toContain('MON Sep 2 Assignment 1 Sections 1');
 
-  await button('Assignment 1').click();
+  button('Assignment 1').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByRole('textbox', { name: 'Assignment name' })).toHaveFocus();
   await userEvent.fill(page.getByRole('textbox', { name: 'Assignment name' }), ' Ropes ');
   await userEvent.keyboard('{Enter}');
   expect(told.mock.lastCall).toMatchObject(['save', { assignmentId: 'assignment-qs-1', title: 'Ropes' }]);

@@ -123,7 +123,7 @@ export function QuickScheduleReviewStep({
 
   useEffect(() => enableTouchDrag(root.current!, treePane.current!), []);
 
-  const rowKeys = useRowKeys(slots);
+  const rowKeys = useRowKeys(slots, builder.editingId);
   const nodes = useMemo(() => markAssignedSections(tocData, findTakenIds(slots, tocData)), [slots, tocData]);
   const listed = useMemo(() => {
     const source = { questionCounts: chapterMcqMapping, sourceTocData: tocData };
