@@ -50,15 +50,23 @@ export function useCourseExams(place: CoursePlace) {
   const { env, channelId, getUserCallback, orvixCourseIds, orvixSectionIds, vantrelsApi } = place;
   const [found, setFound] = useState<CourseExams | 'failed'>();
   const [attempt, setAttempt] = useState(0);
+  const isReading = useRef(false);
 
   useEffect(() => {
     let isWanted = true;
+    isReading.current = true;
     readCourse({ env, channelId, getUserCallback, orvixCourseIds, orvixSectionIds, vantrelsApi }).then(
-      (course) => isWanted && setFound(course),
+      (course) => {
+        if (!isWanted) return;
+        isReading.current = false;
+        setFound(course);
+      },
       (error: unknown) => {
         console.warn('The exams of the course are missing:', error);
+        if (!isWanted) return;
+        isReading.current = false;
         // What is shown already stays.
-        if (isWanted) setFound((known) => known ?? 'failed');
+        setFound((known) => known ?? 'failed');
       },
     );
     return () => {
@@ -84,9 +92,11 @@ export function useCourseExams(place: CoursePlace) {
   const setExams = useCallback(
     (change: (exams: readonly ExamRecord[]) => readonly ExamRecord[]) => {
       setFound((now) => (now && now !== 'failed' ? { ...now, exams: change(now.exams) } : now));
+      // An answer that is on its way doesn't know of the change yet.
+      if (isReading.current) reload();
       tellOthers();
     },
-    [tellOthers],
+    [reload, tellOthers],
   );
   const refresh = useCallback(() => {
     reload();
