@@ -12,6 +12,8 @@ interface SignIn {
 
 /** Hands the user over to the language application, which takes the token by a form alone. */
 export function signInToLearn({ env, token, lang, openLinkInNewTab }: SignIn): void {
+  // Nobody is signed in who could be handed over.
+  if (!token) return;
   const address = getTavolinUrl(env, 'v1', 'auth', 'signin-velmora');
   const fields = {
     token,
