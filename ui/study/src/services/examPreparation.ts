@@ -4,6 +4,9 @@ import { getVantrelsApiBaseUrl } from './addresses.ts';
 import type { ExamRecord } from './examRecord.ts';
 import { ANALYSIS_PATIENCE, callService, requestRecord } from './request.ts';
 
+/** In milliseconds: slow connections need minutes for the largest file. */
+const UPLOAD_PATIENCE = 300_000;
+
 /** Exams of the study-video service. The section manager has others: see `sectionManager.ts`. */
 
 interface TocIndex {
@@ -94,7 +97,8 @@ export function createBulkExamPreparation(
 
 /** The signed address gets the file alone, never the user's token. */
 export async function uploadSyllabusFileObj(signedAddress: string, file: File): Promise<boolean> {
-  const { ok } = await fetch(signedAddress, { method: 'PUT', body: file });
+  const signal = AbortSignal.timeout(UPLOAD_PATIENCE);
+  const { ok } = await fetch(signedAddress, { method: 'PUT', body: file, signal });
   return ok;
 }
 
