@@ -42,6 +42,21 @@ test('keeps an answer until the network is back, as it is by then', async () => 
   expect(sent().at(-1)).toEqual(['1', 'great']);
 });
 
+test('loses no answer that another window keeps', async () => {
+  vi.mocked(saveAnswer).mockRejectedValue(fail());
+  keptAnswers.put(answer('here'));
+  await expect.poll(() => sent().length).toBe(1);
+  const all = JSON.parse(localStorage.getItem('keptAnswers')!) as Record<string, unknown[]>;
+  const [[userId, answers]] = Object.entries(all) as [[string, unknown[]]];
+  localStorage.setItem('keptAnswers', JSON.stringify({ [userId]: [...answers, answer('there')] }));
+  window.dispatchEvent(new StorageEvent('storage', { key: 'keptAnswers' }));
+
+  vi.mocked(saveAnswer).mockResolvedValue({} as never);
+  keptAnswers.put(answer('then'));
+  await expect.poll(() => keptAnswers.list()).toEqual([]);
+  expect(sent().map(([id]) => id)).toEqual(['here', 'here', 'there', 'then']);
+});
+
 test('sends once more what has changed on its way, and gives up what is refused', async () => {
   vi.mocked(saveAnswer).mockImplementationOnce(async () => {
     keptAnswers.put(answer('2', { confidence: 'okay' }));

@@ -60,6 +60,10 @@ export const keptAnswers = {
 };
 
 globalThis.window?.addEventListener('online', () => void keptAnswers.send());
+globalThis.window?.addEventListener('storage', ({ key }) => {
+  // Another window keeps answers, too: those of both are read anew.
+  if (key === NAME) runInAction(() => kept.clear());
+});
 
 function isRefused(error: unknown): boolean {
   const status = isAxiosError(error) ? (error.response?.status ?? 0) : 0;

@@ -88,9 +88,7 @@ export const SIDE_PANELS: readonly SidePanelRow[] = [
     useLabel: inReader('practice'),
     Icon: ListChecks,
     fits: ({ details }) => booksWithQuestions.has(details.bookId),
-    Panel: lazy(async () => ({
-      default: (await import('../practice/PracticePanel.tsx')).PracticePanel,
-    })),
+    Panel: loadAhead(async () => (await import('../practice/PracticePanel.tsx')).PracticePanel),
   },
   {
     id: 'films',

@@ -1,4 +1,4 @@
-import { dueAt } from '@velmora/assignments/classes';
+import { dueAt, listPages } from '@velmora/assignments/classes';
 import { EmptyStateCard } from '@velmora/assignments/foundation';
 import { AssignmentProgressCardContainer } from '@velmora/assignments/insights';
 import { useIntl } from 'react-intl';
@@ -18,7 +18,7 @@ const PARTS = [
   { state: 'wrong', text: 'notYetRight', status: 'needsreview' },
 ] as const;
 
-/** What a student has to do. A card opens the book at the first question without an answer. */
+/** What a student has to do. A card opens the book at the first question without an answer, or where to read. */
 export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
   const say = useText();
   const { locale } = useIntl();
@@ -49,6 +49,7 @@ export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
           value: answers.filter((one) => one.state === wanted).length,
         }));
         const next = answers.find((one) => one.state === 'open') ?? answers[0];
+        const [firstPage = ''] = listPages(assignment, facts.contents);
         return (
           <AssignmentProgressCardContainer
             key={assignment.id}
@@ -65,7 +66,7 @@ export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
               rightText: assigned > 0 ? say('questionsAnswered', { answered, total: assigned }) : '',
             }}
             onCardClick={() =>
-              void navigate(toSectionAddress(book, next?.question.pageId ?? '', assignment.id))
+              void navigate(toSectionAddress(book, next?.question.pageId ?? firstPage, next && assignment.id))
             }
           />
         );
