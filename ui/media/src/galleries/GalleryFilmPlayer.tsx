@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
 
 import { LoadingIndicator } from '../controls/film/LoadingIndicator.tsx';
 import { FilmFailure } from '../video/views/FilmFailure.tsx';
@@ -6,6 +6,8 @@ import type { GalleryFilm } from './filmGallery.ts';
 import type { FilmGalleryProps, GalleryKind } from './galleryProps.ts';
 import { useFilmRecord } from './useFilmRecord.ts';
 import type { Gallery } from './useGallery.ts';
+
+import css from './galleries.module.css';
 
 interface GalleryFilmPlayerProps {
   kind: GalleryKind;
@@ -26,7 +28,23 @@ export function GalleryFilmPlayer(props: GalleryFilmPlayerProps) {
   const { kind, host, films, film, place, isFull, onFullScreen, children } = props;
   const { Player, isStreaming } = kind;
   const { data, hasFailed, retry, ...link } = useFilmRecord(film);
-  if (!data) return hasFailed ? <FilmFailure isOnWeb hasFailed retry={retry} /> : <LoadingIndicator />;
+  const giveUp = useEffectEvent(() => films.giveUp(place));
+  useEffect(() => {
+    if (hasFailed) giveUp();
+  }, [hasFailed]);
+  const tryAgain = () => {
+    films.play();
+    retry();
+  };
+  if (!data) {
+    return (
+      <>
+        {hasFailed ? <FilmFailure isOnWeb hasFailed retry={tryAgain} /> : <LoadingIndicator />}
+        {/* The ways to the other films, and out. */}
+        <div className={css.above}>{children}</div>
+      </>
+    );
+  }
 
   const { embeddedMode = false, uiMode, data: gallery } = host;
   const isCourse = uiMode === 'COURSE_PLAYER';

@@ -4,6 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
+import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
 import { sampleFilms } from '../samples/films.ts';
 import { VideoJsCoursePlayerComponent, VideoPlayerSlideShowComponent } from './filmGalleries.tsx';
 
@@ -60,6 +61,21 @@ test('a course tells how far it was watched, and goes on to the next film', asyn
   await expect.element(button(/^A pulse comes back/)).toHaveAttribute('aria-current', 'true');
   expect(document.querySelector('.item_0 .check-icon-wrapper')).not.toBeNull();
   expect(document.querySelector('.item_1 .check-icon-wrapper')).toBeNull();
+});
+
+test('a film that can’t be reached leaves the way to the others', async () => {
+  const archive = { title: 'From the archive', src: 'https://media.velmora.example/assets/standing-wave' };
+  await loadSampleEnvironment();
+  vi.spyOn(window, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
+  vi.spyOn(console, 'error').mockReturnValue();
+  await renderPage(
+    <VideoPlayerSlideShowComponent data={{ ...data, gallery: [pond, archive] }} isOpen videojs />,
+  );
+  await button('From the archive').click();
+  await expect.element(button('Try again')).toBeVisible();
+  await button('Rings that cross').click();
+  await expect.poll(() => video()?.src).toMatch('pond');
+  vi.restoreAllMocks();
 });
 
 test('a gallery without films draws nothing', async () => {

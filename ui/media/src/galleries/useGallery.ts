@@ -66,6 +66,8 @@ export function useGallery(films: readonly GalleryFilm[]) {
     setIsPlayed((known) => Object.assign([...known], { [place]: status }));
     note(place, { playStatus: status });
   };
+  /** A film that plays, or can't be reached, isn't waited for any longer. */
+  const giveUp = (place: number) => setAwaited((wanted) => (wanted === place ? undefined : wanted));
   const leave = () => {
     players.leave(index, isPlayed[index] === 'ended');
     // Its player may be gone before it can tell.
@@ -90,6 +92,7 @@ export function useGallery(films: readonly GalleryFilm[]) {
       setAwaited(index);
       players.play(index);
     },
+    giveUp,
     /** What the player of a film is told, and what it tells. */
     follow: (place: number) => ({
       autoPlay: awaited === place,
@@ -105,7 +108,7 @@ export function useGallery(films: readonly GalleryFilm[]) {
           const hasBegun = progress[place]?.currentTime !== undefined;
           setStatus(place, event === 'ended' || hasBegun ? event : '');
         } else return;
-        setAwaited((wanted) => (wanted === place ? undefined : wanted));
+        giveUp(place);
         // The next one waits for who wants it.
         if (event === 'ended' && place === index && place + 1 < films.length) setIndex(place + 1);
       },
