@@ -70,6 +70,8 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
   const title = plainText(props.title);
   const [firstId] = useState(id);
   const [frame, setFrame] = useState<HTMLIFrameElement | null>(null);
+  /** Until then a frame may show the browser's own words on a site that is away. */
+  const [answered, setAnswered] = useState<HTMLIFrameElement>();
   const button = useRef<HTMLDivElement>(null);
   /** Each try has a frame of its own. */
   const [tries, setTries] = useState(autoPlay ? 1 : 0);
@@ -109,6 +111,7 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
     const site = new SitePlayer(frame, {
       onReady() {
         clearTimeout(timer);
+        setAnswered(frame);
         film.begin(site);
       },
       onState: film.receive,
@@ -179,6 +182,7 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
           key={tries}
           ref={setFrame}
           className="youtube-player"
+          style={{ opacity: answered && answered === frame ? 1 : 0 }}
           title={title || 'Video'}
           src={toPlayerPage(firstId, page.URL, {
             autoplay: autoPlay ? 1 : 0,
