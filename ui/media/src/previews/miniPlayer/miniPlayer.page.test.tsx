@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 
 import { renderPage } from '../../../../../tests/support/renderPage.tsx';
+import { MediaPlaceProvider } from '../../controls/place/mediaPlace.ts';
 import { sampleFilms } from '../../samples/films.ts';
 import { VideoPlayerPreviewComponent } from '../VideoPlayerPreviewComponent.tsx';
 import { VideoPlayerPreviewComponentForMiniPlayer } from './VideoPlayerPreviewComponentForMiniPlayer.tsx';
@@ -68,4 +69,26 @@ test('a film that is played in its page again leaves the mini player', async () 
   await expect.poll(() => main()!.currentTime).toBeGreaterThan(80.2);
   await expect.poll(mini).toBeNull();
   expect(main()!.paused).toBe(false);
+});
+
+test('the mini player of a page goes when that is turned, and its film waits in its place', async () => {
+  const draw = (isShown: boolean) => (
+    <MediaPlaceProvider value={{ page: document, isShown }}>
+      <main style={{ width: 640 }}>
+        <VideoPlayerPreviewComponent data={sampleFilms.lesson} enableMiniPlayer />
+      </main>
+    </MediaPlaceProvider>
+  );
+  const { rerender } = await renderPage(draw(true));
+  await button('Play Four things to hear').click();
+  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
+  await button('Launch MiniPlayer').click();
+  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.2);
+  mini()!.currentTime = 60;
+  await expect.poll(() => mini()!.currentTime).toBeGreaterThan(60.2);
+  await rerender(draw(false));
+  await rerender(draw(true));
+  await expect.poll(() => main()?.currentTime).toBeGreaterThan(60.2);
+  expect(main()!.paused).toBe(true);
+  expect(mini()).toBeNull();
 });

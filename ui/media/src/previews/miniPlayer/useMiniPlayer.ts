@@ -106,10 +106,12 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
   }, [miniPlayerOnly, request]);
 
   const closeNow = useEffectEvent(close);
+  // One that belongs to a page goes when that is turned, and the film waits where it has come to.
+  const mayStay = enableMiniPlayer && isShown;
   useEffect(() => {
     // oxlint-disable-next-line react/set-state-in-effect
-    if (isOpen && !enableMiniPlayer) closeNow();
-  }, [isOpen, enableMiniPlayer]);
+    if (isOpen && !mayStay) closeNow();
+  }, [isOpen, mayStay]);
 
   return {
     isOpen,
