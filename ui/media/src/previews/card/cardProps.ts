@@ -1,6 +1,5 @@
 import type { CSSProperties } from 'react';
 
-import type { QuizData } from '../../controls/quiz/quizRecords.ts';
 import type { MediaItem } from '../../core/links/mediaItem.ts';
 import type { FilmMoment } from '../../video/core/filmMoment.ts';
 import type { VideoPlayerProps } from '../../video/core/videoPlayerProps.ts';
@@ -89,5 +88,4 @@ export interface CardPlayback {
   /** Only players that can move have moments. */
   readMoment?(): FilmMoment;
   takeUp?(moment: FilmMoment): void;
-  launchQuiz?(quiz: QuizData): void;
 }

@@ -1,11 +1,8 @@
-import type { QuizData } from '../../controls/quiz/quizRecords.ts';
 import type { FilmMoment } from '../../video/core/filmMoment.ts';
 
 /** A film on its way back from the mini player. */
 export interface ReturningFilm {
   moment: FilmMoment;
-  /** A question that the page has more room for. */
-  quiz?: QuizData;
   /** The page stays where it is. */
   skipScroll?: boolean;
 }
@@ -39,7 +36,11 @@ class FilmReturns {
     if (waiting) {
       const { film, since } = waiting;
       const isExpected = Date.now() - since < PATIENCE;
-      takeBack(isExpected ? film : { moment: { ...film.moment, isPlaying: false }, skipScroll: true });
+      takeBack(
+        isExpected
+          ? film
+          : { moment: { ...film.moment, isPlaying: false, quiz: undefined }, skipScroll: true },
+      );
     }
     return () => {
       if (this.#cards.get(address) === takeBack) this.#cards.delete(address);

@@ -4,6 +4,7 @@ import { page } from 'vitest/browser';
 
 import { renderPage } from '../../../../../tests/support/renderPage.tsx';
 import { MediaPlaceProvider } from '../../controls/place/mediaPlace.ts';
+import type { MediaItem } from '../../core/links/mediaItem.ts';
 import { sampleFilms } from '../../samples/films.ts';
 import { VideoPlayerPreviewComponent } from '../VideoPlayerPreviewComponent.tsx';
 import { VideoPlayerPreviewComponentForMiniPlayer } from './VideoPlayerPreviewComponentForMiniPlayer.tsx';
@@ -16,14 +17,15 @@ const main = () => document.querySelector<HTMLVideoElement>('main video');
 const mini = () => document.querySelector<HTMLVideoElement>('.mini-popover video');
 
 /** A page of a book, which may be turned, and the window's mini player. */
-function Book({ isOpen }: { isOpen: boolean }) {
+function Book({ isOpen, film = sampleFilms.lesson }: { isOpen: boolean; film?: MediaItem }) {
   return (
     <>
       <main style={{ width: 640 }}>
         {isOpen && (
           <VideoPlayerPreviewComponent
-            data={sampleFilms.lesson}
+            data={film}
             videojs
+            enableNativeFullScreen={false}
             enableMiniPlayer
             decoupleMiniPlayer
             recordAddress={RECORD}
@@ -55,6 +57,22 @@ test('a film goes on while its page is away, and its next card takes it back', a
   await expect.poll(() => main()?.currentTime).toBeGreaterThan(70.2);
   expect(main()!.paused).toBe(false);
   stop();
+});
+
+test('a question that falls due while the page is away is asked when that is back', async () => {
+  const film = { ...sampleFilms.lessonWithQuestions, currentTime: 50 };
+  const screen = await renderPage(<Book isOpen film={film} />);
+  await button('Play Four things to hear').click();
+  await expect.poll(() => main()?.currentTime).toBeGreaterThan(50.2);
+  await button('Launch MiniPlayer').click();
+  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(50.5);
+  await screen.rerender(<Book isOpen={false} film={film} />);
+  mini()!.currentTime = 56;
+  await expect.poll(mini, { timeout: 6000 }).toBeNull();
+  await screen.rerender(<Book isOpen film={film} />);
+  await expect.element(page.getByText(/^How many beats/)).toBeVisible();
+  await expect.poll(() => main()!.currentTime).toBe(58);
+  expect(main()!.paused).toBe(true);
 });
 
 test('a film that is played in its page again leaves the mini player', async () => {

@@ -56,9 +56,8 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
     });
   };
 
-  const takeBack = ({ moment, quiz, skipScroll = false }: ReturningFilm) => {
-    films.give('main', quiz ? { ...moment, isPlaying: false } : moment);
-    if (quiz) films.main?.launchQuiz?.(quiz);
+  const takeBack = ({ moment, skipScroll = false }: ReturningFilm) => {
+    films.give('main', moment);
     onReturn(!skipScroll);
   };
   const giveBack = (film: Omit<ReturningFilm, 'moment'>, changes: Partial<FilmMoment> = {}) => {
@@ -126,7 +125,7 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
     handleMiniPlayerExit: (skipScroll = false, seconds?: number) =>
       giveBack({ skipScroll }, seconds ? { seconds, isDue: true } : {}),
     handleMiniPlayerExitToLaunchQuiz: (skipScroll: boolean, seconds: number, quiz: QuizData) =>
-      giveBack({ skipScroll, quiz }, { seconds }),
+      giveBack({ skipScroll }, { seconds, quiz }),
     handleMiniPlayerClose: close,
   };
 }

@@ -1,3 +1,4 @@
+import type { QuizData } from '../../controls/quiz/quizRecords.ts';
 import type { AudioDescription, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { FilmParts } from './createFilm.ts';
 import { listVersions } from './versionOperations.ts';
@@ -20,6 +21,8 @@ export interface FilmMoment {
   description: AudioDescription | null;
   /** What waits at this second is due, such as a question; else the film has passed it. */
   isDue?: boolean;
+  /** Asked there: the film waits for its answer. */
+  quiz?: QuizData;
 }
 
 export function readMoment({ film }: FilmParts): FilmMoment {
@@ -54,6 +57,7 @@ export function takeUpMoment({ film, captions }: FilmParts, moment: FilmMoment):
   film.setRate(rate);
   if (moment.isDue || Math.abs(film.getCurrentTime() - seconds) > SAME_TIME)
     film.seek(seconds, !moment.isDue);
-  if (moment.isPlaying) film.play();
+  if (moment.quiz) operations.launchQuiz(moment.quiz);
+  else if (moment.isPlaying) film.play();
   else film.pause();
 }

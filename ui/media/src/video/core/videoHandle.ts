@@ -22,7 +22,6 @@ export function createHandle(parts: FilmParts): VideoPlayback {
     seekTo: (seconds) => film.seek(seconds),
     readMoment: () => readMoment(parts),
     takeUp: (moment) => takeUpMoment(parts, moment),
-    launchQuiz: (quiz) => film.operations.launchQuiz(quiz),
     dispatchEvent: (action) => film.operations.dispatchEvent(action),
     getVolume: () => control()?.getVolume() ?? null,
     setVolume(level) {

@@ -1,4 +1,3 @@
-import type { QuizData } from '../../controls/quiz/quizRecords.ts';
 import type { FilmMoment } from './filmMoment.ts';
 import type { VolumeOperations } from './videoRecords.ts';
 
@@ -18,8 +17,6 @@ export interface VideoPlayback extends VolumeOperations {
   /** A film moves from one player to another by its moment. */
   readMoment(): FilmMoment;
   takeUp(moment: FilmMoment): void;
-  /** Asks a question beside the film, as when its time comes. */
-  launchQuiz(quiz: QuizData): void;
   /** Reports an action as the film's own. */
   dispatchEvent(action: string): void;
 }
