@@ -64,7 +64,11 @@ export function VideoGalleryThumbnailOverlay(props: VideoGalleryThumbnailOverlay
           </div>
         ))}
       </div>
-      {caption && <div className={css.caption}>{Utilities.textFromContent(caption)}</div>}
+      {caption && (
+        <div dir="auto" className={css.caption}>
+          {Utilities.textFromContent(caption)}
+        </div>
+      )}
     </output>
   );
 }
