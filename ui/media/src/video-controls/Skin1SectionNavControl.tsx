@@ -1,3 +1,4 @@
+import { Utilities } from '@velmora/framework/utilities';
 import { ListVideo, SkipBack, SkipForward } from 'lucide-react';
 
 import { FilmButton } from '../controls/film/FilmButton.tsx';
@@ -23,7 +24,8 @@ export function Skin1SectionNavControl({ view, hide, isKeyPressed }: Skin1Sectio
   if (!sectionHandler) return null;
   const current = sectionHandler.getCurrentSectionIndex(getCurrentTime) || 0;
   const total = sectionHandler.getTotalNumberOfSections() || 0;
-  const readName = (index: number) => sectionHandler.getSectionNameByIndex(index) || '';
+  const readName = (index: number) =>
+    Utilities.stripHtml(sectionHandler.getSectionNameByIndex(index) || undefined);
   const name = current > 0 ? readName(current - 1) : '';
   const hasSteps = view.isControllerIconApplicable('SectionNavControlBtn');
   const go = (time: number | false) => {

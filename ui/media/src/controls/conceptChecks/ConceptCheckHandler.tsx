@@ -11,7 +11,7 @@ import type { TimestampAction, TimestampHandler } from '../markup/timestampHandl
 import { MODE, type QuizData, type QuizMode } from '../quiz/quizRecords.ts';
 import { useText } from '../texts/index.ts';
 import { type ShapeRules, streamingShapes } from './answerShapes.ts';
-import { ACTIVITY, type CheckData, getConceptChecks, planChecks } from './checkPlan.ts';
+import { ACTIVITY, type CheckData, getConceptChecks, mustBeAnswered, planChecks } from './checkPlan.ts';
 import { ConceptCheckOverlay } from './ConceptCheckOverlay.tsx';
 
 import css from './ConceptCheckOverlay.module.css';
@@ -126,7 +126,7 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
     const start = toSeconds(check.starttime);
     const isAway = Math.abs(media.currentTime - start) > TOLERANCE;
     if (media.paused && !isAway) return;
-    if (check.mandatory !== 'yes') {
+    if (!mustBeAnswered(check)) {
       giveUp();
       return;
     }

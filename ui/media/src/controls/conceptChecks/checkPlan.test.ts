@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 
 import { classicShapes, placeAnswers, streamingShapes } from './answerShapes.ts';
-import { planChecks } from './checkPlan.ts';
+import { mustBeAnswered, planChecks } from './checkPlan.ts';
 
 const answer = (endtime: string) => ({ endtime });
 
@@ -30,6 +30,16 @@ test.each([
   );
   expect(told).toEqual(plan);
   expect(markers[0]).toMatchObject({ id: 'int_0', markerClass: 'diamond', data: { external: false } });
+});
+
+test.each([
+  { name: 'in words', check: { question: 'Why?', answers: [{ answerLabel: 'So' }] }, must: true },
+  { name: 'on the picture', check: { answers: [{ overlay: { circle: {} } }] }, must: true },
+  { name: 'without an answer', check: { question: 'Why?' }, must: false },
+  { name: 'without a shape', check: { answers: [{ overlay: { button: {} } }] }, must: false },
+])('a question $name holds the film only if it can be answered', ({ check, must }) => {
+  expect(mustBeAnswered({ ...check, mandatory: 'yes' })).toBe(must);
+  expect(mustBeAnswered(check)).toBe(false);
 });
 
 test('answers lie where the picture is, whatever room is around it', () => {

@@ -35,6 +35,12 @@ export function isExternalConceptCheck({ question }: ConceptCheck): boolean {
   return Boolean(question);
 }
 
+/** Whether an answer is the only way on. What can't be answered holds nobody. */
+export function mustBeAnswered({ mandatory, question, answers = [] }: ConceptCheck): boolean {
+  const choices = question ? answers : answers.filter(({ overlay }) => overlay?.circle ?? overlay?.rectangle);
+  return mandatory === 'yes' && choices.length > 0;
+}
+
 /** When the questions are asked, where the stretches of their answers end, and their marks on the seek bar. */
 export function planChecks(checks: readonly ConceptCheck[]): {
   listeners: CheckListener[];

@@ -1,3 +1,4 @@
+import { mustBeAnswered } from '../../controls/conceptChecks/checkPlan.ts';
 import { DEFAULT_MODE, type QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { Film } from './film.ts';
 import { readTime } from './timeOperations.ts';
@@ -60,7 +61,7 @@ export function createQuizOperations(film: Film): QuizOperations {
       const isOpen = film.state.quizMode !== 'OFF';
       film.setState({
         quizData,
-        mandatoryToAnswer: mode !== 'OFF' && quizData?.conceptcheck.mandatory === 'yes',
+        mandatoryToAnswer: mode !== 'OFF' && quizData !== null && mustBeAnswered(quizData.conceptcheck),
       });
       if (mode === 'OFF') {
         if (isOpen) close();
@@ -89,8 +90,8 @@ export function createQuizOperations(film: Film): QuizOperations {
       // Unless it is gone with the view, or its page with it.
       if (film.props.embeddedMode && film.element) film.play();
     },
-    launchedInternalConceptCheck: ({ mandatory }) =>
-      film.setState({ internalConceptCheck: true, mandatoryToAnswer: mandatory === 'yes' }),
+    launchedInternalConceptCheck: (check) =>
+      film.setState({ internalConceptCheck: true, mandatoryToAnswer: mustBeAnswered(check) }),
     onAnswer: leavePicture,
     jumpToPlayAndResetConceptCheck(time) {
       leavePicture();
