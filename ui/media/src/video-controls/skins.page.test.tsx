@@ -89,7 +89,9 @@ test('keys lead out of the settings to where they came from', async () => {
   await expect.element(page.getByRole('menuitemradio', { name: 'Deutsch' })).toBeVisible();
   await button('Back').click();
   await expect.element(entry(/^Player Language/)).toHaveFocus();
-  await userEvent.keyboard('{ArrowUp}{ArrowLeft}');
+  await userEvent.keyboard('{ArrowUp}{ArrowUp}{Enter}{Enter}');
+  await expect.element(page.getByText('2x selected')).toBeInTheDocument();
+  await userEvent.keyboard('{Escape}{ArrowDown}{ArrowLeft}');
   await expect.element(button('Settings')).toHaveFocus();
 });
 

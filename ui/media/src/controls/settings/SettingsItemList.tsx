@@ -1,9 +1,15 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 
+import { useText } from '../texts/index.ts';
+import { useTimer } from '../useTimer.ts';
 import type { SettingRow } from './filmSettings.ts';
 import { ChoiceRow } from './MenuRow.tsx';
 
+import film from '../film/film.module.css';
 import css from './settings.module.css';
+
+/** The choice is told once the button that was pressed has been. */
+const TELLING_DELAY = 500;
 
 interface SettingsItemListProps {
   label: string;
@@ -14,12 +20,24 @@ interface SettingsItemListProps {
 
 /** The list of a settings menu; its keys are those of the menu around it. */
 export function SettingsItemList({ label, rows = [], children }: SettingsItemListProps) {
+  const say = useText();
+  const [chosen, setChosen] = useState('');
+  const timer = useTimer();
+  const choose = (row: SettingRow) => {
+    row.choose();
+    timer.start(TELLING_DELAY, () => setChosen(say('selected', { name: row.label })));
+  };
   return (
-    <div role="menu" aria-label={label} className={`${css.list} settings-single-list custom-scroll-bar`}>
-      {children}
-      {rows.map((row) => (
-        <ChoiceRow key={row.key} label={row.label} isCurrent={row.isCurrent} onChoose={row.choose} />
-      ))}
-    </div>
+    <>
+      <div role="menu" aria-label={label} className={`${css.list} settings-single-list custom-scroll-bar`}>
+        {children}
+        {rows.map((row) => (
+          <ChoiceRow key={row.key} label={row.label} isCurrent={row.isCurrent} onChoose={() => choose(row)} />
+        ))}
+      </div>
+      <span aria-live="assertive" className={film.spoken}>
+        {chosen}
+      </span>
+    </>
   );
 }

@@ -45,14 +45,15 @@ test.each<{ name: string; id: SettingId; source: SettingsSource; rows: string; v
     value: 'French (Canada)',
   },
   {
-    name: 'a language without a name is the default',
+    name: 'a language without a name is the default, and one that isn’t offered has its own',
     id: 'multiLangOptions',
     source: {
       multiLangOptions: [{ langCode: 'de', langCodeActual: 'de', label: 'de' }],
       defaultLocale: 'xx',
+      selectedLangCode: 'FR-fr',
     },
     rows: 'Default, de',
-    value: '',
+    value: 'French (France)',
   },
 ])('$name', ({ id, source, rows, value }) => {
   const setting = findSetting(id, source, say);

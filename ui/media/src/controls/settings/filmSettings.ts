@@ -74,9 +74,18 @@ interface Say {
 export function findSetting(id: SettingId, source: SettingsSource, say: Say): Setting | undefined {
   const rows = listRows[id](source, say);
   if (rows.length === 0) return undefined;
-  const { currentPlaybackRate } = source;
-  const otherValue = id === 'speed' && currentPlaybackRate ? `${currentPlaybackRate}x` : '';
-  return { id, rows, value: rows.find(({ isCurrent }) => isCurrent)?.label ?? otherValue };
+  const value = rows.find(({ isCurrent }) => isCurrent)?.label ?? nameOther(id, source) ?? '';
+  return { id, rows, value };
+}
+
+/** A present value that isn't among the choices. */
+function nameOther(id: SettingId, { currentPlaybackRate, selectedLangCode }: SettingsSource) {
+  if (id === 'speed' && currentPlaybackRate) return `${currentPlaybackRate}x`;
+  return id === 'multiLangOptions' ? findLanguageName(selectedLangCode) : undefined;
+}
+
+function findLanguageName(code = ''): string | undefined {
+  return MediaConstants.LANG_CODE_LABEL[code.toLowerCase()];
 }
 
 /** By which a quality is known: streams keep one address for all. */
@@ -172,6 +181,5 @@ function listTracks(
 }
 
 function describeLocale(code: string, unknown: string): LanguageOption {
-  const label = MediaConstants.LANG_CODE_LABEL[code.toLowerCase()] ?? unknown;
-  return { langCode: code, langCodeActual: code, label };
+  return { langCode: code, langCodeActual: code, label: findLanguageName(code) ?? unknown };
 }

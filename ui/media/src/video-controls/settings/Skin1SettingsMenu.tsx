@@ -17,10 +17,10 @@ import { findSetting, type SettingId } from '../../controls/settings/filmSetting
 import { MenuRow, SwitchRow } from '../../controls/settings/MenuRow.tsx';
 import { SettingsItemList } from '../../controls/settings/SettingsItemList.tsx';
 import { SettingsMenuHeader } from '../../controls/settings/SettingsMenuHeader.tsx';
+import { useText } from '../../controls/texts/index.ts';
 import { useMediaLabel, useMediaText } from '../../core/MediaTexts.tsx';
 import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 import type { VideoViewProps } from '../../video/core/videoViewProps.ts';
-import { useText } from '../../video/texts/index.ts';
 import type { MenuPages } from './menuPage.ts';
 import { readSettings } from './readSettings.ts';
 import { useCaptionPages } from './useCaptionPages.tsx';
@@ -127,7 +127,7 @@ export function Skin1SettingsMenu({ view }: { view: VideoViewProps }) {
                 label={text(name)}
                 value={present}
                 spoken={
-                  isSpoken && present ? say('selected', { name: text(name), value: present }) : undefined
+                  isSpoken && present ? say('selected', { name: `${text(name)} ${present}` }) : undefined
                 }
                 isLeaving={isLeaving}
                 className={className}
