@@ -27,8 +27,8 @@ interface PagePlaylistRequest {
 
 declare global {
   interface BusTopics {
-    ASSET_FETCHED: [asset: FetchedAsset];
-    ASSET_FETCH_FAILED: [asset: FetchedAsset];
+    ASSET_FETCHED_TOPIC: [asset: FetchedAsset];
+    ASSET_FETCH_FAILED_TOPIC: [asset: FetchedAsset];
   }
 }
 
@@ -56,10 +56,10 @@ const AssetStore = types
       try {
         const { loadBookContents } = await import('../bookDetails/bookContents.ts');
         store.setAsset(await loadBookContents(id));
-        eventManager.publish('ASSET_FETCHED', { id, isFromHero });
+        eventManager.publish('ASSET_FETCHED_TOPIC', { id, isFromHero });
       } catch (error) {
         console.warn('The contents of a book were not found:', withoutSecrets(error));
-        eventManager.publish('ASSET_FETCH_FAILED', { id, isFromHero });
+        eventManager.publish('ASSET_FETCH_FAILED_TOPIC', { id, isFromHero });
       }
     },
   }))

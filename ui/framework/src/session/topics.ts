@@ -8,7 +8,7 @@ declare global {
     /** The strategy's type stands before it. */
     [topic: `${string}_USER_PROFILE_REQUESTED`]: [request: ProfileRequest];
     /** The profile service's answer, once the user stores hold it. */
-    USER_PROFILE_FETCHED: [profile: Record<string, unknown>];
+    USER_PROFILE_FETCHED_TOPIC: [profile: Record<string, unknown>];
     USER_PROFILE_FAILED: [error: unknown];
     /** The identity session cannot be renewed. */
     TOKEN_VALIDATION_ERROR: [outcome: 'failed'];
@@ -21,6 +21,6 @@ export const AUTH_AUTHENTICATED = 'AUTH_AUTHENTICATED';
 /** Follows the strategy's type in the topic on which the user's profile is fetched and saved. */
 export const PROFILE_TOPIC_SUFFIX = '_USER_PROFILE_REQUESTED';
 
-export const USER_PROFILE_FETCHED = 'USER_PROFILE_FETCHED';
+export const USER_PROFILE_FETCHED_TOPIC = 'USER_PROFILE_FETCHED_TOPIC';
 export const USER_PROFILE_FAILED = 'USER_PROFILE_FAILED';
 export const TOKEN_VALIDATION_ERROR = 'TOKEN_VALIDATION_ERROR';

@@ -3,7 +3,7 @@ import { eventManager } from '../platform/bus/eventManager.ts';
 import type { ClientManager } from '../platform/clients/clientManager.ts';
 import { getLogger } from '../platform/logging/logger.ts';
 import type { StoreRegistry } from '../platform/stores/storeRegistry.ts';
-import { PROFILE_TOPIC_SUFFIX, USER_PROFILE_FAILED, USER_PROFILE_FETCHED } from './topics.ts';
+import { PROFILE_TOPIC_SUFFIX, USER_PROFILE_FAILED, USER_PROFILE_FETCHED_TOPIC } from './topics.ts';
 
 export type ProfileRequest = { userId: string } | { type: 'POST'; isSilentUpdate: boolean; payLoad: object };
 
@@ -15,14 +15,14 @@ interface ProfileAnswer {
 /** Fetches and saves the user's profile and fills the user stores with it. */
 export class UserProfileService extends BaseService<
   'ulmet_USER_PROFILE_REQUESTED',
-  'USER_PROFILE_FETCHED',
+  'USER_PROFILE_FETCHED_TOPIC',
   ProfileAnswer
 > {
   private readonly clients: ClientManager;
   private readonly stores: StoreRegistry;
 
   constructor(clients: ClientManager, stores: StoreRegistry) {
-    super(`ulmet${PROFILE_TOPIC_SUFFIX}`, USER_PROFILE_FETCHED);
+    super(`ulmet${PROFILE_TOPIC_SUFFIX}`, USER_PROFILE_FETCHED_TOPIC);
     this.clients = clients;
     this.stores = stores;
   }

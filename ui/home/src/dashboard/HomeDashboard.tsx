@@ -51,8 +51,8 @@ export const HomeDashboard = observer(function HomeDashboard({
 
   useEffect(() => {
     controller.init();
-    eventManager.publish('BOOKSHELF_AND_LOCATION_FETCHED');
-    eventManager.publish('SET_HERO_DASHBOARD');
+    eventManager.publish('BOOKSHELF_AND_LOCATION_FETCHED_TOPIC');
+    eventManager.publish('SET_HERO_DASHBOARD_TOPIC');
     return () => controller.cleanup();
   }, [controller]);
 

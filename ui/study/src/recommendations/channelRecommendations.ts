@@ -14,7 +14,7 @@ declare global {
   }
   interface BusTopics {
     /** The films and questions for a book's chapter are there, or known to be missing. */
-    BOOK_ASSETS: [book: { productId: string }];
+    BOOK_ASSETS_TOPIC: [book: { productId: string }];
   }
 }
 
@@ -71,7 +71,7 @@ const ChannelRecommendations = types
       if (self.newest.get(productId) !== request) return;
       self.recall(productId);
       self.setAssets(productId, assets ?? [], !assets);
-      eventManager.publish('BOOK_ASSETS', { productId });
+      eventManager.publish('BOOK_ASSETS_TOPIC', { productId });
     },
   }));
 

@@ -239,7 +239,7 @@ export class HeroActions extends HeroContents {
     this.handleIconsClick(BOOK_ACTION.REMOVE_FROM_COURSE);
     try {
       await coursecollection.removeChannel(this.context.userId, herobanner.channelId ?? '');
-      eventManager.publish('SET_HERO_DASHBOARD');
+      eventManager.publish('SET_HERO_DASHBOARD_TOPIC');
       return true;
     } catch (error) {
       console.warn('A course was not removed:', error);
@@ -279,7 +279,7 @@ export class HeroActions extends HeroContents {
     const { bannerType, channelId } = herobanner;
     if (herobanner.tableOfContents?.isTOCFetchFailed) herobanner.setTableOfContents({});
     if (bannerType !== BANNER_TYPE.CHANNEL) this.fetchAsset(this.findHeroBook());
-    else if (channelId) eventManager.publish('CHANNEL_TOC_REQUESTED', { courseId: channelId });
+    else if (channelId) eventManager.publish('CHANNEL_TOC_REQUESTED_TOPIC', { courseId: channelId });
   }
 
   fetchAsset(book?: ReturnType<HeroTabs['getHeroBook']>): void {

@@ -116,14 +116,14 @@ test('contents that a channel could not tell can be asked for again', () => {
   controller.init();
   const taken = { id: 'calculus', collection: [{ channelId: 'calculus' }], active: true };
   controller.setHeroDashboard({ courseList: [taken] as never });
-  eventManager.publish('CHANNEL_TOC_FAILED', { courseId: 'physics' });
+  eventManager.publish('CHANNEL_TOC_FAILED_TOPIC', { courseId: 'physics' });
   expect(hero().tableOfContents).toBeNull();
-  eventManager.publish('CHANNEL_TOC_FAILED', { courseId: 'calculus' });
+  eventManager.publish('CHANNEL_TOC_FAILED_TOPIC', { courseId: 'calculus' });
   expect(hero().tableOfContents).toEqual({ isTOCFetchFailed: true });
 
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
   const asked = vi.fn();
-  const stopListening = eventManager.on('CHANNEL_TOC_REQUESTED', asked);
+  const stopListening = eventManager.on('CHANNEL_TOC_REQUESTED_TOPIC', asked);
   controller.onTocClick();
   expect(asked).toHaveBeenCalledExactlyOnceWith({ courseId: 'calculus' });
   stopListening();

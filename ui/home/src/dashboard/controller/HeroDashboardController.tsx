@@ -23,8 +23,8 @@ import { DalvoDashboard, HeroSection, PopularChannelSection } from './sections.t
 declare global {
   interface BusTopics {
     /** The shelf is known: the hero shows the book that was read last. */
-    SET_HERO_DASHBOARD: [];
-    BOOKSHELF_AND_LOCATION_FETCHED: [];
+    SET_HERO_DASHBOARD_TOPIC: [];
+    BOOKSHELF_AND_LOCATION_FETCHED_TOPIC: [];
   }
 }
 
@@ -59,26 +59,26 @@ export class HeroDashboardController extends HeroActions {
       return book !== undefined && (book.id === id || book.product_id === id || book.bookId === id);
     };
     HeroDashboardController.eventBusCallbacks = [
-      eventManager.on('SET_HERO_DASHBOARD', () => this.setDesktopHeroDashboard()),
-      eventManager.on('ASSET_FETCHED', ({ isFromHero }) => {
+      eventManager.on('SET_HERO_DASHBOARD_TOPIC', () => this.setDesktopHeroDashboard()),
+      eventManager.on('ASSET_FETCHED_TOPIC', ({ isFromHero }) => {
         if (isFromHero) this.setTableOfContentData();
       }),
       // What was asked for a former tab, or for a class, says nothing of this one.
-      eventManager.on('ASSET_FETCH_FAILED', ({ id, isFromHero }) => {
+      eventManager.on('ASSET_FETCH_FAILED_TOPIC', ({ id, isFromHero }) => {
         const isMissing = isFromHero && isShown(id) && !HeroDashboardController.isTocFetched();
         if (isMissing) this.setTableOfContentError();
       }),
-      eventManager.on('CHANNEL_TOC_FETCHED', (chapters) => {
+      eventManager.on('CHANNEL_TOC_FETCHED_TOPIC', (chapters) => {
         if (chapters.courseId === context.props.herobanner.channelId) this.setChannelTOCData(chapters);
       }),
-      eventManager.on('CHANNEL_TOC_FAILED', (channel) => {
+      eventManager.on('CHANNEL_TOC_FAILED_TOPIC', (channel) => {
         const { bannerType, channelId } = context.props.herobanner;
         const isOfOther = channel && channel.courseId !== channelId;
         if (bannerType === BANNER_TYPE.CHANNEL && !isOfOther) this.setTableOfContentError();
       }),
-      eventManager.on('HERO_CHANNEL_ASSETS', () => this.fetchHeroMappedChannel()),
-      eventManager.on('BOOK_ASSETS', () => this.getBookAssets()),
-      eventManager.on('BOOKSHELF_AND_LOCATION_FETCHED', () => {
+      eventManager.on('HERO_CHANNEL_ASSETS_TOPIC', () => this.fetchHeroMappedChannel()),
+      eventManager.on('BOOK_ASSETS_TOPIC', () => this.getBookAssets()),
+      eventManager.on('BOOKSHELF_AND_LOCATION_FETCHED_TOPIC', () => {
         context.setState({ isBookshelfAndLocationFetched: true });
         HeroDashboardController.handleTelemetryPush();
       }),
@@ -86,7 +86,7 @@ export class HeroDashboardController extends HeroActions {
         if (refetch) void getStore('productToken')?.fetch(env.PRODUCT_TOKEN, refetch);
         else context.setState({ isProductTokenFetched: true });
       }),
-      eventManager.on('USER_PROFILE_FETCHED', () => context.setState({ isUserProfileFetched: true })),
+      eventManager.on('USER_PROFILE_FETCHED_TOPIC', () => context.setState({ isUserProfileFetched: true })),
     ];
   }
 

@@ -101,7 +101,7 @@ export class HeroRecords extends HeroOffers {
     const { channelId = null, title = '' } = HeroTabs.activeCourseTab ?? {};
     const { showHeroContentCard, showToc } = config.componentsToRender;
     const heroChannel = this.context.props.herobanner.getChannelData(channelId) ?? { title };
-    if (showToc && channelId) eventManager.publish('CHANNEL_TOC_REQUESTED', { courseId: channelId });
+    if (showToc && channelId) eventManager.publish('CHANNEL_TOC_REQUESTED_TOPIC', { courseId: channelId });
     return {
       heroHeading: config.showHeroHeading ? title : null,
       channelId,

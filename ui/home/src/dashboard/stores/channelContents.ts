@@ -10,9 +10,9 @@ export interface FetchedChapters extends ChannelChapters {
 
 declare global {
   interface BusTopics {
-    CHANNEL_TOC_REQUESTED: [channel: { courseId: string }];
-    CHANNEL_TOC_FETCHED: [chapters: FetchedChapters];
-    CHANNEL_TOC_FAILED: [channel?: { courseId: string }];
+    CHANNEL_TOC_REQUESTED_TOPIC: [channel: { courseId: string }];
+    CHANNEL_TOC_FETCHED_TOPIC: [chapters: FetchedChapters];
+    CHANNEL_TOC_FAILED_TOPIC: [channel?: { courseId: string }];
   }
 }
 
@@ -27,12 +27,12 @@ class MissingChapters extends Error {
 
 /** Finds the chapters of a study-video channel. */
 export class ChannelContentsService extends BaseService<
-  'CHANNEL_TOC_REQUESTED',
-  'CHANNEL_TOC_FETCHED',
+  'CHANNEL_TOC_REQUESTED_TOPIC',
+  'CHANNEL_TOC_FETCHED_TOPIC',
   FetchedChapters
 > {
   constructor() {
-    super('CHANNEL_TOC_REQUESTED', 'CHANNEL_TOC_FETCHED');
+    super('CHANNEL_TOC_REQUESTED_TOPIC', 'CHANNEL_TOC_FETCHED_TOPIC');
   }
 
   async handleEvent(_topic: string, { data }: ServiceEvent<{ courseId: string }>): Promise<FetchedChapters> {
@@ -51,6 +51,6 @@ export class ChannelContentsService extends BaseService<
 
   handleError(error: unknown): void {
     console.warn('The chapters of a channel are missing:', error);
-    eventManager.publish('CHANNEL_TOC_FAILED', error instanceof MissingChapters ? error : undefined);
+    eventManager.publish('CHANNEL_TOC_FAILED_TOPIC', error instanceof MissingChapters ? error : undefined);
   }
 }

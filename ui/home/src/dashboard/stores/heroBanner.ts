@@ -108,7 +108,7 @@ export const HomeHeroBanner = HeroBanner.named('HomeHeroBanner')
         const value = (record as Partial<typeof OF_ONE_COURSE>)[name];
         if (value !== undefined) Object.assign(self, { [name]: value });
       }
-      if (fetchesChannel) eventManager.publish('HERO_CHANNEL_ASSETS');
+      if (fetchesChannel) eventManager.publish('HERO_CHANNEL_ASSETS_TOPIC');
     },
     setIsVantrelsAccessFetched(isFetched: boolean): void {
       self.isVantrelsAccessFetched = isFetched;
@@ -216,6 +216,6 @@ export type HomeHeroBannerStore = Instance<typeof HomeHeroBanner>;
 
 declare global {
   interface BusTopics {
-    HERO_CHANNEL_ASSETS: [];
+    HERO_CHANNEL_ASSETS_TOPIC: [];
   }
 }
