@@ -26,6 +26,7 @@ export interface ExamFormProps extends ExamPlace {
   onBoarding?: boolean;
   locationInApp?: string | null;
   onComplete?: () => void;
+  onDelete?: () => void;
   onMaybeLater?: (event: MouseEvent) => void;
   onStateChange?: (state: ExamsState) => void;
   onOfflineAction?: () => void;
@@ -198,7 +199,9 @@ function DeleteExam({ examId, onClose, ...props }: ExamFormProps & { examId: str
       setUnderWay(false);
       return;
     }
+    onClose();
     onComplete?.();
+    props.onDelete?.();
     setExams((exams) => {
       const others = exams.filter(({ id }) => id !== examId);
       // Whoever is told may draw anew, which can't be done while a list is changed.

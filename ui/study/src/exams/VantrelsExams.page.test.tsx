@@ -130,6 +130,6 @@ test('an exam that can’t be deleted stays on the list', async () => {
   expect(told).not.toHaveBeenCalled();
   isRefusing = false;
   await button('Delete').click();
-  await expect.element(button('Upload syllabus')).toBeVisible();
+  await expect.element(button('Upload syllabus')).toHaveFocus();
   expect(told.mock.calls).toEqual([['INIT_NO_EXAMS']]);
 });

@@ -96,13 +96,13 @@ function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
   const { env, channelId, vantrelsApi, getUserCallback, locationInApp, onStateChange, onComplete } = host;
   const { exams, shared, books, elsewhere } = course;
   const say = useText();
-  const title = useFocusAfterPlan(exams);
+  const focus = useFocusAfterChange(exams);
   /** What the dialog is about stays while it closes. */
   const [edited, setEdited] = useState<{ isOpen: boolean; exam?: ExamRecord }>({ isOpen: false });
   const add = () => setEdited({ isOpen: true });
 
   const takePlan = () => {
-    title.expectPlan();
+    focus.expectChange();
     refresh();
     onComplete?.();
     onStateChange?.('INIT_WITH_EXAMS');
@@ -134,13 +134,16 @@ function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
     );
   }
   return (
-    <div className={css.widget} data-exams={exams.length > 0} data-period={host.examsPeriod}>
+    <div
+      ref={focus.place}
+      className={css.widget}
+      data-exams={exams.length > 0}
+      data-period={host.examsPeriod}
+    >
       {exams.length > 0 ? (
         <>
           <div className={css.header}>
-            <h3 ref={title.element} tabIndex={-1}>
-              {say('Your-exams')}
-            </h3>
+            <h3 tabIndex={-1}>{say('Your-exams')}</h3>
             <div>
               <SyllabusButton syllabus={syllabus} />
               <TertiaryButton aria-label={say('Add-an-exam')} title={say('Add-an-exam')} onClick={add}>
@@ -166,21 +169,22 @@ function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
         exam={edited.exam}
         closeModal={() => setEdited((now) => ({ ...now, isOpen: false }))}
         onComplete={onComplete}
+        onDelete={focus.expectChange}
         vantrelsApi={elsewhere.has(edited.exam?.id) ? !vantrelsApi : vantrelsApi}
       />
     </div>
   );
 }
 
-/** What led to a plan may be gone once its exams are there, and the keys with it. */
-function useFocusAfterPlan(exams: readonly ExamRecord[]) {
-  const element = useRef<HTMLHeadingElement>(null);
+/** The button that led to a plan, or to an exam that was deleted, may be gone by now, and the keys with it. */
+function useFocusAfterChange(exams: readonly ExamRecord[]) {
+  const place = useRef<HTMLDivElement>(null);
   const isExpected = useRef(false);
   useEffect(() => {
-    if (isExpected.current) element.current?.focus();
+    if (isExpected.current) place.current?.querySelector<HTMLElement>('h3[tabindex], button')?.focus();
     isExpected.current = false;
   }, [exams]);
-  return { element, expectPlan: () => (isExpected.current = true) };
+  return { place, expectChange: () => void (isExpected.current = true) };
 }
 
 const STAGE_TEXTS = { reading: 'Syllabus-is-read', reviewing: 'See-syllabus' } as const;
