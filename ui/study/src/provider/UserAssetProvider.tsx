@@ -1,5 +1,14 @@
 import { withoutSecrets } from '@velmora/framework/logging';
-import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 
 import { type AssetMarks, fetchUserCourse } from '../services/userAssets.ts';
 import type { UserConfig, UserData } from './useVantrelsUser.ts';
@@ -28,16 +37,24 @@ const UserAssetContext = createContext<UserAssetValue>({
 
 export const useUserAssetContext = () => useContext(UserAssetContext);
 
+const withMarks = (all: MarksByAsset | null, [id, marks]: readonly [string, AssetMarks]) => ({
+  ...all,
+  [id]: { ...all?.[id], ...marks },
+});
+
 /** What the user has done with the assets of the channel. */
 export function UserAssetProvider({ env, channelId, userConfig, init, children }: ChannelUserProps) {
   const [userAssetMetadata, setMetadata] = useState<MarksByAsset | null>(null);
+  /** Marks that the service had after it was asked for them all. */
+  const newer = useRef(new Map<string, AssetMarks>());
   const { token } = userConfig;
 
   useEffect(() => {
     if (!init || !channelId || !token) return undefined;
     let isCurrent = true;
+    newer.current.clear();
     fetchUserCourse(env, token, channelId).then(
-      ({ assets }) => isCurrent && setMetadata(assets ?? null),
+      ({ assets }) => isCurrent && setMetadata([...newer.current].reduce(withMarks, assets ?? null)),
       (error: unknown) => console.warn('Marks on study videos are missing:', withoutSecrets(error)),
     );
     return () => {
@@ -45,10 +62,10 @@ export function UserAssetProvider({ env, channelId, userConfig, init, children }
     };
   }, [init, env, channelId, token]);
 
-  const updateAssetMetadata = useCallback(
-    (id: string, marks: AssetMarks) => setMetadata((all) => ({ ...all, [id]: { ...all?.[id], ...marks } })),
-    [],
-  );
+  const updateAssetMetadata = useCallback((id: string, marks: AssetMarks) => {
+    newer.current.set(id, { ...newer.current.get(id), ...marks });
+    setMetadata((all) => withMarks(all, [id, marks]));
+  }, []);
   const value = useMemo(
     () => ({ userAssetMetadata, updateAssetMetadata }),
     [userAssetMetadata, updateAssetMetadata],

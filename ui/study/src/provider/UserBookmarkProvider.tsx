@@ -1,5 +1,5 @@
 import { withoutSecrets } from '@velmora/framework/logging';
-import { createContext, useCallback, useContext, useEffect, useMemo, useState } from 'react';
+import { createContext, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
 
 import type { StudyAsset } from '../assets/studyAsset.ts';
 import {
@@ -34,21 +34,35 @@ const UserBookmarkContext = createContext<UserBookmarkValue>({
 
 export const useUserBookmarkContext = () => useContext(UserBookmarkContext);
 
+/** One bookmark more, or one less. */
+function withChange(
+  all: BookmarksByAsset | null,
+  [id, bookmark]: readonly [string, BookmarkRecord | undefined],
+): BookmarksByAsset {
+  const { [id]: _, ...others } = all ?? {};
+  return bookmark ? { ...others, [id]: bookmark } : others;
+}
+
 /** The assets of the channel that the user has marked. */
 export function UserBookmarkProvider(props: ChannelUserProps) {
   const { env, channelId, userConfig, userData, init, children } = props;
   const [userBookmarks, setBookmarks] = useState<BookmarksByAsset | null>(null);
   const [isWanted, setWanted] = useState(false);
+  /** Changes that the service took after it was asked for all bookmarks. */
+  const newer = useRef(new Map<string, BookmarkRecord | undefined>());
   const { token } = userConfig;
   const isKnown = userData !== null;
 
   useEffect(() => {
     if (!init || !isWanted || !channelId || !token || !isKnown) return undefined;
     let isCurrent = true;
+    newer.current.clear();
     fetchBookmarks(env, channelId, token).then(
       ({ bookmarks }) => {
+        if (!isCurrent) return;
         const named = bookmarks.filter(({ asset }) => asset?.id);
-        if (isCurrent) setBookmarks(Object.fromEntries(named.map((one) => [one.asset.id, one])));
+        const all = Object.fromEntries(named.map((one) => [one.asset.id, one]));
+        setBookmarks([...newer.current].reduce(withChange, all));
       },
       (error: unknown) => console.warn('Bookmarks of study videos are missing:', withoutSecrets(error)),
     );
@@ -57,30 +71,27 @@ export function UserBookmarkProvider(props: ChannelUserProps) {
     };
   }, [init, isWanted, env, channelId, token, isKnown]);
 
+  const change = useCallback((id: string, bookmark?: BookmarkRecord) => {
+    newer.current.set(id, bookmark);
+    setBookmarks((all) => withChange(all, [id, bookmark]));
+  }, []);
   const saveBookmark = useCallback<Change>(
     async (asset) => {
       if (!asset || !token || !isKnown) return undefined;
       const outcome = await createBookmark(env, channelId, asset.id, token);
-      if (outcome.success) {
-        setBookmarks((all) => ({ ...all, [asset.id]: { createdAt: Date.now(), asset } }));
-      }
+      if (outcome.success) change(asset.id, { createdAt: Date.now(), asset });
       return outcome;
     },
-    [env, channelId, token, isKnown],
+    [env, channelId, token, isKnown, change],
   );
   const removeBookmark = useCallback<Change>(
     async (asset) => {
       if (!asset || !token || !isKnown) return undefined;
       const outcome = await deleteBookmark(env, channelId, asset.id, token);
-      if (outcome.success) {
-        setBookmarks((all) => {
-          const { [asset.id]: _, ...others } = all ?? {};
-          return others;
-        });
-      }
+      if (outcome.success) change(asset.id);
       return outcome;
     },
-    [env, channelId, token, isKnown],
+    [env, channelId, token, isKnown, change],
   );
   const initBookmarks = useCallback(() => setWanted(true), []);
   const value = useMemo(

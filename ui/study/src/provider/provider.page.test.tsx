@@ -63,6 +63,30 @@ test('asks for what the user has done once a widget wants it, and once for a use
   vi.unstubAllGlobals();
 });
 
+test('keeps a bookmark that is newer than the list on its way', async () => {
+  let answer!: (response: Response) => void;
+  const late = new Promise<Response>((resolve) => (answer = resolve));
+  const isAsked = vi.fn<() => void>();
+  vi.stubGlobal('fetch', (address: string) => {
+    const path = address.replace(/^.*\/v1/, '');
+    if (!path.endsWith('/bookmarks')) return Promise.resolve(Response.json(ANSWERS[path] ?? {}));
+    isAsked();
+    return late;
+  });
+  await render(
+    <VantrelsProvider channelId="physics" user={{ userId: 'u1', token: 't' }}>
+      <Widget />
+    </VantrelsProvider>,
+  );
+  for (const name of ['List', 'Begin']) await page.getByRole('button', { name }).click();
+  await expect.poll(() => isAsked.mock.calls.length).toBe(1);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect.element(page.getByRole('status')).toHaveTextContent('["b"]');
+  answer(Response.json(ANSWERS['/user/courses/physics/bookmarks']));
+  await expect.element(page.getByRole('status')).toHaveTextContent('["a","b"]');
+  vi.unstubAllGlobals();
+});
+
 function Player({ id }: { id: string }) {
   const { fromSec, updateFromSec } = useVideoAssetProgress(id);
   return (

@@ -1,6 +1,6 @@
 import { withoutSecrets } from '@velmora/framework/logging';
 import { ExternalLink } from 'lucide-react';
-import { type MouseEvent, useEffect, useState } from 'react';
+import { type MouseEvent, useEffect, useRef, useState } from 'react';
 
 import type { StudyAsset } from '../../assets/studyAsset.ts';
 import { OptionsMenu, type OptionsMenuEntry } from '../../pieces/OptionsMenu.tsx';
@@ -161,12 +161,14 @@ function Choice({ asset, config = {}, classes = {}, address, channelId, ...props
 function useAnswer(assetId: string) {
   const { env, channelId, userConfig } = useVantrelsContext();
   const { userAssetMetadata, updateAssetMetadata } = useUserAssetContext();
+  const isOnItsWay = useRef(false);
   return (answerId: string) => {
     const { token } = userConfig ?? {};
-    if (!token || userAssetMetadata?.[assetId]?.completed) return;
-    setAssetAnswer(env, token, channelId, assetId, answerId).then(
-      ({ success }) => success && updateAssetMetadata(assetId, { answerId, completed: true }),
-      (error: unknown) => console.warn('An answer wasn’t saved:', withoutSecrets(error)),
-    );
+    if (!token || isOnItsWay.current || userAssetMetadata?.[assetId]?.completed) return;
+    isOnItsWay.current = true;
+    setAssetAnswer(env, token, channelId, assetId, answerId)
+      .then(({ success }) => success && updateAssetMetadata(assetId, { answerId, completed: true }))
+      .catch((error: unknown) => console.warn('An answer wasn’t saved:', withoutSecrets(error)))
+      .finally(() => (isOnItsWay.current = false));
   };
 }
