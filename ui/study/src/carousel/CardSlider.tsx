@@ -104,6 +104,7 @@ function Pages(props: CardSliderProps) {
           role: 'group',
           'aria-roledescription': say('Carousel'),
           'aria-labelledby': props.ariaLabelledBy,
+          'aria-live': recommendedCourse ? undefined : 'polite',
         }}
         slideProps={
           recommendedCourse

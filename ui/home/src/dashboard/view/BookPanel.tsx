@@ -22,7 +22,7 @@ export function BookPanel({ data, config, handleCtaClick, handleIconsClick, ...r
   const { entry, download, isOnline } = book;
   const stage = download?.stage ?? 'removed';
   const commands: BookCommands = {
-    open: handleCtaClick,
+    open: () => handleCtaClick(),
     download: () => handleIconsClick(BOOK_ACTION.DOWNLOAD),
     cancel: () => handleIconsClick(BOOK_ACTION.CANCEL),
     remove: () => handleIconsClick(BOOK_ACTION.REMOVE),

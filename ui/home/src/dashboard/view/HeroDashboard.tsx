@@ -20,12 +20,17 @@ import { StudyPanel } from './StudyPanel.tsx';
 export function HeroDashboard(props: HeroDashboardProps) {
   const { className, bannerType, config, data, components, onInit } = props;
   const { componentsToRender: pieces } = config;
-  const init = useRef(onInit);
-  useEffect(() => init.current?.(), []);
-
   const hasAssets = Boolean(pieces.showAssets) && data.assets.length > 0;
   const exams = pieces.showExamPrepCard && components.ExamPrepComponent;
   const isMarketing = bannerType === CONSTANTS.BANNER_TYPE.MARKETING_TEMPLATE;
+
+  const init = useRef(onInit);
+  const hasPlan = data.subscriptionStatus.listContent.length > 0;
+  const hasSideCard = !exams && !hasAssets;
+  const hasRelated = hasSideCard && Boolean(data.relatedChannelCard);
+  const { channelId } = data.heroHeader;
+  // Pieces that came later are reported, too, once they are seen.
+  useEffect(() => init.current?.(), [bannerType, channelId, hasPlan, hasRelated]);
   return (
     <Paper
       component="section"
@@ -60,7 +65,7 @@ export function HeroDashboard(props: HeroDashboardProps) {
           <ContentsPanel {...props} />
           {exams && <StudyPanel {...props} exams={exams} />}
           {!exams && hasAssets && <AssetsPanel {...props} />}
-          {!exams && !hasAssets && <SideCard {...props} />}
+          {hasSideCard && <SideCard {...props} />}
         </Box>
       )}
       {!isMarketing && <PlanStrip {...props} />}
