@@ -11,6 +11,7 @@ import { joinClasses } from '../place/themes.ts';
 import { useFocusReturn } from '../place/useFocusReturn.ts';
 import { useIsPortrait } from '../place/useIsPortrait.ts';
 import { useKeyboardMode } from '../place/useKeyboardMode.ts';
+import { useText } from '../texts/index.ts';
 import { AudioTooltip } from '../tooltips/AudioTooltip.tsx';
 import { useTimer } from '../useTimer.ts';
 import type { TranscriptCue } from './cue.ts';
@@ -204,7 +205,7 @@ interface SaveLinkProps {
 }
 
 function SaveLink({ text, name, className }: SaveLinkProps) {
-  const label = 'Download transcript';
+  const label = useText()('saveTranscript');
   const address = `data:text/vtt;charset=utf-8,${encodeURIComponent(text)}`;
   return (
     <AudioTooltip value={label} tooltipStyle={PANEL_TOOLTIP}>
