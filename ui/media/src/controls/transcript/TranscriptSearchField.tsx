@@ -1,5 +1,5 @@
 import { ChevronDown, ChevronLeft, ChevronUp, Search } from 'lucide-react';
-import { type FocusEvent, useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
@@ -31,11 +31,15 @@ export function TranscriptSearchField(props: TranscriptSearchFieldProps) {
   const field = useRef<HTMLInputElement>(null);
   useEffect(() => field.current?.focus(), []);
 
-  const suspendHostKeys = (event: FocusEvent) => {
-    if (!handleKeyDown) return;
-    if (event.type === 'focus') page.defaultView?.removeEventListener('keyup', handleKeyDown, true);
-    else page.defaultView?.addEventListener('keyup', handleKeyDown, true);
-  };
+  const [isTyped, setIsTyped] = useState(false);
+  // A field that goes with the focus tells of no blur. The host takes its handler away later than that.
+  useLayoutEffect(() => {
+    const view = page.defaultView;
+    if (!isTyped || !handleKeyDown || !view) return undefined;
+    view.removeEventListener('keyup', handleKeyDown, true);
+    return () => view.addEventListener('keyup', handleKeyDown, true);
+  }, [isTyped, handleKeyDown, page]);
+
   const size = isNarrow ? 35 : 40;
   return (
     <>
@@ -66,8 +70,8 @@ export function TranscriptSearchField(props: TranscriptSearchFieldProps) {
             currentTarget.classList.toggle('search-transcript', key !== 'Tab')
           }
           onClick={({ currentTarget }) => currentTarget.classList.add('search-transcript')}
-          onFocus={suspendHostKeys}
-          onBlur={suspendHostKeys}
+          onFocus={() => setIsTyped(true)}
+          onBlur={() => setIsTyped(false)}
         />
         <span className={css.endAdornmentStyle} aria-live="polite">
           {selected}/{total}

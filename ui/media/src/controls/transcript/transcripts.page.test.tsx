@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
@@ -105,6 +105,19 @@ test('finds texts, steps from hit to hit and marks each in its own letters', asy
   await screen.getByRole('button', { name: 'search' }).first().click();
   expect(marks()).toEqual([]);
   expect(document.querySelector('[data-cue="2"] i')).toHaveTextContent(/^pitch$/);
+});
+
+test('the keys of its host rest while a text is typed, and come back with the panel gone', async () => {
+  const handleKeyDown = vi.fn();
+  addEventListener('keyup', handleKeyDown, true);
+  onTestFinished(() => removeEventListener('keyup', handleKeyDown, true));
+  const { screen } = await showSearchable({ handleKeyDown });
+  await screen.getByRole('button', { name: 'search' }).click();
+  await userEvent.keyboard('m');
+  expect(handleKeyDown).not.toHaveBeenCalled();
+  await screen.unmount();
+  await userEvent.keyboard('m');
+  expect(handleKeyDown).toHaveBeenCalledOnce();
 });
 
 test('a paused medium goes to the middle of a cue, by Enter too', async () => {

@@ -97,6 +97,10 @@ export function PauseTimeForm(props: PauseTimeFormProps) {
             // oxlint-disable-next-line jsx-a11y/no-autofocus
             autoFocus={index === 0}
             value={time[part]}
+            // Signs and letters that numbers may have would empty the field.
+            onBeforeInput={(event) => {
+              if (/\D/.test(event.data)) event.preventDefault();
+            }}
             onChange={({ target }) => {
               const value = Math.max(Number.parseInt(target.value, 10) || 0, 0);
               setTime(changeTime(duration, time, { [part]: value }));
