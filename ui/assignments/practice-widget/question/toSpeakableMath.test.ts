@@ -15,6 +15,7 @@ test.each([
   [String.raw`$$\textbf{v}$$`, 'v'],
   ['<math alttext="x^2"><mi>x</mi></math> is even', 'x squared is even'],
   ['<math><mi>x</mi></math> &lt; 1', 'x < 1'],
+  ['<math alttext="x &lt; 1"><mi>x</mi></math> or <b>y</b>', 'x < 1 or y'],
   [String.raw`\frac{a_{1}}{\sqrt{b}} and \frac{1}`, 'a sub 1 over square root of b and 1'],
   [String.raw`\lambda \approx 3`, 'lambda is approximately 3'],
   ['', ''],

@@ -1,14 +1,15 @@
 import { SPOKEN_SYMBOLS } from './spokenSymbols.table.ts';
 
-const MATHML = /<math\b[^>]*?\salttext="([^"]*)"[^>]*>[^]*?<\/math>/gi;
+/** A formula with its alternative text, or any other tag. */
+const MARKUP = /<math\b[^>]*?\salttext="([^"]*)"[^>]*>[^]*?<\/math>|<[^>]*>/gi;
 const STYLES = ['mathbf', 'mathrm', 'mathit', 'textbf', 'textit', 'text'];
 const POWERS: Readonly<Record<string, string>> = { 2: ' squared', 3: ' cubed' };
 
 /** A text with markup and formulas in words that can be read out. */
 export function toSpeakableMath(markup?: string | null): string {
   if (!markup) return '';
-  let text = markup.replace(MATHML, (_island, alternative: string) => `${decodeReferences(alternative)} `);
-  text = decodeReferences(text.replace(/<[^>]*>/g, ' '));
+  // All in one go: a "<" within a formula begins no tag.
+  let text = decodeReferences(markup.replace(MARKUP, (_tag, alternative = '') => `${alternative} `));
   text = replaceCommand(text, 'sqrt', 1, ([content]) => `square root of ${content}`);
   for (const name of ['dfrac', 'frac']) {
     text = replaceCommand(text, name, 2, ([above, below]) => `${above} over ${below}`);
