@@ -44,6 +44,21 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await page.context().setOffline(false);
   await expect.poll(() => panel.getByText('Your answer is kept here').count()).toBe(0);
   expect(await listAnswers('ch2-speed-2')).toEqual([false, true]);
+
+  // The last answer leads to how it went, and that back to what is still wrong.
+  for (const { way, answer } of [
+    { way: ['Next'], answer: 'steel' },
+    { way: ['Next', 'Go on with “2.3 High and low”'], answer: '880 Hz' },
+    { way: ['Next'], answer: 'a dog' },
+  ]) {
+    for (const name of way) await panel.getByRole('button', { name }).click();
+    await panel.getByRole('radio', { name: answer }).click();
+    await panel.getByRole('button', { name: 'Check answer' }).click();
+  }
+  await panel.getByRole('button', { name: 'Next' }).click();
+  await panel.getByRole('heading', { name: 'Performance report' }).waitFor();
+  await panel.getByRole('button', { name: 'Go on with “2.1 Waves of pressure”' }).click();
+  await panel.getByText('Assigned question 1 of 7').first().waitFor();
 });
 
 /** Whether the sample student's answers were right, as the service keeps them. */

@@ -39,8 +39,10 @@ export function usePracticePlace(practice: BookPractice, facts: PracticeFacts) {
   const isLast = position >= steps.length - 1;
   const next =
     isLast && (isDone || !step) ? findNextSection(sectionId, facts, wantedId, now, isOpen) : undefined;
-  // The end of an assignment itself leads to what is open in it.
-  const isLedThere = step?.kind === 'end' && step.work.questions.some(({ pageId }) => pageId === next);
+  // The end of an assignment itself leads to what has no answer in it.
+  const isLedOn =
+    step?.kind === 'end' &&
+    step.work.questions.some((question) => practice.attemptsAt({ question, work: step.work }).length === 0);
   return {
     steps,
     position,
@@ -51,7 +53,7 @@ export function usePracticePlace(practice: BookPractice, facts: PracticeFacts) {
     /** The section that is read, where the questions are about another one. */
     elsewhere: here !== sectionId && stepsOf(here).length > 0 ? here : undefined,
     /** Where to go on once all is done here. */
-    next: isLedThere ? undefined : next,
+    next: isLedOn ? undefined : next,
     show: (by: number) => setPlace({ ...place, isByPanel: true, stepKey: steps[position + by]?.key }),
     /** Goes to a section in the panel and in the book. */
     move: (id: string) => {
