@@ -121,7 +121,8 @@ export function SegmentedTimeField(props: SegmentedTimeFieldProps) {
         value={active === segment ? text : text.padStart(2, text ? '0' : '-')}
         onFocus={({ currentTarget }) => {
           setActive(segment);
-          setSegments({ ...segments, [segment]: text.replace(/^0(?=\d)/, '') });
+          // The part that was left has just been completed.
+          setSegments((now) => ({ ...now, [segment]: text.replace(/^0(?=\d)/, '') }));
           // Once the text without its zero is there.
           requestAnimationFrame(() => currentTarget.select());
         }}
