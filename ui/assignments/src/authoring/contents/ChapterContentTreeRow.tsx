@@ -10,6 +10,7 @@ import { readRowState } from './rowState.ts';
 import { ThreeDotActionMenu } from './ThreeDotActionMenu.tsx';
 import { useChapterContent, useChapterTreeExpansionContext } from './treeContext.tsx';
 import { useTreeStyles } from './treeStyles.ts';
+import { useCounted } from './useCounted.ts';
 
 interface ChapterContentTreeRowProps {
   node: TocNode;
@@ -25,6 +26,7 @@ export function ChapterContentTreeRow({ node, level }: ChapterContentTreeRowProp
     useChapterTreeExpansionContext();
   const { classes, cx } = useTreeStyles();
   const say = useText();
+  const counted = useCounted();
   const count = useMemo(
     () => (questionCounts ? countNodeQuestions(node, questionCounts, nodes) : null),
     [node, questionCounts, nodes],
@@ -69,7 +71,10 @@ export function ChapterContentTreeRow({ node, level }: ChapterContentTreeRowProp
           isDisabled={state.isDisabled}
           isDraggable={state.isDraggable}
           tooltip={state.tooltip}
-          note={state.status ?? (count === null ? undefined : `${count} ${textInfo.questionsLabel ?? ''}`)}
+          note={
+            state.status ??
+            (count === null ? undefined : counted(count, textInfo.questionsLabel, textInfo.oneQuestionLabel))
+          }
           onToggleExpanded={handleToggleExpanded}
           onToggle={handleToggleNode}
           onAddToDate={onAddToDate}

@@ -7,6 +7,7 @@ import type { SelectionList } from './selection.ts';
 
 export interface ContentTreeTexts {
   questionsLabel?: string;
+  oneQuestionLabel?: string;
   alreadyAssignedLabel?: string;
   partiallyAssignedLabel?: string;
   includedInAnotherAssignmentTooltip?: string;
@@ -18,7 +19,10 @@ export interface ContentTreeTexts {
   contentHeaderTitle?: string;
   sectionsLabel?: string;
   chaptersLabel?: string;
+  oneChapterLabel?: string;
+  /** Of several. */
   sectionLabel?: string;
+  oneSectionLabel?: string;
 }
 
 /** Heights of the tree's scroll area. */

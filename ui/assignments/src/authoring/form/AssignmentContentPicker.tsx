@@ -6,6 +6,7 @@ import { LibraryIcon } from '../../foundation/icons/LibraryIcon.tsx';
 import { ChapterContentTree } from '../contents/ChapterContentTree.tsx';
 import type { SelectionList } from '../contents/selection.ts';
 import { useChapterContent } from '../contents/treeContext.tsx';
+import { useCounted } from '../contents/useCounted.ts';
 import type { ContentPickerSummary } from './contentSummary.ts';
 import { type FormAction, FormActions } from './FormActions.tsx';
 import { hostedPicker, usePickerStyles } from './formStyles.ts';
@@ -27,11 +28,12 @@ export const AssignmentContentPicker = hostedPicker((props: AssignmentContentPic
   const { selectedChapters, onNodeToggle, summary = {}, problem, actions = [], onBack } = props;
   const { textInfo } = useChapterContent();
   const { classes, cx } = usePickerStyles();
+  const counted = useCounted();
   const { chaptersWithSelection = 0, sections = 0, questions = 0, showSectionsSummary = false } = summary;
   const badges = [
-    { id: 'chapters', count: chaptersWithSelection, label: textInfo.chaptersLabel },
-    ...(showSectionsSummary ? [{ id: 'sections', count: sections, label: textInfo.sectionLabel }] : []),
-    { id: 'questions', count: questions, label: textInfo.questionsLabel },
+    counted(chaptersWithSelection, textInfo.chaptersLabel, textInfo.oneChapterLabel),
+    ...(showSectionsSummary ? [counted(sections, textInfo.sectionLabel, textInfo.oneSectionLabel)] : []),
+    counted(questions, textInfo.questionsLabel, textInfo.oneQuestionLabel),
   ];
   return (
     <section ref={props.ref} tabIndex={-1} className={classes.pane}>
@@ -44,9 +46,9 @@ export const AssignmentContentPicker = hostedPicker((props: AssignmentContentPic
       <SectionChips label={textInfo.sectionsLabel} sections={summary.sectionNumbers} />
       <ChapterContentTree selectedNodes={selectedChapters} onToggleNode={onNodeToggle} />
       <output className={classes.badges}>
-        {badges.map(({ id, count, label = '' }) => (
-          <span key={id} className={classes.badge}>
-            {count} {label}
+        {badges.map((text, position) => (
+          <span key={position} className={classes.badge}>
+            {text}
           </span>
         ))}
         {problem && <span className={cx(classes.nameError, classes.problem)}>{problem}</span>}

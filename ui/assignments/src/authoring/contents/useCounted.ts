@@ -1,0 +1,7 @@
+import { useIntl } from 'react-intl';
+
+/** Writes how many there are: "2 questions". Hosts that have no word for a single one get that for many. */
+export function useCounted(): (count: number, many?: string, one?: string) => string {
+  const { formatPlural } = useIntl();
+  return (count, many = '', one = many) => `${count} ${formatPlural(count) === 'one' ? one : many}`;
+}
