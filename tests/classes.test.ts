@@ -46,13 +46,17 @@ test('an instructor looks after the classes of a book', async () => {
   expect(highest).toEqual(highest.toSorted((a, b) => b - a));
   expect(highest[0]).toBeGreaterThan(highest.at(-1)!);
 
-  // What was chosen is there again when the network is.
+  // What was chosen is there again when the network is, and whoever did so is where they were.
+  const readPlace = () =>
+    page.evaluate(() => [document.querySelector('main')?.scrollTop, document.activeElement?.textContent]);
+  const place = await readPlace();
   await page.context().setOffline(true);
   await page.getByRole('heading', { name: 'You are offline' }).waitFor();
   expect(await students.first().isVisible()).toBe(false);
   await page.context().setOffline(false);
   await students.first().waitFor();
   expect(await percents()).toEqual(highest);
+  await expect.poll(readPlace).toEqual(place);
 
   await page.getByRole('link', { name: 'To your books' }).click();
   await page.getByRole('tab', { name: /^Science 101/ }).click();
