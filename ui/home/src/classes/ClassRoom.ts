@@ -19,7 +19,7 @@ import { getFeatureFlags } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { isDalvoEnabled } from '@velmora/framework/subscriptions';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
-import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx';
 
 import { loadContents } from './bookContents.ts';
 
@@ -137,10 +137,20 @@ export class ClassRoom {
       this.isLoading = false;
       this.hasFailed = !facts;
       if (!facts) return;
-      this.facts = facts;
+      this.facts = this.facts ? keepUnchanged(this.facts, facts) : facts;
       this.loadedAt = performance.now();
     });
   }
+}
+
+/** The newer facts, made of the known records where these say the same: what is being done with them goes on. */
+function keepUnchanged(known: ClassFacts, facts: ClassFacts): ClassFacts {
+  const next = { ...facts };
+  const keep = <Name extends keyof ClassFacts>(name: Name) => {
+    if (compareStructural(known[name], facts[name])) next[name] = known[name];
+  };
+  for (const name of Object.keys(facts) as (keyof ClassFacts)[]) keep(name);
+  return next;
 }
 
 const rooms = new Map<string, ClassRoom>();

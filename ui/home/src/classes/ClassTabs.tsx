@@ -28,7 +28,12 @@ export const ClassTabs = observer(function ClassTabs({ book, tab }: ClassTabsPro
   const { facts } = room;
 
   useEffect(() => {
-    if (isOnline) void room.load();
+    if (!isOnline) return undefined;
+    const load = () => void room.load();
+    load();
+    // Students answer meanwhile, and other windows change the class.
+    window.addEventListener('focus', load);
+    return () => window.removeEventListener('focus', load);
   }, [room, isOnline]);
   useEffect(() => {
     if (facts) fillClassStores(facts);
