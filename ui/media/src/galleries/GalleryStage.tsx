@@ -6,6 +6,7 @@ import { FilmButton } from '../controls/film/FilmButton.tsx';
 import { joinClasses } from '../controls/place/themes.ts';
 import { useMediaText } from '../core/MediaTexts.tsx';
 import type { Gallery } from './useGallery.ts';
+import { useKeptKeys } from './useKeptKeys.ts';
 
 import css from './galleries.module.css';
 
@@ -25,9 +26,10 @@ interface GalleryStageProps {
 export function GalleryStage({ films, list, className, children }: GalleryStageProps) {
   const text = useMediaText();
   const { index, isPlaying, isReplay } = films;
+  const keptKeys = useKeptKeys(index, isPlaying);
   const [label, Icon] = isReplay ? (['Replay', RotateCcw] as const) : (['Play', Play] as const);
   return (
-    <div className={joinClasses(css.stage, 'video-content', className)}>
+    <div {...keptKeys} className={joinClasses(css.stage, 'video-content', className)}>
       {list}
       <div className={css.screen}>
         <TransitionGroup component={null}>

@@ -49,3 +49,8 @@ export function findTabHeight(films: readonly GalleryFilm[], index: number, sele
   );
   return Math.max(0, ...lengths) + 8;
 }
+
+/** Shows the film that is on among many. */
+export function bringIntoView(tile: HTMLElement | null): void {
+  tile?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+}

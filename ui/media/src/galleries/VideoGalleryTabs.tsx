@@ -4,7 +4,7 @@ import { FilmButton } from '../controls/film/FilmButton.tsx';
 import { joinClasses } from '../controls/place/themes.ts';
 import { useMediaText } from '../core/MediaTexts.tsx';
 import type { GalleryFilm } from './filmGallery.ts';
-import { findTabHeight, GalleryTab } from './GalleryTab.tsx';
+import { bringIntoView, findTabHeight, GalleryTab } from './GalleryTab.tsx';
 
 import css from './galleries.module.css';
 
@@ -23,9 +23,13 @@ export function VideoGalleryTabs({ index, items, onSelectedTab, onClose }: Video
     <div className={css.strip}>
       <div className={`${css.tabs} tabs`}>
         {items.map((film, place) => (
-          // Films have no names of their own.
-          // oxlint-disable-next-line react/no-array-index-key
-          <div key={place} className={joinClasses(css.marked, place === index && css.current)}>
+          <div
+            // Films have no names of their own.
+            // oxlint-disable-next-line react/no-array-index-key
+            key={place}
+            ref={place === index ? bringIntoView : undefined}
+            className={joinClasses(css.marked, place === index && css.current)}
+          >
             <GalleryTab
               film={film}
               index={place}

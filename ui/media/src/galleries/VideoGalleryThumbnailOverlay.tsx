@@ -8,7 +8,7 @@ import { joinClasses } from '../controls/place/themes.ts';
 import { useMediaText } from '../core/MediaTexts.tsx';
 import type { GalleryListProps } from './filmGallery.ts';
 import { findLabel } from './findLabel.ts';
-import { findTabHeight, GalleryTab } from './GalleryTab.tsx';
+import { bringIntoView, findTabHeight, GalleryTab } from './GalleryTab.tsx';
 
 import css from './galleries.module.css';
 
@@ -40,10 +40,14 @@ export function VideoGalleryThumbnailOverlay(props: VideoGalleryThumbnailOverlay
           <X aria-hidden size={24} />
         </FilmButton>
       </div>
-      <div className={`${css.grid} grid-list`}>
+      <div className={`${css.grid} grid-list`} style={{ ['--films' as string]: gallery.length }}>
         {gallery.map((film, place) => (
-          // oxlint-disable-next-line react/no-array-index-key
-          <div key={place} className={joinClasses(css.tile, css.marked, place === index && css.current)}>
+          <div
+            // oxlint-disable-next-line react/no-array-index-key
+            key={place}
+            ref={place === index ? bringIntoView : undefined}
+            className={joinClasses(css.marked, place === index && css.current)}
+          >
             {/* The button below does the same for the keys. */}
             {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
             <div className={css.picture} data-index={place} onClick={() => select(place)}>

@@ -52,6 +52,19 @@ test.each([
   await expect.poll(() => video()!.currentTime).toBeGreaterThan(60.2);
 });
 
+test('the keys that start a film pause it, also in the next one', async () => {
+  await renderPage(<VideoPlayerSlideShowComponent data={data} isOpen />);
+  button('Play').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Pause')).toHaveFocus();
+  button('Rings that cross').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(() => video()?.src).toMatch('pond');
+  await expect.element(button('Pause')).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(() => video()!.paused).toBe(true);
+});
+
 test('a course tells how far it was watched, and goes on to the next film', async () => {
   await renderPage(<VideoJsCoursePlayerComponent data={{ ...data, gallery: [pond, rope] }} />);
   await button('Play').first().click();

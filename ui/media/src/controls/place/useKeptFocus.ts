@@ -35,8 +35,10 @@ export function useKeptFocus(
       },
       [getRef],
     ),
-    onFocus: ({ target }: FocusEvent) => {
+    onFocus: ({ target, currentTarget }: FocusEvent) => {
       focused.current = target;
+      // Whoever goes by keys wants a button to stand on.
+      if (target === currentTarget && target.matches(':focus-visible')) isWaiting.current = true;
     },
     onBlur: ({ target }: FocusEvent) => {
       // An element that goes with this drawing is blurred by it.

@@ -9,13 +9,11 @@ import type { CardPlayer } from './cardPlayer.ts';
 import type { CardPlayback, FilmCard as Card, FilmCardProps } from './cardProps.ts';
 import { ClosedCard } from './ClosedCard.tsx';
 import { CardWrapper, nameBox } from './containers.tsx';
+import { focusPlayer } from './focusPlayer.ts';
 import { PreferenceStore } from './preferenceStore.ts';
 import { scrollToFilm } from './scrollToFilm.ts';
 import { useFullView } from './useFullView.ts';
 import { useSizeClass } from './useSizeClass.ts';
-
-/** The player as a whole: what takes the keys while none of its controls has them. */
-const PLAYER = '.video-player-wrapper-v3, .youtube-player-wrapper-v2';
 
 /** One film in a page, with its full view and its mini player, whatever player it has. */
 export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlayer }) {
@@ -36,7 +34,7 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
       if (standAloneMode) view.handleFullScreen();
       if (!scrolls || !box) return;
       scrollToFilm(box);
-      focusOn(box);
+      focusPlayer(box);
     },
   });
   const sizeClass = useSizeClass(wrapper, view.isOpen || miniPlayerOnly, card.debugModeApplicable);
@@ -80,10 +78,10 @@ export function FilmCard({ player, ...host }: FilmCardProps & { player: CardPlay
     if (!playback || !isModal) return;
     // From the next time on the player notices by itself.
     playback.dispatchEvent('Open Video Player');
-    focusOn(box);
+    focusPlayer(box);
   };
   useEffect(() => {
-    if (isModal && view.isOpen) focusOn(box);
+    if (isModal && view.isOpen) focusPlayer(box);
   }, [isModal, view.isOpen, box]);
 
   if (!film && player.isNothingWithoutFilm) return null;
@@ -201,9 +199,4 @@ function styleBox({ embeddedMode, zIndexReset, preferredStyles }: FilmCardProps,
     return typeof preferredStyles === 'object' ? (preferredStyles ?? undefined) : undefined;
   if (zIndexReset === undefined || zIndexReset === false) return undefined;
   return { position: 'relative', zIndex: Number.parseInt(String(zIndexReset), 10) || 0 } as const;
-}
-
-function focusOn(box: HTMLElement | null): void {
-  if (!box || box.contains(box.ownerDocument.activeElement)) return;
-  box.querySelector<HTMLElement>(PLAYER)?.focus({ preventScroll: true });
 }
