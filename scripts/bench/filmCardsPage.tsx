@@ -28,9 +28,7 @@ const films = Array.from({ length: COUNT }, (_, index) => ({
 }));
 
 const lists: Record<string, () => ReactElement> = {
-  films: () => (
-    <StudyAssetCards env="stage" channelId="physics" user={{ userId: '', token: '' }} assets={films} />
-  ),
+  films: () => <StudyAssetCards env="stage" channelId="physics" assets={films} />,
   pictures: () => (
     <ul>
       {films.map(({ id, params }) => (

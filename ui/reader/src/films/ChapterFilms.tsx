@@ -4,7 +4,6 @@ import Stack from '@mui/material/Stack';
 import { Notice } from '@velmora/framework/components';
 import { env } from '@velmora/framework/environment';
 import { useOnline } from '@velmora/framework/page';
-import { getSignedIn } from '@velmora/framework/storage';
 import { studyComponents } from '@velmora/study/components';
 import { getChannelRecommendations } from '@velmora/study/recommendations';
 import { Clapperboard, WifiOff } from 'lucide-react';
@@ -56,7 +55,6 @@ export const ChapterFilms = observer(function ChapterFilms({ productId, channelI
       </Stack>
     );
   }
-  const { userId = '', token = '' } = getSignedIn();
   const isMissing = store.missing.get(productId) ?? false;
   return (
     <>
@@ -78,7 +76,6 @@ export const ChapterFilms = observer(function ChapterFilms({ productId, channelI
         <StudyAssetCards
           env={env.ENVIRONMENT}
           channelId={channelId}
-          user={{ userId, token }}
           assets={assets}
           source="eReader"
           onFilmStart={(film) => store.begin(productId, film)}

@@ -1,7 +1,7 @@
 import { type MouseEvent, useState } from 'react';
 
 import type { StudyAsset } from '../assets/studyAsset.ts';
-import type { UserConfig } from '../provider/useVantrelsUser.ts';
+import { useSignedInUser } from '../provider/useSignedInUser.ts';
 import { VantrelsProvider } from '../provider/VantrelsProvider.tsx';
 import { VantrelsVideoCard } from './card/VantrelsVideoCard.tsx';
 import type { VideoClasses, VideoConfig } from './player/VantrelsVideo.tsx';
@@ -14,7 +14,6 @@ import css from './StudyAssetCards.module.css';
 export interface StudyAssetCardsProps {
   env: string;
   channelId: string;
-  user: UserConfig;
   /** Films and questions, in the order in which they help. */
   assets: readonly StudyAsset[];
   /** Told to the study-video site as the place from which its visitor comes. */
@@ -44,7 +43,6 @@ export function StudyAssetCards(props: StudyAssetCardsProps) {
   const {
     env,
     channelId,
-    user,
     assets,
     source,
     onOpenPage,
@@ -53,6 +51,7 @@ export function StudyAssetCards(props: StudyAssetCardsProps) {
     isCompact = false,
   } = props;
   const say = useText();
+  const user = useSignedInUser();
   const { shown, noteWindow } = useFilmWindows(assets);
   const [ranks, setRanks] = useState<Readonly<Record<string, number>>>({});
   const withRank = (asset: StudyAsset): StudyAsset => {

@@ -66,12 +66,7 @@ export const componentStates: ComponentStates[] = [
     states: {
       'beside a text': () => (
         <div style={{ width: 340 }}>
-          <StudyAssetCards
-            env="stage"
-            channelId="physics"
-            user={USER}
-            assets={[SAMPLE_FILM, SAMPLE_QUESTION]}
-          />
+          <StudyAssetCards env="stage" channelId="physics" assets={[SAMPLE_FILM, SAMPLE_QUESTION]} />
         </div>
       ),
     },

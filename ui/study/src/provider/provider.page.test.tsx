@@ -1,4 +1,6 @@
 import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+import { getStore, storeRegistry } from '@velmora/framework/stores';
+import { SIGNED_OUT_USER, User } from '@velmora/framework/user';
 import { beforeAll, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page } from 'vitest/browser';
@@ -7,6 +9,7 @@ import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironme
 import { useVideoAssetProgress } from './progressStore.ts';
 import { useUserAssetContext } from './UserAssetProvider.tsx';
 import { useUserBookmarkContext } from './UserBookmarkProvider.tsx';
+import { useSignedInUser } from './useSignedInUser.ts';
 import { useVantrelsContext, VantrelsProvider } from './VantrelsProvider.tsx';
 
 beforeAll(() => loadSampleEnvironment('http://service.example'));
@@ -85,6 +88,23 @@ test('keeps a bookmark that is newer than the list on its way', async () => {
   answer(Response.json(ANSWERS['/user/courses/physics/bookmarks']));
   await expect.element(page.getByRole('status')).toHaveTextContent('["a","b"]');
   vi.unstubAllGlobals();
+});
+
+function TokenInUse() {
+  return <output>{useSignedInUser().token}</output>;
+}
+
+test('goes on with the new token once the old one has been renewed', async () => {
+  storeRegistry.register({ name: 'user', spec: User, initialState: SIGNED_OUT_USER });
+  const signIn = (currentToken: string) => {
+    setObjectInStorage('orielSession', { currentToken });
+    getStore('user')?.setToken(currentToken);
+  };
+  signIn('first');
+  await render(<TokenInUse />);
+  signIn('second');
+  await expect.element(page.getByRole('status')).toHaveTextContent('second');
+  localStorage.clear();
 });
 
 function Player({ id }: { id: string }) {

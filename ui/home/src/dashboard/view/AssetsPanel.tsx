@@ -2,7 +2,6 @@ import Box from '@mui/material/Box';
 import Link from '@mui/material/Link';
 import Typography from '@mui/material/Typography';
 import { env } from '@velmora/framework/environment';
-import { getSignedIn } from '@velmora/framework/storage';
 import { studyComponents } from '@velmora/study/components';
 import { lazy, type ReactNode, Suspense } from 'react';
 
@@ -39,7 +38,6 @@ export function AssetsPanel(props: HeroDashboardProps) {
 export function Assets(props: HeroDashboardProps) {
   const { data, onAssetCardClick, onHeroHeaderCTAClick, onPromotionalLinksClick } = props;
   const { channel, channelId, description } = data.heroHeader;
-  const { userId = '', token = '' } = getSignedIn();
   return (
     <>
       {description && (
@@ -53,7 +51,6 @@ export function Assets(props: HeroDashboardProps) {
             <StudyAssetCards
               env={env.ENVIRONMENT}
               channelId={channelId ?? ''}
-              user={{ userId, token }}
               assets={data.assets}
               source="plusAuthHP"
               isCompact
