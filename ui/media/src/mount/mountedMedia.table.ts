@@ -2,7 +2,7 @@ import type { mediaComponents } from '../components.ts';
 import { film, settleFilm } from './filmRecord.ts';
 import { galleryOf } from './galleryRecord.ts';
 import { readers, type ReadValue } from './mediaRecord.ts';
-import { picture, pictureGallery, sequence } from './pictureRecord.ts';
+import { picture, plainPicture, sequence } from './pictureRecord.ts';
 
 /** A component that pages of books can show. */
 export interface MountedMedium {
@@ -190,7 +190,10 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
     needed: ['data'],
   },
   ImageViewerPreviewComponent: { properties: { data: picture, contentURN: text }, needed: ['data'] },
-  ImageSlideshowPreviewComponent: { properties: { data: pictureGallery }, needed: ['data'] },
-  NewImageViewerPreviewComponent: { properties: { ...pictures, data: picture }, needed: ['data'] },
-  NewImageSlideshowPreviewComponent: { properties: { ...pictures, data: pictureGallery }, needed: ['data'] },
+  ImageSlideshowPreviewComponent: { properties: { data: galleryOf(picture) }, needed: ['data'] },
+  NewImageViewerPreviewComponent: { properties: { ...pictures, data: plainPicture }, needed: ['data'] },
+  NewImageSlideshowPreviewComponent: {
+    properties: { ...pictures, data: galleryOf(plainPicture) },
+    needed: ['data'],
+  },
 };

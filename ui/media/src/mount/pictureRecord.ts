@@ -1,4 +1,4 @@
-import { content, entriesOf, galleryOf, thumbnail } from './galleryRecord.ts';
+import { content, entriesOf, thumbnail } from './galleryRecord.ts';
 import { readers, type ReadValue } from './mediaRecord.ts';
 
 const { text, number, address, list, record, either } = readers;
@@ -51,7 +51,8 @@ const pinned = record(
   ['image', 'pins'],
 );
 
-const plain = record(
+/** Reads `ImageRecord` without pins. */
+export const plainPicture = record(
   {
     ...shared,
     ...around,
@@ -70,9 +71,7 @@ const plain = record(
 );
 
 /** Reads `ImageRecord`, with or without pins. */
-export const picture = either(pinned, plain);
-
-export const pictureGallery = galleryOf(picture);
+export const picture = either(pinned, plainPicture);
 
 const slide = record(
   {
