@@ -3,7 +3,7 @@ import type { KeyboardEvent, ReactNode } from 'react';
 
 import { useMediaPlace } from '../controls/place/mediaPlace.ts';
 import { OverWindow } from '../controls/place/OverWindow.tsx';
-import { getThemeColors, joinClasses, type MediaTheme } from '../controls/place/themes.ts';
+import { getThemeColors, joinClasses, type MediaTheme, windowColors } from '../controls/place/themes.ts';
 import { scrollLongDescription } from '../images/LongDescriptionPanel.tsx';
 
 import css from './sequences.module.css';
@@ -39,7 +39,7 @@ function Surface({ label, theme, className, id, onKeyDown, children }: SequenceD
           id,
           'aria-label': label,
           'aria-labelledby': undefined,
-          className: joinClasses(css.dialog, getThemeColors(theme), theme === 'default' && css.window),
+          className: joinClasses(css.dialog, getThemeColors(theme), theme === 'default' && windowColors),
           onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
             scrollLongDescription(event);
             onKeyDown?.(event);

@@ -26,6 +26,9 @@ export type Palette = Record<MediaTheme, string>;
 
 const standardColors = { default: colors.default, dark: colors.dark, sepia: colors.sepia } as Palette;
 
+/** Paints what opens over the window as other windows are; beside a theme's class it wins. */
+export const windowColors = colors.window!;
+
 /** The standard colours, and over them those of a player; its classes are doubled in its sheet, so that they win. */
 export function extendColors(own: Partial<Record<MediaTheme, string>>): Palette {
   const { default: light, dark, sepia } = standardColors;

@@ -3,6 +3,7 @@ import { Utilities } from '@velmora/framework/utilities';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { type CSSProperties, useState } from 'react';
 
+import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { hideMissing } from '../../controls/hideMissing.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
@@ -86,8 +87,7 @@ interface ArrowProps {
 function Arrow({ label, name, isHidden, onPress }: ArrowProps) {
   const Glyph = name === 'next' ? ChevronRight : ChevronLeft;
   return (
-    <button
-      type="button"
+    <IconButton
       aria-label={label}
       aria-disabled={!onPress}
       className={joinClasses(css.arrow, 'gallery-nav-container', isHidden && 'hidden')}
@@ -98,6 +98,6 @@ function Arrow({ label, name, isHidden, onPress }: ArrowProps) {
         size={24}
         className={joinClasses('gallery-nav', `gallery-nav-${name}`, !onPress && 'gallery-nav-disable')}
       />
-    </button>
+    </IconButton>
   );
 }

@@ -69,6 +69,13 @@ export interface ImageLightboxProps {
 
 /** Levels as hosts and reports know them. */
 const toPercent = (level: number) => Math.trunc(level * 100 * 100) / 100;
+/** Of sequences. */
+const DARK_GROUND = {
+  background: '#000000',
+  color: '#ffffff',
+  '--media-tint': 'rgb(255 255 255 / 18%)',
+  '--media-focus': '#ffffff',
+};
 /** In milliseconds: the wheel goes through many levels until it rests. */
 const REST = 200;
 
@@ -168,7 +175,7 @@ export function ImageLightbox(props: ImageLightboxProps) {
         // A window that is enlarged so far has little room.
         isVeryDense && hasPins(item) && 'zoom-size-above-250',
       )}
-      style={{ ...(isUCA && { background: '#000000', color: '#ffffff' }), ...props.customStyles }}
+      style={{ ...(isUCA && DARK_GROUND), ...props.customStyles }}
       parent={props.parentSelector?.()}
       isRightToLeft={isRightToLeft}
       wrapperId="elmDtgDoNotDelete"

@@ -1,5 +1,6 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 
+import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 
@@ -19,24 +20,24 @@ export function LightboxNavigation(props: LightboxNavigationProps) {
   return (
     <nav className="image-left-right-navs">
       {imageIndex > 0 && (
-        <button
-          type="button"
+        <IconButton
+          size={40}
           className={joinClasses(css.step, css.back, 'move-prev')}
           aria-label={text('Prev')}
           onClick={onMovePrev}
         >
           <ChevronLeft aria-hidden size={22} />
-        </button>
+        </IconButton>
       )}
       {imageIndex < imagesTotal - 1 && (
-        <button
-          type="button"
+        <IconButton
+          size={40}
           className={joinClasses(css.step, css.on, 'move-next')}
           aria-label={text('Next')}
           onClick={onMoveNext}
         >
           <ChevronRight aria-hidden size={22} />
-        </button>
+        </IconButton>
       )}
     </nav>
   );

@@ -1,11 +1,10 @@
 import type { MouseEvent } from 'react';
 
+import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { MediaTooltip } from '../../controls/tooltips/MediaTooltip.tsx';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import type { HeaderButtonLook } from './headerButtons.table.ts';
-
-import css from './viewer.module.css';
 
 export interface HeaderButtonProps {
   look: HeaderButtonLook;
@@ -31,14 +30,13 @@ export function HeaderButton(props: HeaderButtonProps) {
   const text = useMediaText();
   const { classNames, label, tooltip, Glyph } = props.look;
   const button = (
-    <button
-      type="button"
+    <IconButton
+      size={40}
       aria-label={text(label)}
       // A button that is switched off would drop the focus.
       aria-disabled={isDisabled}
       tabIndex={isDisabled ? -1 : tabIndex}
       className={joinClasses(
-        css.button,
         'nav-btns',
         isMobile && 'isMobile',
         classNames[enableNewUI ? 1 : 0],
@@ -48,7 +46,7 @@ export function HeaderButton(props: HeaderButtonProps) {
       onClick={isDisabled ? undefined : onClick}
     >
       <Glyph size={20} />
-    </button>
+    </IconButton>
   );
   if (!hasTooltip) return button;
   return (

@@ -3,6 +3,7 @@ import { Utilities } from '@velmora/framework/utilities';
 import { Info, MessageSquareText, Ruler } from 'lucide-react';
 import { type ComponentType, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 
+import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { MediaTooltip } from '../../controls/tooltips/MediaTooltip.tsx';
@@ -88,13 +89,9 @@ function TitleIcon({ className, label, Glyph, isBelow, children }: TitleIconProp
       textClassName={css.tip}
       isHiddenFromScreenReaders={false}
     >
-      <button
-        type="button"
-        aria-label={text(label)}
-        className={joinClasses(css.button, 'nav-btns', className)}
-      >
+      <IconButton size={40} aria-label={text(label)} className={joinClasses('nav-btns', className)}>
         <Glyph size={20} />
-      </button>
+      </IconButton>
     </MediaTooltip>
   );
 }

@@ -2,6 +2,7 @@ import type { Content } from '@velmora/framework/content';
 import { Sparkles } from 'lucide-react';
 import { type MouseEvent, useEffect, useRef, useState } from 'react';
 
+import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { MediaTooltip } from '../../controls/tooltips/MediaTooltip.tsx';
 import { useMediaBuild } from '../../core/build.ts';
@@ -187,14 +188,14 @@ function AIButton({ onClick }: { onClick?: (event: MouseEvent) => void }) {
   const text = useMediaText();
   return (
     <MediaTooltip value={text('AIButtonTolltipText')} zIndex={15_000}>
-      <button
-        type="button"
+      <IconButton
+        size={40}
         aria-label={text('AIButtonTolltipText')}
-        className={joinClasses(css.button, 'copilot-wrapper')}
+        className="copilot-wrapper"
         onClick={onClick}
       >
         <Sparkles aria-hidden size={20} />
-      </button>
+      </IconButton>
     </MediaTooltip>
   );
 }

@@ -3,6 +3,8 @@ import Dialog from '@mui/material/Dialog';
 import { X } from 'lucide-react';
 import { useEffect, useState } from 'react';
 
+import { IconButton } from '../../controls/buttons/IconButton.tsx';
+import { joinClasses, windowColors } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { altOfScale, type ScaleImage } from '../imageRecord.ts';
 
@@ -36,14 +38,14 @@ export function ScaleMarkerDialog({ open, close, scaleImage }: ScaleMarkerDialog
           id: 'scale-marker-dialog',
           'aria-label': text('ScaleMarker'),
           'aria-labelledby': undefined,
-          className: css.paper,
+          className: joinClasses(css.paper, windowColors),
         },
         backdrop: { className: css.backdrop },
       }}
     >
-      <button type="button" aria-label={text('Close')} className={css.close} onClick={close}>
+      <IconButton aria-label={text('Close')} className={css.close} onClick={close}>
         <X aria-hidden size={20} />
-      </button>
+      </IconButton>
       <div className={css.place}>
         {state === 'shown' && scaleImage && (
           <img

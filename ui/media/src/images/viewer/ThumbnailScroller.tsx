@@ -10,6 +10,7 @@ import {
   useRef,
 } from 'react';
 
+import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { useReport } from '../../core/useReport.ts';
@@ -185,8 +186,8 @@ function Arrow({ direction, label, isAlone, isZoomed, onPress }: ArrowProps) {
     onPress();
   };
   return (
-    <button
-      type="button"
+    <IconButton
+      size={40}
       aria-label={label.trim()}
       className={joinClasses(css.arrow, 'gallery-nav-container', isZoomed && 'gallery-nav-dotted')}
       onClick={(event: MouseEvent) => {
@@ -204,6 +205,6 @@ function Arrow({ direction, label, isAlone, isZoomed, onPress }: ArrowProps) {
           isAlone && 'gallery-nav-disable',
         )}
       />
-    </button>
+    </IconButton>
   );
 }

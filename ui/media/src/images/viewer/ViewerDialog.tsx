@@ -3,7 +3,7 @@ import { useOwnContainer } from '@velmora/framework/components';
 import type { CSSProperties, KeyboardEvent, ReactNode } from 'react';
 
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
-import { joinClasses } from '../../controls/place/themes.ts';
+import { joinClasses, windowColors } from '../../controls/place/themes.ts';
 import { useMediaBuild } from '../../core/build.ts';
 import { tabToClose } from './tabRing.ts';
 
@@ -65,7 +65,12 @@ export function ViewerDialog(props: ViewerDialogProps) {
           // Bars beside it are still read out.
           'aria-modal': !isLoose,
           style: props.style,
-          className: joinClasses(css.paper, 'image-viewer-dialog-paper', isMobile && 'isMobile'),
+          className: joinClasses(
+            css.paper,
+            windowColors,
+            'image-viewer-dialog-paper',
+            isMobile && 'isMobile',
+          ),
           onKeyDown: (event: KeyboardEvent<HTMLElement>) => {
             if (event.key === 'Tab') tabToClose(event);
             else onKeyDown?.(event);
