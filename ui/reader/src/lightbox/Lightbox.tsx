@@ -60,7 +60,16 @@ export function Lightbox() {
     return (
       isOpen && (
         <Suspense>
-          <PictureViewer picture={content.picture} isByKeys={isByKeys} onClose={close} />
+          <PictureViewer
+            picture={content.picture}
+            isByKeys={isByKeys}
+            onLink={(address) => {
+              // Web pages open beside it.
+              if (createLinkFinder(book)(address).kind === 'page') close();
+              followLink(address);
+            }}
+            onClose={close}
+          />
         </Suspense>
       )
     );
