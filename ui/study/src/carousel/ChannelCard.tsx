@@ -36,7 +36,7 @@ const HOME_PAGE = 'plusAuthHP';
 
 /** A study-video course, which opens on its site. */
 export function ChannelCard(props: ChannelCardProps) {
-  const { courseName, title, tutor, actions = [], source, comingSoon, disabled = false, env } = props;
+  const { courseName, title, tutor, actions, source, comingSoon, disabled = false, env } = props;
   const { isFocusable = true, darkTexts = false, openLinkInNewTab, className = '' } = props;
   const say = useText();
   const countsId = useId();
@@ -115,7 +115,7 @@ export function ChannelCard(props: ChannelCardProps) {
               <Text id="Coming-soon" />
             </li>
           )}
-          {actions.map(({ number, text }) => (
+          {actions?.map(({ number, text }) => (
             <li key={text}>{`${number} ${text}`}</li>
           ))}
         </ul>
@@ -142,17 +142,9 @@ interface PopularTopicsProps extends ChannelCardProps {
 }
 
 function PopularTopics(props: PopularTopicsProps) {
-  const {
-    popularTopics = [],
-    env,
-    openLinkInNewTab,
-    isFocusable = true,
-    isOpen,
-    onToggle,
-    onOpenTopic,
-  } = props;
+  const { popularTopics, env, openLinkInNewTab, isFocusable = true, isOpen, onToggle, onOpenTopic } = props;
   const listId = useId();
-  if (popularTopics.length === 0) return null;
+  if (!popularTopics?.length) return null;
   return (
     <div className={css.topics}>
       <button

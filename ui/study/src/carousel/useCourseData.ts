@@ -54,17 +54,12 @@ async function fetchCourses(
   const { userId, token } = getUserCallback?.() ?? {};
   if (userId && token) {
     try {
-      return checkCourses(await getPersonalVantrels(token, env, isWithRecommendations));
+      return await getPersonalVantrels(token, env, isWithRecommendations);
     } catch (error) {
       console.error('The user’s study-video courses are missing:', withoutSecrets(error));
     }
   }
-  return checkCourses(await getCourses(env));
-}
-
-function checkCourses(data: CourseData): CourseData {
-  if (Array.isArray(data.courses)) return data;
-  throw new TypeError('The answer holds no courses');
+  return getCourses(env);
 }
 
 interface FirstStepsRequest {

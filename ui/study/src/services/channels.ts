@@ -80,7 +80,8 @@ export async function getChapterAssets(
 }
 
 export async function getPopularChannels(env: string, token: string): Promise<PopularChannel[]> {
-  return toRecords(await requestRecord(below(env, ['channels', 'popular']), { token }));
+  const channels = await requestRecord(below(env, ['channels', 'popular']), { token });
+  return toRecords<PopularChannel>(channels).filter(({ details }) => details?.title);
 }
 
 /** The channels that the user has taken without a book. */

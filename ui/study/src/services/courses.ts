@@ -1,7 +1,7 @@
 import { buildAddress } from '@velmora/framework/addresses';
 
 import { DEFAULT_ENVIRONMENT, getVantrelsApiBaseUrl } from './addresses.ts';
-import { requestRecord } from './request.ts';
+import { requestRecord, toRecords } from './request.ts';
 
 /** Why a course stands on the user's list; those without a source are the service's own choice. */
 export const CourseSourceTypes = { RECENT: 'Recent', BOOK_MAPPING: 'Book Mapping' } as const;
@@ -81,18 +81,38 @@ export interface UnmappedBook {
   title?: string;
 }
 
-export function getPersonalVantrels(
+export async function getPersonalVantrels(
   token: string,
   env = DEFAULT_ENVIRONMENT,
   recommendations = false,
 ): Promise<CourseData> {
   const query = recommendations ? { recommendations: 'true' } : {};
-  return requestRecord(buildAddress(getVantrelsApiBaseUrl(env), ['v1', 'courses'], query), { token });
+  const address = buildAddress(getVantrelsApiBaseUrl(env), ['v1', 'courses'], query);
+  return readCourses(await requestRecord(address, { token }));
 }
 
 /** The courses as anybody sees them. */
-export function getCourses(env?: string): Promise<CourseData> {
-  return requestRecord(buildAddress(getVantrelsApiBaseUrl(env), ['v1', 'courses', 'public']));
+export async function getCourses(env?: string): Promise<CourseData> {
+  return readCourses(
+    await requestRecord(buildAddress(getVantrelsApiBaseUrl(env), ['v1', 'courses', 'public'])),
+  );
+}
+
+/** One odd record must not hide all others. */
+function readCourses(data: CourseData): CourseData {
+  const coursesOf = (list: unknown) => toRecords<StudyCourse>(list).filter(({ courseName }) => courseName);
+  const groupsOf = (list: unknown) =>
+    toRecords<CourseFilter>(list).filter(({ name, vantrels }) => name && Array.isArray(vantrels));
+  const { groups, proCourses, proGroups, jobMatchCourses, jobMatchGroups } = data;
+  return {
+    ...data,
+    courses: coursesOf(data.courses),
+    groups: groups && groupsOf(groups),
+    proCourses: proCourses && coursesOf(proCourses),
+    proGroups: proGroups && groupsOf(proGroups),
+    jobMatchCourses: jobMatchCourses && coursesOf(jobMatchCourses),
+    jobMatchGroups: jobMatchGroups && groupsOf(jobMatchGroups),
+  };
 }
 
 export function getRecommendationStartWith(

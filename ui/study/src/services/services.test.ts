@@ -35,6 +35,15 @@ test('names of courses are no paths, and three topics are enough unless told', a
   await expect(getPersonalVantrels('t')).rejects.toThrow('503 Busy');
 });
 
+test('odd courses and groups hide no others', async () => {
+  const physics = { courseName: 'physics', title: 'Physics' };
+  const science = { name: 'Science', vantrels: ['physics'] };
+  answer({ courses: [null, {}, physics], groups: [{ name: 'Empty' }, science] });
+  expect(await getPersonalVantrels('t')).toMatchObject({ courses: [physics], groups: [science] });
+  answer({ message: 'Out of order' });
+  await expect(getPersonalVantrels('t')).rejects.toThrow('no list');
+});
+
 test.each([
   { courses: ['c1'], sections: ['s1', 's2'], query: 'channel=ch&orvixSectionId=s1%2Cs2' },
   { courses: ['c1', 'c2'], sections: [], query: 'channel=ch&orvixCourseId=c1%2Cc2' },
