@@ -111,6 +111,7 @@ export class HeroActions extends HeroContents {
     const book = this.findHeroBook();
     if (book) {
       const place = { goToPageNo: this.getGoToPageNo(), assignmentId };
+      this.goToPageNo = null;
       const opened = { ...book, isFromInfoModal };
       this.context.handleBookClick(opened, BOOK_ACTION.OPEN, book.course_id, null, null, COURSE_TAB, place);
       handleInfoBookCTAEvents(book, true, COURSE_TAB, isFromInfoModal);
@@ -221,12 +222,14 @@ export class HeroActions extends HeroContents {
     if (startLearningCTAUrl) this.openOutside(startLearningCTAUrl);
   };
 
+  /** The page waits in its field until the book is opened. */
   onGoToPageNoChange = (page: string): void => {
     this.goToPageNo = page.trim() || null;
   };
 
+  /** The page at which the book was left is no wish to go anywhere. */
   onGoToPageInputBlur = (): void => {
-    this.goToPageNo = null;
+    if (this.goToPageNo === this.context.props.herobanner.goToPage?.initialValue) this.goToPageNo = null;
   };
 
   getGoToPageNo(): string | null {

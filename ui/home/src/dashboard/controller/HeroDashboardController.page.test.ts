@@ -112,6 +112,16 @@ test('what is told late of one course changes nothing in another', async () => {
   expect([hero().titleInfo?.course_id, hero().bannerType]).toEqual(['c1', 'BOOK_WITH_CHANNEL']);
 });
 
+test('opens the book at the page that was typed, and the next time where it was left', () => {
+  show(book('7'));
+  controller.setDesktopHeroDashboard();
+  const open = vi.spyOn(host, 'handleBookClick').mockImplementation(() => {});
+  controller.onGoToPageNoChange(' 12 ');
+  controller.handleCtaClick();
+  controller.handleCtaClick();
+  expect(open.mock.calls.map((call) => call[6]?.goToPageNo)).toEqual(['12', null]);
+});
+
 test('contents that a channel could not tell can be asked for again', () => {
   controller.init();
   const taken = { id: 'calculus', collection: [{ channelId: 'calculus' }], active: true };

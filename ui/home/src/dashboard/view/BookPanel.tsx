@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import InputBase from '@mui/material/InputBase';
 import Typography from '@mui/material/Typography';
 import { isActiveBook } from '@velmora/framework/books';
-import { useId, useState } from 'react';
+import { useEffect, useId, useState } from 'react';
 
 import { BookActions, type BookCommands } from '../../shelf/BookActions.tsx';
 import { BookStatus } from '../../shelf/BookStatus.tsx';
@@ -94,10 +94,12 @@ interface PageFieldProps {
   onEnter: () => void;
 }
 
-/** Opens the book at a printed page. */
+/** The printed page at which the book is to be opened: by the keys here, or by its button. */
 function PageField({ initial, label, maxLength, onChange, onLeave, onEnter }: PageFieldProps) {
   const say = useText();
   const [page, setPage] = useState(initial);
+  // What was typed for one book is meant for no other.
+  useEffect(() => () => onChange(''), [onChange]);
   return (
     <Box
       component="form"
@@ -106,14 +108,17 @@ function PageField({ initial, label, maxLength, onChange, onLeave, onEnter }: Pa
         if (!page.trim()) return;
         onChange(page);
         onEnter();
-        onLeave();
       }}
       sx={{ display: 'flex', alignItems: 'center', gap: 1, mt: 'auto', pt: 2, typography: 'body2' }}
     >
       <span aria-hidden>{say('page')}</span>
       <InputBase
         value={page}
-        onChange={({ target }) => setPage(target.value)}
+        onChange={({ target }) => {
+          setPage(target.value);
+          onChange(target.value);
+        }}
+        onBlur={onLeave}
         inputProps={{ 'aria-label': label, maxLength, enterKeyHint: 'go' }}
         sx={{
           width: '4.5rem',
