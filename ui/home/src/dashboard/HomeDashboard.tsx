@@ -56,6 +56,7 @@ export const HomeDashboard = observer(function HomeDashboard({
     return () => controller.cleanup();
   }, [controller]);
 
+  const { message } = host.state;
   const { herobanner, coursecollection } = host.props;
   const books = (getStore('bookshelves')?.getAllBooks() ?? []) as CourseEntry[];
   const channels = isOnline ? coursecollection.channels : [];
@@ -102,12 +103,15 @@ export const HomeDashboard = observer(function HomeDashboard({
         below,
       )}
       {removal}
-      <Snackbar
-        open={host.state.message !== undefined}
-        autoHideDuration={6000}
-        onClose={() => host.say(undefined)}
-        message={host.state.message && <Text id={host.state.message} />}
-      />
+      {message && (
+        <Snackbar
+          key={message.number}
+          open={message.isOpen}
+          autoHideDuration={6000}
+          onClose={() => host.endMessage()}
+          message={<Text id={message.text} />}
+        />
+      )}
     </>
   );
 });

@@ -21,12 +21,13 @@ interface HeroRoomProps extends HeroShape {
 
 /** The dashboard's place above the shelf. It has its height from the start, so that nothing moves when it is filled. */
 export function HeroRoom({ hasTabs, isWelcome, children }: HeroRoomProps) {
-  const height = isWelcome ? WELCOME_HEIGHT : HERO_HEIGHT;
+  const hero = isWelcome ? WELCOME_HEIGHT : HERO_HEIGHT;
+  const height = hasTabs ? `calc(${TABS_HEIGHT} + ${hero})` : hero;
   return (
     <Box sx={{ containerType: 'inline-size', marginBottom: 3.5 }}>
       <Box
         sx={{
-          height: hasTabs ? `calc(${TABS_HEIGHT} + ${height})` : height,
+          height,
           // A class takes what room its tables need.
           '&:has(.dashboard-root)': { height: 'auto', minHeight: height },
           [NARROW_HERO]: { height: 'auto', minHeight: height },

@@ -14,12 +14,21 @@ interface ConfirmDialogProps {
   text: ReactNode;
   /** What is done when the user agrees. */
   action: ReactNode;
+  cancel?: ReactNode;
   onClose: () => void;
   onConfirm: () => void;
 }
 
 /** Asks before something is done that can't simply be taken back. */
-export function ConfirmDialog({ isOpen, title, text, action, onClose, onConfirm }: ConfirmDialogProps) {
+export function ConfirmDialog({
+  isOpen,
+  title,
+  text,
+  action,
+  cancel = <Text id="shelf.cancel" />,
+  onClose,
+  onConfirm,
+}: ConfirmDialogProps) {
   const titleId = useId();
   const textId = useId();
   return (
@@ -32,9 +41,10 @@ export function ConfirmDialog({ isOpen, title, text, action, onClose, onConfirm 
       </DialogContent>
       <DialogActions sx={{ p: 3, pt: 0 }}>
         <Button color="secondary" onClick={onClose}>
-          <Text id="shelf.cancel" />
+          {cancel}
         </Button>
-        <Button variant="contained" color="error" onClick={onConfirm}>
+        {/* A double click still meets it while the dialog fades. */}
+        <Button variant="contained" color="error" onClick={() => isOpen && onConfirm()}>
           {action}
         </Button>
       </DialogActions>

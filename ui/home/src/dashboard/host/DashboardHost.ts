@@ -27,8 +27,15 @@ export interface DashboardState {
   /** The question that the AI study tool is asked. */
   executeCommand: string;
   openAIStudy: boolean;
-  /** What the user is told in passing, by its text's id. */
-  message: DashboardMessage | undefined;
+  /** What the user is told in passing. */
+  message: PassingMessage | undefined;
+}
+
+interface PassingMessage {
+  text: DashboardMessage;
+  /** What is told again is news again. */
+  number: number;
+  isOpen: boolean;
 }
 
 export type DashboardMessage = 'needsConnection' | 'removeFailed' | 'noSuchPage';
@@ -110,8 +117,15 @@ export class DashboardHost {
     onApplied?.();
   }
 
-  say(message: DashboardMessage | undefined): void {
-    this.setState({ message });
+  say(text: DashboardMessage): void {
+    const number = (this.state.message?.number ?? 0) + 1;
+    this.setState({ message: { text, number, isOpen: true } });
+  }
+
+  /** The text stays while the message fades. */
+  endMessage(): void {
+    const { message } = this.state;
+    if (message) this.setState({ message: { ...message, isOpen: false } });
   }
 
   onSeeAll(): void {

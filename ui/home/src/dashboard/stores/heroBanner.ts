@@ -193,7 +193,7 @@ export const HomeHeroBanner = HeroBanner.named('HomeHeroBanner')
       await askPatiently(
         () => getChannelAccess(env.ENVIRONMENT, token(), { productId, courseId }),
         (access) => {
-          if (access) books?.setVantrelsAccess(book, access.hasAccess);
+          if (typeof access?.hasAccess === 'boolean') books?.setVantrelsAccess(book, access.hasAccess);
           // The user may have gone on to another tab, whose hero is there.
           if (isOpen()) onComplete();
           else self.setIsVantrelsAccessFetched(true);

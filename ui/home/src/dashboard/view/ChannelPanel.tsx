@@ -19,8 +19,9 @@ export function ChannelPanel({ data, handleCtaClick, onRemoveCourse }: HeroDashb
     const own = panel.current;
     return () => {
       // The button that removed the course goes with it.
+      const { activeElement } = document;
       const [tab] = document.querySelectorAll<HTMLElement>('[role="tab"]');
-      if (own?.contains(document.activeElement)) tab?.focus();
+      if (own?.contains(activeElement) || activeElement === document.body) tab?.focus();
     };
   }, []);
   const card = data.heroContentCard;
@@ -53,6 +54,7 @@ export function ChannelPanel({ data, handleCtaClick, onRemoveCourse }: HeroDashb
           title={dialog.title}
           text={dialog.description}
           action={dialog.primaryCtaText}
+          cancel={dialog.secondaryCtaText}
           onClose={() => setAsking(false)}
           onConfirm={() => {
             setAsking(false);

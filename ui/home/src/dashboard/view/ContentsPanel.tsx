@@ -63,20 +63,22 @@ interface MissingContentsProps {
 
 function MissingContents({ heading, onRetry }: MissingContentsProps) {
   const button = useRef<HTMLButtonElement>(null);
+  const textId = useId();
   useLayoutEffect(() => {
     const own = button.current;
     const above = heading.current;
+    // It goes while the contents are on their way; the heading has the keys meanwhile.
+    if (above === document.activeElement) own?.focus({ preventScroll: true });
     return () => {
-      // It goes while the contents are on their way.
       if (own === document.activeElement) above?.focus({ preventScroll: true });
     };
   }, [heading]);
   return (
     <Box sx={{ typography: 'body2', color: 'text.secondary' }}>
-      <p style={{ margin: '0 0 0.5rem' }}>
+      <p id={textId} style={{ margin: '0 0 0.5rem' }}>
         <Text id="contentsFailed" />
       </p>
-      <Button ref={button} variant="outlined" onClick={onRetry}>
+      <Button ref={button} variant="outlined" aria-describedby={textId} onClick={onRetry}>
         <Text id="tryAgain" />
       </Button>
     </Box>

@@ -32,7 +32,7 @@ export function Promotions({ userId }: { userId: string }) {
           <JobMatchSection {...shared} containerOrder={4} />
         </Box>
       </Suspense>
-      <Dialog open={isOpen} onClose={close} maxWidth="lg" aria-labelledby={titleId}>
+      <Dialog open={isOpen} onClose={close} maxWidth="lg" fullWidth aria-labelledby={titleId}>
         <DialogTitle id={titleId} variant="h3" sx={{ p: 3, pb: 1.5, pr: 8 }}>
           <Text id="languages" />
         </DialogTitle>
@@ -43,7 +43,8 @@ export function Promotions({ userId }: { userId: string }) {
         >
           <X />
         </IconButton>
-        <DialogContent>
+        {/* As high as the window has room for, before the languages are there, too. */}
+        <DialogContent sx={{ height: '100vh' }}>
           <Suspense>
             <LanguagesCatalog {...shared} />
           </Suspense>
