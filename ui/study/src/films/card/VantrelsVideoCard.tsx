@@ -202,6 +202,8 @@ export function VantrelsVideoCard(props: VantrelsVideoCardProps) {
               classes={{
                 ...props.videoClasses,
                 playerWrapper: { ...props.videoClasses?.playerWrapper, borderRadius: 0 },
+                // In the card, the words on the film follow.
+                metadataWrapper: { paddingBlockEnd: 8, ...props.videoClasses?.metadataWrapper },
               }}
               config={{
                 videoAutoplay: true,
