@@ -220,6 +220,7 @@ function Invitation({ host, isShared, syllabus: { open, stage }, onAdd }: Invita
         <div className={css.ways}>
           <PrimaryButton onClick={() => open(true)}>{say('See-syllabus')}</PrimaryButton>
           <OutlineButton onClick={() => open()}>{say('Ill-upload-my-own')}</OutlineButton>
+          <OutlineButton onClick={onAdd}>{say('Add-an-exam')}</OutlineButton>
         </div>
       </div>
     );
@@ -238,4 +239,4 @@ function Invitation({ host, isShared, syllabus: { open, stage }, onAdd }: Invita
   );
 }
 
-const SMALL_HEADER = { orvixMode: { fontSize: '1.375rem' }, title: { font: 'inherit' } };
+const SMALL_HEADER = { orvixMode: { fontSize: '1.25rem' }, title: { font: 'inherit' } };
