@@ -86,7 +86,9 @@ export const AssignmentForm = hostedForm((props: AssignmentFormProps) => {
       />
     );
   }
-  const showsOwnContent = chapters.length > 0 && (mode === 'create' || form.hasNewContent);
+  // Content that was locked meanwhile stays as the host has it, whatever was chosen here.
+  const hasNewContent = mode === 'create' || (form.hasNewContent && !config.disableTreeViewCheckbox);
+  const showsOwnContent = chapters.length > 0 && hasNewContent;
   return (
     <FormPane
       {...props}

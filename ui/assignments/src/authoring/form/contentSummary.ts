@@ -15,6 +15,7 @@ import type { SelectionList } from '../contents/selection.ts';
 /** What a selection of content comes to. */
 export interface ContentPickerSummary {
   selectedTitles?: readonly DisplayTitle[];
+  /** Titles in a book that numbers nothing. */
   sectionNumbers?: readonly string[];
   sections?: number;
   questions?: number;
@@ -29,10 +30,12 @@ export function summarizeContent(
   questionCounts: QuestionList,
 ): Required<ContentPickerSummary> {
   const selectedTitles = resolveDisplayTitles(getCoveragePageIdsForPayload(chapters, nodes), nodes, true);
+  const titles = selectedTitles.map(({ title }) => title);
+  const numbers = getAssignmentChaptersNumbers(titles);
   const tops = new Set(nodes.map(({ id }) => id));
   return {
     selectedTitles,
-    sectionNumbers: getAssignmentChaptersNumbers(selectedTitles.map(({ title }) => title)),
+    sectionNumbers: numbers.length > 0 ? numbers : titles,
     ...calculateSectionsAndQuestions({ chapters }, questionCounts, nodes),
     chaptersWithSelection: new Set(chapters.map((entry) => getTopLevelChapterId(entry, nodes))).size,
     showSectionsSummary: selectedTitles.some(({ id }) => !tops.has(id)),

@@ -46,7 +46,7 @@ test('makes an assignment of what others have left, by keyboard', async () => {
   await expect.element(page.getByText('Partially assigned')).toBeVisible();
   button('Expand section').first().element().focus();
   await userEvent.keyboard('{Enter}{Tab} ');
-  await expect.element(page.getByText('1 sections')).not.toBeInTheDocument();
+  await expect.element(page.getByText('1 section')).not.toBeInTheDocument();
   await button('Expand section').first().click();
   await expect.element(box('1.1 What a wave is')).toBeDisabled();
   await page.getByText('1.1 What a wave is').hover();

@@ -5,7 +5,7 @@ import {
   useAuthoringTexts,
 } from '@velmora/assignments/authoring';
 import type { ClassAssignment } from '@velmora/assignments/classes';
-import { coverageDuplicationUtils, dateTimeUtils } from '@velmora/assignments/foundation';
+import { dateTimeUtils } from '@velmora/assignments/foundation';
 import { getAssignmentTitleValidationMessages } from '@velmora/framework/assignments';
 import { useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
@@ -13,6 +13,7 @@ import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../bookContents.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
+import { listSections } from '../coveredSections.ts';
 import { Outcome } from '../Outcome.tsx';
 import { useText } from '../texts/index.ts';
 import { useDraft } from '../useDraft.ts';
@@ -117,7 +118,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
             hiddenAlways: assignment ? ['preview'] : [],
           },
         }}
-        sections={assignment && coverageDuplicationUtils.getTabularData([assignment], contents)[0]!.chapters}
+        sections={assignment && listSections(assignment, contents)}
         currentAssignedList={others}
         addAssignmentCount={saved.length}
         onBackNavClick={onClose}

@@ -1,11 +1,8 @@
 import type { AssignmentFormValues } from '@velmora/assignments/authoring';
 import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
-import {
-  coverageDuplicationUtils,
-  dalvoUtils,
-  dateTimeUtils,
-  type TocNode,
-} from '@velmora/assignments/foundation';
+import { dalvoUtils, dateTimeUtils, type TocNode } from '@velmora/assignments/foundation';
+
+import { listWholeTitles } from '../coveredSections.ts';
 
 export const LONGEST_TITLE = 100;
 /** What no title may have in it. */
@@ -69,12 +66,4 @@ export function toFreeTitle(text: string, taken: readonly string[]): string {
     const free = `${title.slice(0, LONGEST_TITLE - end.length).trimEnd()}${end}`;
     if (!taken.some((other) => dalvoUtils.localStringCompare(other, free))) return free;
   }
-}
-
-/** The titles of all branches that are covered as a whole. */
-function listWholeTitles(nodes: readonly TocNode[], covered: ReadonlySet<string>): string[] {
-  return nodes.flatMap((node) => {
-    const isWhole = coverageDuplicationUtils.collectLeafIds(node).every((id) => covered.has(id));
-    return isWhole ? (node.title ?? '') : listWholeTitles(node.children ?? [], covered);
-  });
 }

@@ -1,14 +1,13 @@
 import type { AssignmentItem } from '@velmora/assignments/authoring';
 import type { ClassFacts } from '@velmora/assignments/classes';
-import { coverageDuplicationUtils } from '@velmora/assignments/foundation';
 
 import { countAssignment, type ProgressStatus } from '../classProgress.ts';
+import { listSections } from '../coveredSections.ts';
 
 /** The assignments as a list shows them, with how many students are how far. */
 export function listItems(facts: ClassFacts, texts: Record<ProgressStatus, string>): AssignmentItem[] {
   const { assignments, attempts, contents, students } = facts;
-  const rows = coverageDuplicationUtils.getTabularData(assignments, contents);
-  return assignments.map((assignment, index) => {
+  return assignments.map((assignment) => {
     const { id, title, date, time } = assignment;
     const { finished, topics } = countAssignment(assignment, facts);
     const begun = new Set(
@@ -30,7 +29,7 @@ export function listItems(facts: ClassFacts, texts: Record<ProgressStatus, strin
       title,
       date,
       time,
-      sections: rows[index]!.chapters,
+      sections: listSections(assignment, contents),
       topics: topics.slice(0, 2),
       progressTooltipSegments: segments,
       progressSegments: segments

@@ -5,7 +5,8 @@ import { useIntl } from 'react-intl';
 
 import { countStandings, STANDINGS } from '../classInsights.ts';
 import { countAssignment, toPercent } from '../classProgress.ts';
-import { describeStatus, listSections, STANDING_COLORS, STANDING_STATUS } from './assignmentFacts.ts';
+import { listSections } from '../coveredSections.ts';
+import { describeStatus, STANDING_COLORS, STANDING_STATUS } from './assignmentFacts.ts';
 import { CardGrid } from './CardGrid.tsx';
 import { useText } from './texts/index.ts';
 
@@ -32,7 +33,7 @@ export function ClassProgressCards({ facts, onChoose }: ClassProgressCardsProps)
             locale={locale}
             theme="light"
             title={assignment.title}
-            sections={{ label: say('sections'), sections: listSections(assignment, facts) }}
+            sections={{ label: say('sections'), sections: listSections(assignment, facts.contents) }}
             status={{ id: state.id, label: say(state.text) }}
             segments={begun.map((standing) => ({
               label: say(standing),

@@ -7,8 +7,9 @@ import { useNavigate } from 'react-router';
 import { toSectionAddress } from '../bookContents.ts';
 import { studyAnswers } from '../classInsights.ts';
 import { countStudent, type Progress, toPercent } from '../classProgress.ts';
+import { listSections } from '../coveredSections.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
-import { describeStatus, listSections } from './assignmentFacts.ts';
+import { describeStatus } from './assignmentFacts.ts';
 import { CardGrid } from './CardGrid.tsx';
 import { useText } from './texts/index.ts';
 
@@ -56,7 +57,7 @@ export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
             locale={locale}
             theme="light"
             title={assignment.title}
-            sections={{ label: say('sections'), sections: listSections(assignment, facts) }}
+            sections={{ label: say('sections'), sections: listSections(assignment, facts.contents) }}
             status={{ id: state.id, label: say(state.text) }}
             segments={parts.map((part) => ({ ...part, value: toPercent(part.value, assigned) }))}
             tooltipSegments={parts}

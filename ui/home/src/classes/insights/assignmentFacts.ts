@@ -1,10 +1,4 @@
-import {
-  type BookQuestion,
-  type ClassAssignment,
-  type ClassFacts,
-  dueAt,
-} from '@velmora/assignments/classes';
-import { coverageDuplicationUtils } from '@velmora/assignments/foundation';
+import { type BookQuestion, type ClassAssignment, dueAt } from '@velmora/assignments/classes';
 
 import type { Standing } from '../classInsights.ts';
 import type { Progress } from '../classProgress.ts';
@@ -24,11 +18,6 @@ export const STANDING_STATUS: Record<Standing, string> = {
   inProgress: 'inprogress',
   notStarted: 'notstarted',
 };
-
-/** The sections of the book that an assignment covers, by their numbers. */
-export function listSections(assignment: ClassAssignment, { contents }: ClassFacts): string[] {
-  return coverageDuplicationUtils.getTabularData([assignment], contents)[0]?.chapters ?? [];
-}
 
 /** What is late says so, whatever has been done of it. Pages without questions are only to be read. */
 export function describeStatus({ status, assigned }: Progress, assignment: ClassAssignment) {

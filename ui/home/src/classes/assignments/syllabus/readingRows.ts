@@ -1,7 +1,8 @@
 import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
-import { coverageDuplicationUtils, dateTimeUtils, validationUtils } from '@velmora/assignments/foundation';
+import { dateTimeUtils, validationUtils } from '@velmora/assignments/foundation';
 import type { ReadingRow } from '@velmora/assignments/syllabus';
 
+import { listSections } from '../../coveredSections.ts';
 import type en from './texts/en.json';
 
 /** An assignment that a syllabus asks for. */
@@ -68,7 +69,7 @@ export function describeRow(
     id,
     title,
     date,
-    sections: coverageDuplicationUtils.getTabularData([assignment], contents)[0]!.chapters,
+    sections: listSections(assignment, contents),
     checked: isChecked && !fault,
     isComplete: !fault,
     showIssueAlert: status?.icon === 'warning',
