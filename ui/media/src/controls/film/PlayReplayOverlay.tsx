@@ -82,6 +82,7 @@ export function PlayReplayOverlay(props: PlayReplayOverlayProps) {
         <FilmButton
           size={findButtonSize(props)}
           label={`${text(label)} ${Utilities.stripHtml(props.title)}`.trim()}
+          tooltip={text(label)}
           skin={skin}
           tooltipClass={isCompleted ? undefined : 'playCircleTooltip'}
           className={joinClasses(

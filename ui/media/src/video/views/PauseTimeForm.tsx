@@ -96,7 +96,8 @@ export function PauseTimeForm(props: PauseTimeFormProps) {
             // Opened on purpose.
             // oxlint-disable-next-line jsx-a11y/no-autofocus
             autoFocus={index === 0}
-            value={time[part]}
+            // As a text: of equal numbers, "05" would stay.
+            value={String(time[part])}
             // Signs and letters that numbers may have would empty the field.
             onBeforeInput={(event) => {
               if (/\D/.test(event.data)) event.preventDefault();
