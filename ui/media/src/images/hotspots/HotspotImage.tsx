@@ -4,6 +4,7 @@ import { type CSSProperties, type MouseEvent, useEffect, useEffectEvent, useRef,
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useAnnouncement } from '../../controls/useAnnouncement.ts';
+import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { useReport } from '../../core/useReport.ts';
 import { hasContent, plainText } from '../contentTexts.ts';
@@ -11,6 +12,7 @@ import { reportId } from '../reportId.ts';
 import type { Size } from '../viewer/zoomView.ts';
 import { type HotspotPin, isCircle, type LightboxItem, placePin } from './hotspotRecord.ts';
 import { getPinTextColor, pinColor } from './pinColors.ts';
+import { isDense, usePixelRatio } from './pixelRatio.ts';
 
 import css from './HotspotImage.module.css';
 
@@ -18,6 +20,8 @@ interface HotspotImageProps {
   data: LightboxItem;
   /** Of the picture over which the pins lie. */
   picture: Size;
+  /** All of it is seen. */
+  isWhole: boolean;
   /** The long text is shown in place of the picture. */
   showLongAltText?: boolean;
   additionalGaDataFromData?: Record<string, unknown> | false;
@@ -37,12 +41,13 @@ const DOUBLE_CLICK = 300;
 
 /** The pins of a picture. Each explains its spot beside it. */
 export function HotspotImage(props: HotspotImageProps) {
-  const { data, picture, showLongAltText } = props;
+  const { data, picture, isWhole, showLongAltText } = props;
   const { pins = [] } = data;
   const text = useMediaText();
   const report = useReport(props.additionalGaDataFromData, props.additionalGaData, props.analyticsEventData);
   const [opened, setOpened] = useState<OpenPin>();
   const { announcement, announce } = useAnnouncement();
+  const isSmall = isDense(usePixelRatio(), DeviceDetection.isMac()) && isWhole;
   const describe = (pin: HotspotPin, index: number) => describePin(pin, index, text);
 
   const tell = (action: 'OpenAnnotation' | 'CloseAnnotation', { title: pinTitle }: HotspotPin) =>
@@ -74,7 +79,7 @@ export function HotspotImage(props: HotspotImageProps) {
   return (
     <>
       <div
-        className={joinClasses(css.layer, 'hotspot')}
+        className={joinClasses(css.layer, isSmall && css.dense, 'hotspot')}
         dir="ltr"
         style={{ '--width': `${picture.width}px`, '--height': `${picture.height}px` } as CSSProperties}
       >
@@ -121,7 +126,8 @@ function Annotation({ pin, index, anchor }: OpenPin & { pin: HotspotPin }) {
   const { displayTitle, description, location, autosize } = pin.annotation ?? {};
   const popper = useRef<PopperInstance>(null);
   useEffect(() => followPicture(anchor, () => void popper.current?.update()), [anchor]);
-  if (!hasContent(displayTitle) && !hasContent(description)) return null;
+  const [hasTitle, hasDescription] = [hasContent(displayTitle), hasContent(description)];
+  if (!hasTitle && !hasDescription) return null;
   return (
     <Popper
       open
@@ -136,17 +142,21 @@ function Annotation({ pin, index, anchor }: OpenPin & { pin: HotspotPin }) {
       ]}
       role="tooltip"
       id={`popupDescription-${index}`}
+      aria-labelledby={hasTitle ? 'hotspotPopupTitle' : undefined}
+      aria-describedby={hasDescription ? 'hotspotPopupDesc' : undefined}
       className={joinClasses(css.popup, !autosize && css.paper, 'hotspot-popup', autosize && 'autosize')}
     >
       <div className={joinClasses(css.wrapper, 'hotspot-popup-wrapper')}>
         <div className={joinClasses(css.container, 'hotspot-popup-container')}>
-          {hasContent(displayTitle) && (
-            <div className={joinClasses(css.title, 'hotspot-popup-title')}>
+          {hasTitle && (
+            <div id="hotspotPopupTitle" className={joinClasses(css.title, 'hotspot-popup-title')}>
               {Utilities.textFromContent(displayTitle)}
             </div>
           )}
-          {hasContent(description) && (
-            <div className="popup-annotation-desc">{Utilities.textFromContent(description)}</div>
+          {hasDescription && (
+            <div id="hotspotPopupDesc" className="popup-annotation-desc">
+              {Utilities.textFromContent(description)}
+            </div>
           )}
         </div>
       </div>

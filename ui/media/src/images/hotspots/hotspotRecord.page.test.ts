@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 
 import { placePin } from './hotspotRecord.ts';
 import { getPinTextColor, pinColor } from './pinColors.ts';
+import { isDense } from './pixelRatio.ts';
 
 const location = { x: 400, y: 300 };
 const image = { src: 'a.png' };
@@ -24,4 +25,10 @@ test('writes white on dark pins, and takes the colours of a picture only in pair
     '#000',
   ]);
   expect(pinColor({ style: { activePinColor: 'red' } }, true)).toBe('#f7ff41');
+});
+
+test('knows the displays on which marks would be too small', () => {
+  const ratios = [1.25, 1.5, 2, 2.5, 2.6, 3.5, 3.6];
+  expect(ratios.filter((ratio) => isDense(ratio, false))).toEqual([1.5, 2, 2.5]);
+  expect(ratios.filter((ratio) => isDense(ratio, true))).toEqual([2.5, 2.6, 3.5]);
 });

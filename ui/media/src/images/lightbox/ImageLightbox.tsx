@@ -8,7 +8,6 @@ import {
   useLayoutEffect,
   useRef,
   useState,
-  useSyncExternalStore,
 } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
@@ -20,6 +19,7 @@ import { useReport } from '../../core/useReport.ts';
 import { hasContent, plainText } from '../contentTexts.ts';
 import { HotspotImage } from '../hotspots/HotspotImage.tsx';
 import { hasPins, type LightboxItem, pictureOf } from '../hotspots/hotspotRecord.ts';
+import { hearResize, usePixelRatio } from '../hotspots/pixelRatio.ts';
 import { reportId } from '../reportId.ts';
 import { PictureZoom } from '../viewer/PictureZoom.ts';
 import { useZoomLevel } from '../viewer/useZoomLevel.ts';
@@ -123,7 +123,7 @@ export function ImageLightbox(props: ImageLightboxProps) {
     tellZoom('ClickZoom', { zoomValue });
   });
   useResize(props.onResize);
-  const isVeryDense = useSyncExternalStore(hearResize, () => window.devicePixelRatio > 3);
+  const pixelRatio = usePixelRatio();
 
   const stepZoom = (isCloser: boolean) => () => {
     const before = zoom.getLevel();
@@ -173,7 +173,7 @@ export function ImageLightbox(props: ImageLightboxProps) {
         isRightToLeft && 'image-light-box-rtl',
         isGallery && !isUCA && 'ImageSlideshow',
         // A window that is enlarged so far has little room.
-        isVeryDense && hasPins(item) && 'zoom-size-above-250',
+        pixelRatio > 3 && hasPins(item) && 'zoom-size-above-250',
       )}
       style={{ ...(isUCA && DARK_GROUND), ...props.customStyles }}
       parent={props.parentSelector?.()}
@@ -243,7 +243,14 @@ export function ImageLightbox(props: ImageLightboxProps) {
         <>
           <ActivePicture {...size} src={picture.src} zoom={zoom} onKnown={props.getActiveImageInfo} />
           {hasPins(item) && (
-            <HotspotImage key={index} data={item} picture={size} showLongAltText={isReading} {...gaData} />
+            <HotspotImage
+              key={index}
+              data={item}
+              picture={size}
+              isWhole={level === 0}
+              showLongAltText={isReading}
+              {...gaData}
+            />
           )}
         </>
       )}
@@ -275,11 +282,6 @@ function useZoomReports(zoom: PictureZoom, start: string | undefined, tell: (per
 function useResize(onResize?: () => void): void {
   const tell = useEffectEvent(() => onResize?.());
   useEffect(() => hearResize(() => tell()), []);
-}
-
-function hearResize(hear: () => void): () => void {
-  window.addEventListener('resize', hear);
-  return () => window.removeEventListener('resize', hear);
 }
 
 /** The focus goes to what a button has brought, once that is there. */
