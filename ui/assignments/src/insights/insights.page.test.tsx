@@ -5,6 +5,7 @@ import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import { AssignmentsContainer } from '../foundation/texts/LibraryTexts.tsx';
 import { DownloadProgressButton } from './courses/DownloadProgressButton.tsx';
 import { TempAccessEmailModal } from './courses/TempAccessEmailModal.tsx';
+import { AssignmentProgressCardContainer } from './progress/AssignmentProgressCardContainer.tsx';
 import { McqReviewCard } from './questions/McqReviewCard.tsx';
 import { ReportQuestionModal } from './questions/ReportQuestionModal.tsx';
 import { ReviewComponent } from './review/ReviewComponent.tsx';
@@ -80,6 +81,28 @@ test('a letter copies with its links, and says so only once it has', async () =>
   await userEvent.fill(view.getByLabelText('To'), '  ');
   await expect.element(view.getByRole('button', { name: 'Copy names' })).toBeDisabled();
 });
+
+test('a card of an assignment has two lines for its title, and opens wherever it is pressed', async () => {
+  const onCardClick = vi.fn();
+  const view = await renderPage(
+    <div style={{ width: 400 }}>
+      <AssignmentProgressCardContainer
+        title={'What a string does when it is plucked '.repeat(9)}
+        status={{ id: 'completed', label: 'Completed' }}
+        onCardClick={onCardClick}
+      />
+    </div>,
+  );
+  const title = view.getByRole('heading').element();
+  expect(title.clientHeight).toBe(2 * parseFloat(getComputedStyle(title).lineHeight));
+  await userEvent.click(document.body, { position: centreOf(view.getByText('Completed').element()) });
+  expect(onCardClick).toHaveBeenCalledOnce();
+});
+
+function centreOf(element: Element) {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return { x: left + width / 2, y: top + height / 2 };
+}
 
 test('marks the right answer and what was chosen in its place', async () => {
   const options = ['a', 'b', 'c'].map((id) => ({

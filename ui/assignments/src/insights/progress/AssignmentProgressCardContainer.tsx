@@ -63,14 +63,16 @@ const useStyles = makeStyles({ name: 'AssignmentProgressCard' })({
   },
   titleButton: {
     ...buttonReset,
-    display: 'inline',
-    width: 'auto',
+    // Its lines are its own: those of the heading around it don't cut it.
+    ...truncateNumberOfLines(2),
     // A click anywhere on the card is one on its title.
     '&::after': { content: '""', position: 'absolute', inset: 0, borderRadius: 16 },
     '&:focus-visible': { outline: 'none' },
     '&:focus-visible::after': { outline: `2px solid ${tokens.secondaryButtonFocusColor}`, outlineOffset: 2 },
   },
-  status: { position: 'relative', flex: 'none' },
+  status: { flex: 'none' },
+  // Over the title's area, which takes all other clicks.
+  hoverable: { position: 'relative' },
   sections: { display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 4, fontSize: tokens.fontSize12 },
   chip: { padding: '2px 8px', borderRadius: 4, background: 'var(--card-bg-2)' },
   bar: { ...buttonReset, position: 'relative', display: 'block', minHeight: 10, borderRadius: 8 },
@@ -114,7 +116,10 @@ function AssignmentProgressCard({
           )}
         </h3>
         {status && (
-          <div className={classes.status} onPointerEnter={onStatusHover}>
+          <div
+            className={cx(classes.status, onStatusHover && classes.hoverable)}
+            onPointerEnter={onStatusHover}
+          >
             <BadgeTemplate label={status.label} status={status.id} showIcon={status.showIcon} />
           </div>
         )}
