@@ -73,3 +73,17 @@ test('sends once more what has changed on its way, and gives up what is refused'
     ['3', undefined],
   ]);
 });
+
+test('lets whoever asks for a class wait for the answer on its way to it', async () => {
+  const onItsWay = Promise.withResolvers<never>();
+  vi.mocked(saveAnswer).mockReturnValueOnce(onItsWay.promise);
+  keptAnswers.put(answer('4'));
+  await expect.poll(() => sent().length).toBe(1);
+  const arrived = vi.fn();
+  const waiting = keptAnswers.send().then(arrived);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(arrived).not.toHaveBeenCalled();
+  onItsWay.resolve({} as never);
+  await waiting;
+  expect(keptAnswers.list()).toEqual([]);
+});

@@ -21,7 +21,7 @@ const PASSING = [401, 408, 425, 429];
 
 /** The answers of each user that no service has taken yet. They outlive the window. */
 const kept = observable.map<string, readonly KeptAnswer[]>({}, { deep: false });
-let isSending = false;
+let sending: Promise<void> | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 export const keptAnswers = {
@@ -36,28 +36,34 @@ export const keptAnswers = {
     void keptAnswers.send();
   },
 
-  /** Sends them one by one. What can't be sent now is tried again later; the service counts each id once. */
-  async send(): Promise<void> {
-    if (isSending) return;
-    isSending = true;
-    clearTimeout(timer);
-    for (let [next] = keptAnswers.list(); next; [next] = keptAnswers.list()) {
-      const sent = next;
-      try {
-        await saveAnswer(sent.courseId, sent.bookId, sent.answer);
-      } catch (error) {
-        console.warn('An answer was not sent:', withoutSecrets(error));
-        if (!isRefused(error)) {
-          timer = setTimeout(() => void keptAnswers.send(), PAUSE);
-          break;
-        }
-      }
-      // One that has changed meanwhile is sent once more.
-      write(keptAnswers.list().filter((one) => one !== sent));
-    }
-    isSending = false;
+  /** Sends them one by one. Whoever asks while some are on their way waits for these. */
+  send(): Promise<void> {
+    sending ??= sendAll();
+    return sending;
   },
 };
+
+/** What can't be sent now is tried again later; the service counts each id once. */
+async function sendAll(): Promise<void> {
+  // Nothing is done before it is noted that somebody sends.
+  await undefined;
+  clearTimeout(timer);
+  for (let [next] = keptAnswers.list(); next; [next] = keptAnswers.list()) {
+    const sent = next;
+    try {
+      await saveAnswer(sent.courseId, sent.bookId, sent.answer);
+    } catch (error) {
+      console.warn('An answer was not sent:', withoutSecrets(error));
+      if (!isRefused(error)) {
+        timer = setTimeout(() => void keptAnswers.send(), PAUSE);
+        break;
+      }
+    }
+    // One that has changed meanwhile is sent once more.
+    write(keptAnswers.list().filter((one) => one !== sent));
+  }
+  sending = undefined;
+}
 
 globalThis.window?.addEventListener('online', () => void keptAnswers.send());
 globalThis.window?.addEventListener('storage', ({ key }) => {
