@@ -2,9 +2,11 @@ import Box from '@mui/material/Box';
 import type { Confidence } from '@velmora/assignments/classes';
 import { EmptyStateCard } from '@velmora/assignments/foundation';
 import { ReviewComponent, type TopicSelection, useRemediation } from '@velmora/assignments/insights';
+import { getFeatureFlags } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
+import { pageContainerTracker } from '@velmora/framework/reports';
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
@@ -30,6 +32,10 @@ export const ReviewTab = observer(function ReviewTab({ room, facts }: ClassTabPr
   const { assets } = remediation;
   const data =
     assets && selected ? sections.map((section) => addAssets(section, selected, assets)) : sections;
+  useEffect(() => {
+    // The films of each topic are there a moment after its questions.
+    if (assets) pageContainerTracker(getFeatureFlags());
+  }, [assets]);
 
   if (facts.attempts.length === 0) {
     return (
