@@ -189,6 +189,9 @@ test('reviews topics of one name apart, and goes on when a rating takes the last
     <ReviewComponent
       headerTitle="Review"
       onSelect={onSelect}
+      onQuestionStatusChange={({ questionId }) =>
+        void view.rerender(draw(...chapters.filter((chapter) => chapter !== questionId)))
+      }
       data={[
         { id: 'Okay', label: 'Okay', topics: [] },
         { id: 'Needs review', label: 'Needs review', topics: chapters.map(topic) },
@@ -201,8 +204,11 @@ test('reviews topics of one name apart, and goes on when a rating takes the last
   await view.getByRole('button', { name: 'Summary::all sound' }).click();
   await expect.element(view.getByRole('heading', { name: 'About sound?' })).toBeVisible();
 
-  await view.rerender(draw('waves', 'music'));
-  await expect.element(view.getByRole('heading', { name: 'About music?' })).toBeVisible();
+  await view.getByRole('button', { name: 'Select feedback tag' }).click();
+  await userEvent.keyboard('{ArrowUp}{Enter}');
+  const next = view.getByRole('heading', { name: 'About music?' });
+  await expect.element(next).toBeVisible();
+  await expect.poll(() => document.activeElement?.closest('[tabindex]')?.contains(next.element())).toBe(true);
   // The service has refused the rating that took the topic away.
   await view.rerender(draw('waves', 'sound', 'music'));
   await expect.element(view.getByRole('heading', { name: 'About sound?' })).toBeVisible();

@@ -1,7 +1,7 @@
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import { EmptyStateCard, type TableColumn, TabularContainer } from '@velmora/assignments/foundation';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
 
 import { countStudent } from './classProgress.ts';
@@ -19,6 +19,14 @@ export function StudentsTab({ room, facts }: ClassTabProps) {
   const [chosenId, setChosenId] = useState<string>();
   const [isInviting, setIsInviting] = useState(false);
   const chosen = facts.students.find(({ id }) => id === chosenId);
+  const table = useRef<HTMLDivElement>(null);
+  const known = useRef(facts.students.length);
+  useEffect(() => {
+    // The row of whoever was taken out has gone: the keys go on with the others.
+    const hasLeft = facts.students.length < known.current;
+    known.current = facts.students.length;
+    if (hasLeft && document.activeElement === document.body) table.current?.focus({ preventScroll: true });
+  }, [facts.students.length]);
   const { locale } = useIntl();
   const rows: StudentRow[] = useMemo(() => {
     const texts = {
@@ -68,19 +76,21 @@ export function StudentsTab({ room, facts }: ClassTabProps) {
       <Button variant="outlined" onClick={invite.onClick} sx={{ justifySelf: 'end' }}>
         {invite.text}
       </Button>
-      <TabularContainer
-        locale={locale}
-        title={say('students')}
-        columns={columns}
-        data={rows}
-        config={{
-          showSearch: true,
-          showPagination: true,
-          searchPlaceholder: say('findStudent'),
-          filterByText: hasAssignments ? say('status') : undefined,
-        }}
-        onRowClick={(row) => setChosenId((row as StudentRow).id)}
-      />
+      <div ref={table} tabIndex={-1} style={{ outline: 'none' }}>
+        <TabularContainer
+          locale={locale}
+          title={say('students')}
+          columns={columns}
+          data={rows}
+          config={{
+            showSearch: true,
+            showPagination: true,
+            searchPlaceholder: say('findStudent'),
+            filterByText: hasAssignments ? say('status') : undefined,
+          }}
+          onRowClick={(row) => setChosenId((row as StudentRow).id)}
+        />
+      </div>
       {chosen && <StudentCard room={room} student={chosen} onClose={() => setChosenId(undefined)} />}
       {invitation}
     </Box>

@@ -1,6 +1,6 @@
 import Popover from '@mui/material/Popover';
 import useMediaQuery from '@mui/material/useMediaQuery';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { makeStyles } from 'tss-react/mui';
 
 import { DashboardCard } from '../../foundation/cards/DashboardCard.tsx';
@@ -36,7 +36,7 @@ const useStyles = makeStyles({ name: 'ReviewComponent' })({
     [tokens['mlg-min']]: { flexDirection: 'row' },
   },
   left: { flex: '0 0 280px', minWidth: 0 },
-  right: { flex: 1, minWidth: 0 },
+  right: { flex: 1, minWidth: 0, outline: 'none' },
   menu: {
     minWidth: 'min(342px, calc(100vw - 32px))',
     maxHeight: 500,
@@ -80,6 +80,16 @@ function ReviewView({
 
   const report = useEffectEvent(() => onSelect?.(selection));
   useEffect(() => report(), [key]);
+
+  const right = useRef<HTMLDivElement>(null);
+  const isRated = useRef(false);
+  useEffect(() => {
+    // A question that was rated has left for another section: the keys go on with those that are here.
+    if (isRated.current && document.activeElement === document.body) {
+      right.current?.focus({ preventScroll: true });
+    }
+    isRated.current = false;
+  }, [data]);
 
   function choose(chosen: TopicSelection): Choice {
     return { selection: chosen, position: findTopic(data, chosen)?.position ?? 0 };
@@ -128,9 +138,18 @@ function ReviewView({
             {list}
           </Popover>
         )}
-        <div className={classes.right}>
+        <div ref={right} tabIndex={-1} className={classes.right}>
           {rightContent ?? (
-            <TopicQuestions {...questions} data={data} topic={found?.topic} selection={selection} />
+            <TopicQuestions
+              {...questions}
+              data={data}
+              topic={found?.topic}
+              selection={selection}
+              onQuestionStatusChange={(change) => {
+                isRated.current = true;
+                questions.onQuestionStatusChange?.(change);
+              }}
+            />
           )}
         </div>
       </div>
