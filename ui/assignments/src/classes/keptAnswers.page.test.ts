@@ -75,15 +75,15 @@ test('sends once more what has changed on its way, and gives up what is refused'
 });
 
 test('lets whoever asks for a class wait for the answer on its way to it', async () => {
-  const onItsWay = Promise.withResolvers<never>();
-  vi.mocked(saveAnswer).mockReturnValueOnce(onItsWay.promise);
+  let arrive = () => {};
+  vi.mocked(saveAnswer).mockReturnValueOnce(new Promise((resolve) => (arrive = () => resolve({} as never))));
   keptAnswers.put(answer('4'));
   await expect.poll(() => sent().length).toBe(1);
   const arrived = vi.fn();
   const waiting = keptAnswers.send().then(arrived);
   await new Promise((resolve) => setTimeout(resolve));
   expect(arrived).not.toHaveBeenCalled();
-  onItsWay.resolve({} as never);
+  arrive();
   await waiting;
   expect(keptAnswers.list()).toEqual([]);
 });

@@ -46,7 +46,7 @@ export const keptAnswers = {
 /** What can't be sent now is tried again later; the service counts each id once. */
 async function sendAll(): Promise<void> {
   // Nothing is done before it is noted that somebody sends.
-  await undefined;
+  await Promise.resolve();
   clearTimeout(timer);
   for (let [next] = keptAnswers.list(); next; [next] = keptAnswers.list()) {
     const sent = next;
