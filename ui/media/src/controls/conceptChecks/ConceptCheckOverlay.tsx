@@ -22,7 +22,7 @@ export function ConceptCheckOverlay({ conceptCheck, shapes, onAnswer, style }: C
   const text = useText();
   const [overlay, setOverlay] = useState<HTMLElement | null>(null);
   const size = useBoxSize(overlay);
-  useEffect(() => overlay?.querySelector('button')?.focus(), [overlay, conceptCheck]);
+  useEffect(() => overlay?.querySelector('button')?.focus({ preventScroll: true }), [overlay, conceptCheck]);
   return (
     // The keys are those of the answers in it.
     // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions

@@ -20,7 +20,13 @@ export interface AnswerShape {
   diameter: number;
 }
 
-/** Where the answers lie on a picture that stands whole in the middle of its box. All of them are round. */
+/** In pixels, to be hit. */
+const LEAST_DIAMETER = 16;
+
+/**
+ * Where the answers lie on a picture that stands whole in the middle of its box. All of them are round, and none is out
+ * of reach: a film may wait for one of them.
+ */
 export function placeAnswers(
   { videowidth, videoheight, answers = [] }: ConceptCheck,
   box: BoxSize | undefined,
@@ -32,14 +38,17 @@ export function placeAnswers(
     const shape = circle ?? rectangle;
     if (!shape) return [];
     const size = circle ? toPixels(circle.radius) * circleFactor : toPixels(shape.height) * 1.5;
-    const diameter = size * fit.scale;
-    const x = toPixels(shape[middle] ?? shape.x);
+    const diameter = Math.max(size * fit.scale, LEAST_DIAMETER);
+    const place = (pixels: string | undefined, offset: number, length = 0) => {
+      const center = toPixels(pixels) * fit.scale + offset;
+      return Math.max(Math.min(center, length - offset), offset) - diameter / 2;
+    };
     return [
       {
         answer,
         diameter,
-        left: x * fit.scale - diameter / 2 + fit.widthOffset,
-        top: toPixels(shape.y) * fit.scale - diameter / 2 + fit.heightOffset,
+        left: place(shape[middle] ?? shape.x, fit.widthOffset, box?.width),
+        top: place(shape.y, fit.heightOffset, box?.height),
       },
     ];
   });

@@ -32,6 +32,13 @@ test.each([
   expect(markers[0]).toMatchObject({ id: 'int_0', markerClass: 'diamond', data: { external: false } });
 });
 
+test('of questions that begin together the first is asked', () => {
+  const checks = ['Why?', 'How?'].map((question) => ({ starttime: '00:00:10', question }));
+  const { listeners, markers } = planChecks(checks);
+  expect(listeners.map(({ listener }) => listener.data.conceptCheck)).toEqual([checks[0]]);
+  expect(markers).toHaveLength(2);
+});
+
 test.each([
   { name: 'in words', check: { question: 'Why?', answers: [{ answerLabel: 'So' }] }, must: true },
   { name: 'on the picture', check: { answers: [{ overlay: { circle: {} } }] }, must: true },
@@ -61,4 +68,9 @@ test('answers lie where the picture is, whatever room is around it', () => {
     [-18.75, 6.25, 37.5],
   ]);
   expect(place(1280, 720, classicShapes)[0]).toEqual([565, 325, 70]);
+  // What lies outside could never be answered.
+  const far = { overlay: { circle: { xoffset: '5000', y: '-90', radius: '0' } } };
+  expect(placeAnswers({ ...check, answers: [far] }, { width: 800, height: 500 }, streamingShapes)).toEqual([
+    { answer: far, left: 792, top: 17, diameter: 16 },
+  ]);
 });

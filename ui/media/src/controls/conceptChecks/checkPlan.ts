@@ -46,8 +46,16 @@ export function planChecks(checks: readonly ConceptCheck[]): {
   listeners: CheckListener[];
   markers: VideoMarker[];
 } {
+  const listeners = checks.flatMap(listen);
+  const launches = new Set<number>();
   return {
-    listeners: checks.flatMap(listen),
+    listeners: listeners.filter(({ action, second }) => {
+      // One question at a time: of those that begin together, the first.
+      if (action !== 'launch') return true;
+      const isFirst = !launches.has(second);
+      launches.add(second);
+      return isFirst;
+    }),
     markers: checks.map((conceptcheck, index) => ({
       markerClass: 'diamond',
       title: conceptcheck.question,

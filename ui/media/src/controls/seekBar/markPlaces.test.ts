@@ -5,6 +5,7 @@ import { cutPieces, isWideBar, placeMarker, toShare } from './markPlaces.ts';
 test.each([
   { name: 'in a whole film', time: 30, place: 30 },
   { name: 'at the start of a whole film', time: 0, place: 0 },
+  { name: 'past the end of a film', time: 121, place: undefined },
   { name: 'in a clip', time: 70, startTime: 60, place: 10 },
   { name: 'at the start of a clip', time: 60, startTime: 60, place: undefined },
   { name: 'at the end of a clip', time: 180, startTime: 60, place: undefined },

@@ -12,9 +12,9 @@ export function isWideBar({
   return fullScreenMode || (videoElementWrapper?.clientWidth ?? 0) > WIDE;
 }
 
-/** Seconds from the start of the bar; nothing for a mark outside of its clip. */
+/** Seconds from the start of the bar; nothing for a mark outside of its clip, or past the film's end. */
 export function placeMarker({ time }: BarMarker, { startTime, duration }: Stretch): number | undefined {
-  if (startTime === undefined) return time;
+  if (startTime === undefined) return time <= duration ? time : undefined;
   const place = time - startTime;
   return place > 0 && place < duration ? place : undefined;
 }
