@@ -74,6 +74,8 @@ export function VideoVolumeControl(props: VideoVolumeControlProps) {
         <FilmButton
           label={`${namePrefix} ${toggleText}`}
           tooltip={isFlat ? text('Volume') : toggleText}
+          // Above it stands the slider, and below it there may be no room.
+          position={isOpen ? 'left' : undefined}
           skin={skin}
           isKeyPressed={isKeyPressed}
           aria-expanded={isOpen}
