@@ -116,8 +116,11 @@ test('the button that describes a film stays under the pointer, and leads back',
   }
 });
 
-test('a question stands below its film, and plays the stretch of its answer', async () => {
-  const video = await open(sampleFilms.lessonWithQuestions, { skin: 'skin1', currentTime: 56 });
+test.each([
+  { name: 'plays the stretch of its answer', clip: {}, goesOn: 43 },
+  { name: 'goes on where its clip leaves that out', clip: { startTime: 52, endTime: 80 }, goesOn: 64 },
+])('a question stands below its film, and $name', async ({ clip, goesOn }) => {
+  const video = await open(sampleFilms.lessonWithQuestions, { skin: 'skin1', currentTime: 56, ...clip });
   await button(/^Play Four/).click();
   const submit = button('Submit');
   await expect.element(page.getByRole('heading', { name: 'Question 3' })).toBeVisible();
@@ -126,6 +129,6 @@ test('a question stands below its film, and plays the stretch of its answer', as
   await page.getByRole('radio', { name: 'One' }).click();
   await submit.click();
   await expect.poll(() => video.paused).toBe(false);
-  expect(Math.floor(video.currentTime)).toBe(43);
+  expect(Math.floor(video.currentTime)).toBe(goesOn);
   expect(submit.query()).toBeNull();
 });

@@ -10,13 +10,14 @@ import type { VideoMarker } from '../markup/sectionHandler.ts';
 import type { TimestampAction, TimestampHandler } from '../markup/timestampHandler.ts';
 import { MODE, type QuizData, type QuizMode } from '../quiz/quizRecords.ts';
 import { useText } from '../texts/index.ts';
+import { type Clip, isInClip } from '../timeline/clip.ts';
 import { type ShapeRules, streamingShapes } from './answerShapes.ts';
 import { ACTIVITY, type CheckData, getConceptChecks, mustBeAnswered, planChecks } from './checkPlan.ts';
 import { ConceptCheckOverlay } from './ConceptCheckOverlay.tsx';
 
 import css from './ConceptCheckOverlay.module.css';
 
-export interface ConceptCheckHandlerProps {
+export interface ConceptCheckHandlerProps extends Clip {
   chapteringMarkup: InteractiveMarkup | null;
   media: HTMLMediaElement;
   /** A film with another markup brings another one. */
@@ -144,7 +145,8 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
   const answer = ({ starttime }: ConceptCheckAnswer) => {
     setAsked(null);
     if (starttime) {
-      props.jumpTo(toSeconds(starttime), true);
+      // What a clip leaves out isn't played.
+      if (isInClip(toSeconds(starttime), props)) props.jumpTo(toSeconds(starttime), true);
       props.playHandler();
     }
     props.onAnswer();

@@ -22,3 +22,7 @@ export function toMediaTime(clipTime: number, { startTime }: Clip): number {
 export function holdInClip(mediaTime: number, mediaLength: number, { startTime, endTime }: Clip): number {
   return Math.max(Math.min(mediaTime, endTime || mediaLength || Infinity), startTime || 0);
 }
+
+export function isInClip(mediaTime: number, { startTime, endTime }: Clip): boolean {
+  return mediaTime >= (startTime || 0) && mediaTime < (endTime || Infinity);
+}

@@ -1,5 +1,6 @@
 import { mustBeAnswered } from '../../controls/conceptChecks/checkPlan.ts';
 import { DEFAULT_MODE, type QuizMode } from '../../controls/quiz/quizRecords.ts';
+import { isInClip } from '../../controls/timeline/clip.ts';
 import type { Film } from './film.ts';
 import { readTime } from './timeOperations.ts';
 import type { QuizOperations } from './videoOperations.ts';
@@ -71,10 +72,13 @@ export function createQuizOperations(film: Film): QuizOperations {
     },
     handleQuizSubmit({ data: answer }) {
       const { conceptcheck } = film.state.quizData ?? {};
-      const { starttime } = answer;
-      const goOn = starttime || conceptcheck?.jumptime || conceptcheck?.endtime;
+      const ways = [answer.starttime, conceptcheck?.jumptime, conceptcheck?.endtime];
+      // A clip would begin anew, and ask again.
+      const goOn = ways
+        .map((time = '') => readTime(time))
+        .find((time) => time > 0 && isInClip(time, film.state));
       close();
-      if (goOn && readTime(goOn) > 0) film.seek(readTime(goOn), true);
+      if (goOn !== undefined) film.seek(goOn, true);
       film.play();
     },
     handleQuizClose: () => operations.handleQuizMode('OFF'),
