@@ -1,3 +1,4 @@
+import { ErrorBoundary } from '@velmora/framework/page';
 import { type MouseEvent, useState } from 'react';
 
 import type { StudyAsset } from '../assets/studyAsset.ts';
@@ -66,42 +67,45 @@ export function StudyAssetCards(props: StudyAssetCardsProps) {
         {shown.map((asset) => {
           const open = (_address: string, event: MouseEvent) => onOpenPage?.(asset, event);
           return (
-            <li key={asset.id}>
-              {QUESTIONS.includes(asset.type) ? (
-                <VantrelsPracticeCard
-                  asset={asset}
-                  source={source}
-                  config={{ playMode: true, buttonText: say('See-answer') }}
-                  headingLevel={3}
-                  onSeeAnswerClick={(_given, address, event) => open(address, event)}
-                  onSeeInVantrelsLinkClick={open}
-                />
-              ) : (
-                <VantrelsVideoCard
-                  asset={withRank(asset)}
-                  source={source}
-                  config={{
-                    ...CARD,
-                    hideCardHead: isCompact,
-                    hideTutor: isCompact,
-                    popoutVideoContainer: findWindowArea?.(),
-                  }}
-                  videoConfig={PLAYER}
-                  videoClasses={PLAYER_LOOK}
-                  onSeeInVantrelsLinkClick={open}
-                  onPopoutStateChange={(isOut) => {
-                    noteWindow(asset, isOut);
-                    if (isOut) props.onFilmLeave?.();
-                  }}
-                  videoCallbacks={{
-                    onPlayStart: () => onFilmStart?.(asset),
-                    onRankChange: ({ rank }) => {
-                      if (rank !== undefined) setRanks((all) => ({ ...all, [asset.id]: rank }));
-                    },
-                  }}
-                />
-              )}
-            </li>
+            // A record that nobody could foresee takes its own card alone.
+            <ErrorBoundary key={asset.id} fallback={null}>
+              <li>
+                {QUESTIONS.includes(asset.type) ? (
+                  <VantrelsPracticeCard
+                    asset={asset}
+                    source={source}
+                    config={{ playMode: true, buttonText: say('See-answer') }}
+                    headingLevel={3}
+                    onSeeAnswerClick={(_given, address, event) => open(address, event)}
+                    onSeeInVantrelsLinkClick={open}
+                  />
+                ) : (
+                  <VantrelsVideoCard
+                    asset={withRank(asset)}
+                    source={source}
+                    config={{
+                      ...CARD,
+                      hideCardHead: isCompact,
+                      hideTutor: isCompact,
+                      popoutVideoContainer: findWindowArea?.(),
+                    }}
+                    videoConfig={PLAYER}
+                    videoClasses={PLAYER_LOOK}
+                    onSeeInVantrelsLinkClick={open}
+                    onPopoutStateChange={(isOut) => {
+                      noteWindow(asset, isOut);
+                      if (isOut) props.onFilmLeave?.();
+                    }}
+                    videoCallbacks={{
+                      onPlayStart: () => onFilmStart?.(asset),
+                      onRankChange: ({ rank }) => {
+                        if (rank !== undefined) setRanks((all) => ({ ...all, [asset.id]: rank }));
+                      },
+                    }}
+                  />
+                )}
+              </li>
+            </ErrorBoundary>
           );
         })}
       </ul>

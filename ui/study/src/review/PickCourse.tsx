@@ -9,7 +9,7 @@ import { orderBy } from '../utilities/values.ts';
 import { ListPicker, NOT_FOUND, type PickerStyles } from './ListPicker.tsx';
 
 interface SchoolCourse extends Course {
-  sections?: readonly Section[];
+  sections?: readonly Section[] | null;
 }
 
 interface CourseOption {
@@ -99,8 +99,8 @@ function useCourses(env: string, schoolId: string | undefined, channelId: string
 
 function toOptions(courses: readonly SchoolCourse[]): CourseOption[] {
   return courses
-    .flatMap(({ name, code, sections = [] }) =>
-      sections
+    .flatMap(({ name, code, sections }) =>
+      (sections ?? [])
         .map((section) => ({ section, course: { name, code } }))
         .toSorted(orderBy('section.professor.name')),
     )

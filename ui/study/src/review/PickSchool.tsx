@@ -33,7 +33,7 @@ export function PickSchool({ env, school, updateData, styles }: PickSchoolProps)
       items={schools}
       value={school}
       keyOf={({ id, alternateId }) => alternateId || id}
-      labelOf={({ name = '' }) => name}
+      labelOf={({ name }) => name ?? ''}
       notFound={{ label: say('School-not-available'), row: say('My-school-is-not-on-the-list') }}
       isMissing={!school}
       onChoose={updateData}

@@ -43,9 +43,9 @@ export function PickTextbook({ textbooks, textbook, updateData, styles }: PickTe
 }
 
 export function arrangeTextbooks(textbooks: readonly TextbookRecord[]): TextbookRecord[] {
-  const authorOf = ({ author = '' }: TextbookRecord) => author.toLowerCase().trim();
+  const authorOf = ({ author }: TextbookRecord) => (author ?? '').toLowerCase().trim();
   return textbooks
-    .filter(({ author = '', title = '' }) => !`${author}${title}`.toLowerCase().includes(NOT_FOR_STUDENTS))
+    .filter(({ author, title }) => !`${author ?? ''}${title ?? ''}`.toLowerCase().includes(NOT_FOR_STUDENTS))
     .toSorted(
       (one, other) =>
         authorOf(one).localeCompare(authorOf(other)) || (one.edition ?? 0) - (other.edition ?? 0),

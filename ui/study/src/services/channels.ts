@@ -1,6 +1,7 @@
 import { buildAddress } from '@velmora/framework/addresses';
 import type { PopularChannel } from '@velmora/framework/channels';
 
+import { readAssets } from '../assets/readAssets.ts';
 import type { StudyAsset } from '../assets/studyAsset.ts';
 import { getVantrelsApiBaseUrl } from './addresses.ts';
 import { requestRecord, toRecords } from './request.ts';
@@ -76,7 +77,7 @@ export async function getChapterAssets(
 ): Promise<{ assets: StudyAsset[] }> {
   const address = below(env, ['channels', channelId, 'recommendations'], chapter);
   const { assets } = await requestRecord<{ assets: StudyAsset[] }>(address, { token });
-  return { assets: toRecords(assets) };
+  return { assets: readAssets(toRecords(assets)) };
 }
 
 export async function getPopularChannels(env: string, token: string): Promise<PopularChannel[]> {

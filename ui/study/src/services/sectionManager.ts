@@ -1,4 +1,5 @@
 import { buildAddress } from '@velmora/framework/addresses';
+import { isRecord } from '@velmora/framework/values';
 
 import { getSectionManagerBaseUrl } from './addresses.ts';
 import type { ExamRecord, TextbookRecord } from './examRecord.ts';
@@ -26,15 +27,15 @@ const at = (env: string | undefined, path: readonly string[], query?: Record<str
   buildAddress(getSectionManagerBaseUrl(env), path, query);
 
 export async function getSchools(env: string): Promise<SchoolRecord[]> {
-  return readOr([], await callService(at(env, ['v1', 'schools'])));
+  return readListOr([], await callService(at(env, ['v1', 'schools'])));
 }
 
-export async function getSchoolCoursesBySubject<Course>(
+export async function getSchoolCoursesBySubject<Course extends object>(
   env: string,
   schoolId: string,
   subject: string,
 ): Promise<Course[]> {
-  return readOr([], await callService(at(env, ['v1', 'schools', schoolId, 'courses'], { subject })));
+  return readListOr([], await callService(at(env, ['v1', 'schools', schoolId, 'courses'], { subject })));
 }
 
 /** The section that the user takes, by the sections of the course platform, else by its courses. */
@@ -64,7 +65,7 @@ export async function getCourseTextbooks(
 ): Promise<TextbookRecord[] | null> {
   const read = () => callService(at(env, ['v1', 'textbooks'], { channel }), { token });
   return read().then(
-    (response) => readOr(null, response),
+    (response) => readListOr(null, response),
     () => null,
   );
 }
@@ -76,7 +77,7 @@ export async function getExams<Missing = ExamRecord[]>(
   missing: Missing = [] as Missing,
 ): Promise<ExamRecord[] | Missing> {
   return callService(at(env, ['user', 'exams']), { token, headers: PLAIN_JSON }).then(
-    (response) => readOr<ExamRecord[] | Missing>(missing, response),
+    (response) => readListOr(missing, response),
     () => missing,
   );
 }
@@ -173,6 +174,15 @@ async function readOr<Answer>(substitute: Answer, response: Response): Promise<A
     (answer: Answer) => answer,
     () => substitute,
   );
+}
+
+/** What stands in for an answer that is no list of records. */
+async function readListOr<Item extends object, Missing>(
+  substitute: Missing,
+  response: Response,
+): Promise<Item[] | Missing> {
+  const list = await readOr<unknown>(undefined, response);
+  return Array.isArray(list) ? (list.filter(isRecord) as Item[]) : substitute;
 }
 
 function messageOf(error: unknown): string {

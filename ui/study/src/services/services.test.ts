@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 
 import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
+import { getChapterAssets } from './channels.ts';
 import { getPersonalVantrels, getRecommendationStartWith } from './courses.ts';
 import type { ExamRecord } from './examRecord.ts';
 import {
@@ -42,6 +43,15 @@ test('odd courses and groups hide no others', async () => {
   expect(await getPersonalVantrels('t')).toMatchObject({ courses: [physics], groups: [science] });
   answer({ message: 'Out of order' });
   await expect(getPersonalVantrels('t')).rejects.toThrow('no list');
+});
+
+test('a film says nothing of what the service doesn’t know, and is listed once', async () => {
+  const film = { id: 'f1', type: 'youtube', creator: null, params: { title: 'Waves', metadata: null } };
+  answer({ assets: [film, null, { ...film, id: null }, film] });
+  const chapter = { channelId: 'physics', chapterName: '1 Waves', subChapterName: '', maxAssets: 6 };
+  expect(await getChapterAssets('stg', 't', chapter)).toEqual({
+    assets: [{ id: 'f1', type: 'youtube', params: { title: 'Waves' } }],
+  });
 });
 
 test.each([

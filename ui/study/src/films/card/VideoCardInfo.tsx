@@ -72,7 +72,7 @@ export function VideoCardInfo(props: VideoCardInfoProps) {
       </div>
       <div className={css.facts} data-columns={shown.length > 0 || !hideTutor}>
         <div className={css.counts}>
-          {!hideTutor && creator && (
+          {!hideTutor && creator?.name && (
             <span className={css.tutor} style={classes.tutorName}>
               {creator.thumb && <img src={creator.thumb} alt="" loading="lazy" style={classes.avatar} />}
               {say('By', { name: getTutorName(creator.name, config.creatorNameOnly) })}
@@ -87,7 +87,7 @@ export function VideoCardInfo(props: VideoCardInfoProps) {
             </span>
           ))}
         </div>
-        {!config.hideVantrelsLink && (
+        {!config.hideVantrelsLink && address && (
           <a
             href={address}
             target="_blank"

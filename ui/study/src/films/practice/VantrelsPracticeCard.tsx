@@ -89,7 +89,7 @@ export function VantrelsPracticeCard(props: VantrelsPracticeCardProps) {
           // Another question, and another way to use it, begins without an answer.
           <Choice key={`${asset.id} ${playMode}`} {...props} address={address} channelId={channelId} />
         )}
-        {(!isChoice || !playMode) && (
+        {(!isChoice || !playMode) && address && (
           <a
             href={address}
             target="_blank"
