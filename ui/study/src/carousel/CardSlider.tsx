@@ -82,9 +82,14 @@ function Pages(props: CardSliderProps) {
     move?.();
   };
   const arrow = { newUi: props.newUi, carouselId };
+  const slideIds = useA11yIdBatch(
+    'slider',
+    columns.map((_, column) => `slide-${column}`),
+  );
 
   return (
     <div
+      data-keeps-focus
       className={[css.slider, numberOfRows === 1 && 'oneRow'].filter(Boolean).join(' ')}
       style={{ '--card-width': `${cardWidth(windowWidth)}px` } as CSSProperties}
     >
@@ -110,6 +115,7 @@ function Pages(props: CardSliderProps) {
           recommendedCourse
             ? undefined
             : (column) => ({
+                id: slideIds[column],
                 role: 'group',
                 'aria-roledescription': say('Slide'),
                 'aria-label': say('Place', { place: column + 1, count: columns.length }),

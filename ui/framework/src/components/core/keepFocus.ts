@@ -1,7 +1,10 @@
 import { findTabStops } from './scopeTab.ts';
 
-/** What stands beside the page's content has keys of its own, such as the one that closes it. */
-const PANELS = 'aside, [role="dialog"]';
+/**
+ * What stands beside the page's content has keys of its own, such as the one that closes it. Other places, such as a
+ * slider whose arrows go at its ends, ask for it.
+ */
+const PANELS = 'aside, [role="dialog"], [data-keeps-focus]';
 /** In milliseconds: whoever gives the focus a place of its own has done so by then. */
 const PATIENCE = 50;
 

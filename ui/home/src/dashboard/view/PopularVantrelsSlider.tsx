@@ -70,7 +70,7 @@ function Cards({
   const say = useText();
   const slider = useSlider();
   return (
-    <Box sx={{ position: 'relative', marginInline: -1 }}>
+    <Box data-keeps-focus sx={{ position: 'relative', marginInline: -1 }}>
       <Box sx={{ overflow: 'clip', overflowClipMargin: '4px', padding: 1 }}>
         <Slider
           slider={slider}
