@@ -7,8 +7,10 @@ import { lazy, type ReactNode, Suspense } from 'react';
 
 import { isClassOfInstructor, openClassRoom } from './ClassRoom.ts';
 
-const ClassTabs = lazy(async () => ({ default: (await import('./ClassTabs.tsx')).ClassTabs }));
-const ClassHeader = lazy(async () => ({ default: (await import('./head/ClassHeader.tsx')).ClassHeader }));
+const loadTabs = () => import('./ClassTabs.tsx');
+const loadHeader = () => import('./head/ClassHeader.tsx');
+const ClassTabs = lazy(async () => ({ default: (await loadTabs()).ClassTabs }));
+const ClassHeader = lazy(async () => ({ default: (await loadHeader()).ClassHeader }));
 const InviteDialog = lazy(async () => ({ default: (await import('./head/InviteDialog.tsx')).InviteDialog }));
 const TemporaryAccess = lazy(async () => ({
   default: (await import('./head/TemporaryAccess.tsx')).TemporaryAccess,
@@ -35,6 +37,8 @@ export class InstructorDashboard {
   }
 
   fetchInstructorData(): void {
+    // They are there by the time that the class is.
+    Promise.all([loadTabs(), loadHeader()]).catch(() => undefined);
     const book = getHeroBook();
     if (book && navigator.onLine) void openRoom(book).load();
   }
@@ -63,7 +67,11 @@ export class InstructorDashboard {
   }
 
   renderTabs(): ReactNode {
-    return <HeroPart>{(book) => <ClassTabs book={book} />}</HeroPart>;
+    return (
+      <HeroPart fallback={<Paper sx={{ height: '11.75rem', borderRadius: 1.5 }} />}>
+        {(book) => <ClassTabs book={book} />}
+      </HeroPart>
+    );
   }
 
   renderViewCourseIdModal(): ReactNode {
