@@ -1,14 +1,14 @@
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import visuallyHidden from '@mui/utils/visuallyHidden';
-import { signOut } from '@velmora/session';
 import { ArrowLeft } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useLayoutEffect, useRef } from 'react';
 import { Link, Navigate, useParams } from 'react-router';
 
-import { AccountMenu } from '../header/AccountMenu.tsx';
-import { PAGE_COLUMN, PageHeader } from '../header/PageHeader.tsx';
+import { PAGE_COLUMN } from '../header/PageHeader.tsx';
+import { ScreenFrame } from '../header/ScreenFrame.tsx';
+import { leave } from '../shelf/leave.ts';
 import { shelf } from '../shelf/shelf.ts';
 import { hasClass } from './ClassRoom.ts';
 import { ClassTabs } from './ClassTabs.tsx';
@@ -28,41 +28,20 @@ export const ClassScreen = observer(function ClassScreen() {
   const book = shelf.entries.find((entry) => entry.course_id === courseId && entry.bookId === bookId);
   if (!book || !hasClass(book)) return <Navigate to="/home" replace />;
 
-  const leave = () => {
-    shelf.close();
-    signOut();
-  };
   return (
-    <Box sx={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
-      <PageHeader>
-        <AccountMenu onSignOut={leave} />
-      </PageHeader>
-      <Box
-        component="main"
-        ref={main}
-        tabIndex={-1}
-        // Texts for screen readers alone stay in the part that scrolls.
-        sx={{
-          position: 'relative',
-          flex: 1,
-          overflow: 'auto',
-          scrollbarGutter: 'stable',
-          outline: 'none',
-        }}
-      >
-        <Box sx={{ ...PAGE_COLUMN, display: 'grid', gap: 2, paddingBlock: 3 }}>
-          <div>
-            <h1 style={visuallyHidden}>
-              <Text id="yourClass" />
-            </h1>
-            <Button component={Link} to="/home" startIcon={<ArrowLeft size="1.125rem" />}>
-              <Text id="back" />
-            </Button>
-          </div>
-          <ClassInformation entry={book} />
-          <ClassTabs book={book} tab={tab} />
-        </Box>
+    <ScreenFrame ref={main} onSignOut={() => void leave()}>
+      <Box sx={{ ...PAGE_COLUMN, display: 'grid', gap: 2, paddingBlock: 3 }}>
+        <div>
+          <h1 style={visuallyHidden}>
+            <Text id="yourClass" />
+          </h1>
+          <Button component={Link} to="/home" startIcon={<ArrowLeft size="1.125rem" />}>
+            <Text id="back" />
+          </Button>
+        </div>
+        <ClassInformation entry={book} />
+        <ClassTabs book={book} tab={tab} />
       </Box>
-    </Box>
+    </ScreenFrame>
   );
 });
