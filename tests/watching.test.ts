@@ -54,6 +54,11 @@ test('a film goes on while its reader turns the pages, and leads back by keys to
   await expect.poll(async () => (await read(mini))[0]).toBe(false);
   expect((await read(film))[0]).toBe(true);
 
+  // The keys go along, though the film had them.
+  await page.getByRole('link', { name: /^Next Page/ }).click();
+  await book.getByRole('heading', { name: 'Films', level: 1 }).waitFor();
+  await page.keyboard.press('ArrowRight');
+  await book.getByRole('heading', { name: 'Films side by side', level: 1 }).waitFor();
   await page.getByText('Listening room', { exact: true }).first().click();
   await book.getByRole('heading', { name: 'Four things to hear', level: 1 }).waitFor();
   await book.getByRole('button', { name: /^Play/ }).first().press('Enter');

@@ -1,4 +1,5 @@
 import { Modal } from '@velmora/framework/components';
+import { WidgetRegistry } from '@velmora/framework/media';
 import { type ReactNode, useEffect, useRef } from 'react';
 
 import { FullView } from '../controls/fullView/FullView.tsx';
@@ -25,6 +26,8 @@ export function GalleryDialog(props: GalleryDialogProps) {
   const { embeddedLightBoxReferenceDimensions: place, enableNativeFullScreen } = host;
   const content = useRef<HTMLDivElement>(null);
   useEffect(() => {
+    // Whatever plays: a film in the mini player would go on behind this one.
+    WidgetRegistry.registerWidget();
     content.current?.focus({ preventScroll: true });
   }, []);
   const classes = joinClasses(

@@ -93,10 +93,12 @@ interface ProgressProps {
 function Progress({ progress, skin }: ProgressProps) {
   const text = useMediaText();
   const { currentTime = 0, duration, playStatus } = progress;
+  // The last second is told of by its end alone.
+  const watched = playStatus === 'ended' ? duration : currentTime;
   return (
     <>
       <div className={css.bar}>
-        <StaticProgressBar currentTime={currentTime} duration={duration ?? 0} skin={skin} />
+        <StaticProgressBar currentTime={watched ?? 0} duration={duration ?? 0} skin={skin} />
       </div>
       {duration !== undefined && !Number.isNaN(duration) && (
         <div className={`${css.duration} video-playlist-item-duration-timestamp`}>

@@ -13,8 +13,9 @@ export function useKeptKeys(index: number, isPlaying: boolean) {
     const { current: held } = focused;
     if (!held || !stage.current || (held.isConnected && !held.closest('.fade-exit'))) return;
     focused.current = null;
-    const { activeElement, body } = stage.current.ownerDocument;
-    if (activeElement && ![body, held].includes(activeElement)) return;
+    const { ownerDocument: page } = stage.current;
+    const { activeElement, body } = page;
+    if (!page.hasFocus() || (activeElement && ![body, held].includes(activeElement))) return;
     const start = stage.current.querySelector<HTMLElement>('.play-replay-icon-overlay button');
     if (start) start.focus({ preventScroll: true });
     else focusPlayer(stage.current.querySelector('.video-gallery-wrapper:not(.fade-exit)'));

@@ -9,7 +9,9 @@ export function useReturnToPage(isOpen: boolean): (frame?: HTMLIFrameElement) =>
   const opener = useRef<HTMLElement | null>(null);
   useEffect(() => {
     if (isOpen) return;
-    opener.current?.focus({ preventScroll: true });
+    const frame = opener.current?.ownerDocument.defaultView?.frameElement;
+    // A page that was turned meanwhile would take them out of sight.
+    if (frame?.checkVisibility({ visibilityProperty: true })) opener.current?.focus({ preventScroll: true });
     opener.current = null;
   }, [isOpen]);
   return (frame) => {

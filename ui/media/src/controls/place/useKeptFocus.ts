@@ -19,7 +19,8 @@ export function useKeptFocus(
     if (!page) return;
     if (focused.current && !focused.current.isConnected) {
       focused.current = null;
-      isWaiting.current = !page.activeElement || page.activeElement === page.body;
+      // Not in the page of a book that was turned with that button.
+      isWaiting.current = page.hasFocus() && (!page.activeElement || page.activeElement === page.body);
       if (isWaiting.current) box.current?.focus({ preventScroll: true });
     }
     if (!isWaiting.current) return;
