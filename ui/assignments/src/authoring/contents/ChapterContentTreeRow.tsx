@@ -31,6 +31,10 @@ export function ChapterContentTreeRow({ node, level }: ChapterContentTreeRowProp
     () => (questionCounts ? countNodeQuestions(node, questionCounts, nodes) : null),
     [node, questionCounts, nodes],
   );
+  const countText = useMemo(
+    () => (count === null ? undefined : counted(count, textInfo.questionsLabel, textInfo.oneQuestionLabel)),
+    [count, counted, textInfo],
+  );
   const state = readRowState(node, level, selectedNodes, content);
   const isExpanded = Boolean(expandedNodes[node.id]) && !isLeaf(node);
   const isChapter = level === 0;
@@ -71,10 +75,7 @@ export function ChapterContentTreeRow({ node, level }: ChapterContentTreeRowProp
           isDisabled={state.isDisabled}
           isDraggable={state.isDraggable}
           tooltip={state.tooltip}
-          note={
-            state.status ??
-            (count === null ? undefined : counted(count, textInfo.questionsLabel, textInfo.oneQuestionLabel))
-          }
+          note={state.status ?? countText}
           onToggleExpanded={handleToggleExpanded}
           onToggle={handleToggleNode}
           onAddToDate={onAddToDate}
