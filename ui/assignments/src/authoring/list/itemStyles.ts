@@ -25,12 +25,12 @@ export const { useStyles: useItemStyles, hosted: hostedItem } = makeHostedStyles
     background: tokens.cardBgColor,
     color: tokens.color_text_primary,
     '&, & *': { boxSizing: 'border-box' },
+    '&:hover .clear-data, &:focus-within .clear-data': { opacity: 1 },
     [tokens['md-sm-maxwidth']]: { flexWrap: 'wrap' },
   },
   clickable: {
     cursor: 'pointer',
     '&:hover': { borderColor: tokens.amethyst },
-    '&:hover .clear-data, &:focus-within .clear-data': { opacity: 1 },
   },
   selected: { borderColor: tokens.amethyst, boxShadow: `inset 0 0 0 1px ${tokens.amethyst}` },
   empty: { borderStyle: 'dashed', background: tokens.quaternary },
