@@ -67,6 +67,7 @@ test('sends once more what has changed on its way, and gives up what is refused'
   vi.mocked(saveAnswer).mockRejectedValueOnce(fail(400));
   keptAnswers.put(answer('3'));
   await expect.poll(() => keptAnswers.list()).toEqual([]);
+  expect(['2', '3'].map(keptAnswers.isRefused)).toEqual([false, true]);
   expect(sent()).toEqual([
     ['2', undefined],
     ['2', 'okay'],

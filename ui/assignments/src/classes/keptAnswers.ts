@@ -21,6 +21,8 @@ const PASSING = [401, 408, 425, 429];
 
 /** The answers of each user that no service has taken yet. They outlive the window. */
 const kept = observable.map<string, readonly KeptAnswer[]>({}, { deep: false });
+/** Ids of answers that their class would not take. */
+const refused = observable.set<string>();
 let sending: Promise<void> | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -29,6 +31,9 @@ export const keptAnswers = {
   list(): readonly KeptAnswer[] {
     return kept.get(userId()) ?? read();
   },
+
+  /** Whether the class would not take an answer, which is tried no more; this is observable, too. */
+  isRefused: (id: string): boolean => refused.has(id),
 
   /** Keeps an answer, in place of what was kept of it before, and sends it as soon as that is possible. */
   put(changed: KeptAnswer): void {
@@ -54,10 +59,11 @@ async function sendAll(): Promise<void> {
       await saveAnswer(sent.courseId, sent.bookId, sent.answer);
     } catch (error) {
       console.warn('An answer was not sent:', withoutSecrets(error));
-      if (!isRefused(error)) {
+      if (!isLastWord(error)) {
         timer = setTimeout(() => void keptAnswers.send(), PAUSE);
         break;
       }
+      runInAction(() => refused.add(sent.answer.id));
     }
     // One that has changed meanwhile is sent once more.
     write(keptAnswers.list().filter((one) => one !== sent));
@@ -71,7 +77,7 @@ globalThis.window?.addEventListener('storage', ({ key }) => {
   if (key === NAME) runInAction(() => kept.clear());
 });
 
-function isRefused(error: unknown): boolean {
+function isLastWord(error: unknown): boolean {
   const status = isAxiosError(error) ? (error.response?.status ?? 0) : 0;
   return status >= 400 && status < 500 && !PASSING.includes(status);
 }

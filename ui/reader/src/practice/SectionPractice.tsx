@@ -79,6 +79,9 @@ export const SectionPractice = observer(function SectionPractice({ practice, fac
         isDone={isDone}
         isNumbered={step?.work !== undefined}
         unsent={keptAnswers.list().length}
+        isRefused={
+          step?.kind === 'question' && practice.attemptsAt(step).some(({ id }) => keptAnswers.isRefused(id))
+        }
         onShow={show}
       />
     </Box>

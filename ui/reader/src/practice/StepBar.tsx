@@ -15,13 +15,16 @@ interface StepBarProps {
   isNumbered: boolean;
   /** How many answers wait for the network. */
   unsent: number;
+  /** The class has not taken an answer to the question. */
+  isRefused: boolean;
   onShow: (by: 1 | -1) => void;
 }
 
 /** Leads from question to question, at the lower end of the panel. */
-export function StepBar({ position, total, isDone, isNumbered, unsent, onShow }: StepBarProps) {
+export function StepBar({ position, total, isDone, isNumbered, unsent, isRefused, onShow }: StepBarProps) {
   const say = useText();
   const isLast = position === total - 1;
+  const notice = { pt: 1, pb: total > 1 ? 0 : 1 };
   return (
     <Box
       sx={{
@@ -31,13 +34,14 @@ export function StepBar({ position, total, isDone, isNumbered, unsent, onShow }:
         m: -2.5,
         mt: 'auto',
         px: 2.5,
-        borderTop: total > 1 || unsent > 0 ? '1px solid' : 0,
+        borderTop: total > 1 || unsent > 0 || isRefused ? '1px solid' : 0,
         borderColor: 'divider',
         bgcolor: 'background.paper',
       }}
     >
       <Typography component="output" variant="body2" color="textSecondary">
-        {unsent > 0 && <Box sx={{ pt: 1 }}>{say('unsent', { count: unsent })}</Box>}
+        {unsent > 0 && <Box sx={notice}>{say('unsent', { count: unsent })}</Box>}
+        {isRefused && <Box sx={notice}>{say('refused')}</Box>}
       </Typography>
       {total > 1 && (
         <Box
