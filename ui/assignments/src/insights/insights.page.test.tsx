@@ -6,6 +6,7 @@ import { AssignmentsContainer } from '../foundation/texts/LibraryTexts.tsx';
 import { DownloadProgressButton } from './courses/DownloadProgressButton.tsx';
 import { TempAccessEmailModal } from './courses/TempAccessEmailModal.tsx';
 import { AssignmentProgressCardContainer } from './progress/AssignmentProgressCardContainer.tsx';
+import { ProgressCard } from './progress/ProgressCard.tsx';
 import { McqReviewCard } from './questions/McqReviewCard.tsx';
 import { ReportQuestionModal } from './questions/ReportQuestionModal.tsx';
 import { ReviewComponent } from './review/ReviewComponent.tsx';
@@ -97,6 +98,21 @@ test('a card of an assignment has two lines for its title, and opens wherever it
   expect(title.clientHeight).toBe(2 * parseFloat(getComputedStyle(title).lineHeight));
   await userEvent.click(document.body, { position: centreOf(view.getByText('Completed').element()) });
   expect(onCardClick).toHaveBeenCalledOnce();
+});
+
+test('a ring names the share whose line in the legend is pointed at', async () => {
+  const view = await renderPage(
+    <ProgressCard
+      title="Students"
+      segments={[
+        { label: 'Done', value: 6, valueInPercentage: 60, color: '#006632' },
+        { label: 'Begun', value: 4, valueInPercentage: 40, color: '#806700' },
+      ]}
+    />,
+  );
+  await view.getByRole('listitem').filter({ hasText: 'Begun' }).hover();
+  await expect.element(view.getByRole('tooltip')).toBeVisible();
+  await expect.element(view.getByRole('tooltip')).toHaveTextContent('Begun: 4');
 });
 
 function centreOf(element: Element) {

@@ -26,6 +26,9 @@ interface DonutChartProps {
   enableDotIndicators?: boolean;
 }
 
+/** Within the drawing nothing but shapes is shown. */
+const OUTSIDE = { popper: { disablePortal: false } };
+
 const useStyles = makeStyles({ name: 'DonutChart' })({
   root: { position: 'relative', flex: 'none', maxWidth: 130, maxHeight: 130 },
   drawing: { display: 'block', overflow: 'visible' },
@@ -108,6 +111,7 @@ export function DonutChart({
               key={label}
               arrow
               placement="top"
+              slotProps={OUTSIDE}
               title={<ChartTooltipLabel text={`${label}: ${value}`} />}
               {...(unControlledTooltip && { open: color === activeColor })}
             >
