@@ -4,6 +4,7 @@ import { type SyntheticEvent, useRef } from 'react';
 
 import { useWindowSize } from '../utilities/viewport.ts';
 
+import controls from './controls.module.css';
 import css from './ExamDatePicker.module.css';
 
 /** Narrower windows give the calendar all of their room. */
@@ -49,6 +50,7 @@ export function ExamDatePicker({ onPick, ...props }: ExamDatePickerProps) {
   return (
     <div ref={frame} className={css.picker}>
       <CalendarPicker
+        className={controls.input}
         popperPlacement="bottom-end"
         showIcon
         toggleCalendarOnIconClick
