@@ -6,6 +6,7 @@ import { eventManager } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
+import { isVantrelsSubscriber } from '@velmora/framework/subscriptions';
 import { type CourseEntry, downloadManager } from '@velmora/pipeline/downloads';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
@@ -158,6 +159,18 @@ function useDashboardNews(
     if (!hasOpenTab && isNews) controller.setDesktopHeroDashboard();
     known.current = { listed, hasOpenTab };
   }, [controller, listed, hasOpenTab]);
+
+  // A plan that was bought brings study videos to books that had none.
+  const user = getStore('tarvikUsers');
+  const hasPlan = user?.gpsSubscriptions ? isVantrelsSubscriber(user) : undefined;
+  const hadPlan = useRef(hasPlan);
+  useEffect(() => {
+    const isNews = hadPlan.current !== undefined && hadPlan.current !== hasPlan;
+    hadPlan.current = hasPlan;
+    if (!isNews) return;
+    getStore('bookshelves')?.forgetVantrelsAccess();
+    controller.setActiveDashboard();
+  }, [controller, hasPlan]);
 
   // Each hero has a record of its own, with contents still to come.
   const { titleInfo } = herobanner;

@@ -1,4 +1,5 @@
 import type { ShelfBook } from '@velmora/framework/books';
+import { eventManager } from '@velmora/framework/bus';
 import { dispatchGaEvent } from '@velmora/framework/reports';
 import { getStore } from '@velmora/framework/stores';
 
@@ -40,9 +41,12 @@ export class CommonPlugin {
 
   showOfflineMessage = (): void => this.host.say('needsConnection');
 
-  /** The user is on the study-video site now, and may come back with another course. */
+  /** The user is on the study-video site now, and may come back with another course or plan. */
   handleChannelCardClick(): void {
-    const refresh = () => void this.host.fetchOwnChannels();
+    const refresh = () => {
+      void this.host.fetchOwnChannels();
+      eventManager.publish('ulmet_USER_PROFILE_REQUESTED', { userId: this.host.userId });
+    };
     window.addEventListener('focus', refresh, { once: true });
   }
 

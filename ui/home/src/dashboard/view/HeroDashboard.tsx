@@ -36,6 +36,8 @@ export function HeroDashboard(props: HeroDashboardProps) {
       component="section"
       elevation={1}
       data-title={COURSE_TAB}
+      // Its pieces go with the plan and the network.
+      data-keeps-focus
       className={className}
       sx={{
         display: 'flex',
