@@ -33,10 +33,14 @@ test('keeps the last known list for the user whose it is', async () => {
   await vi.waitFor(() => expect(titles()).toEqual(['Tides (Physics)']));
   expect(getStore('bookshelves')?.books).toHaveLength(1);
 
+  const [book] = getStore('bookshelves')!.books;
+  getStore('bookshelves')!.setVantrelsAccess(book!, true);
+
   answer.mockRejectedValue(new Error('gone'));
   shelf.close();
   expect(getStore('bookshelves')?.books).toEqual([]);
   await shelf.open('jonas');
+  expect(getStore('bookshelves')!.isVantrelsAccessKnown(book!)).toBe(false);
   await vi.waitFor(() => expect([shelf.hasFailed, titles()]).toEqual([true, undefined]));
   await shelf.open('mira');
   await vi.waitFor(() => expect([shelf.hasFailed, titles()]).toEqual([true, ['Tides (Physics)']]));

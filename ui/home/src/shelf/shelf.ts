@@ -52,6 +52,7 @@ class Shelf {
     this.entries = undefined;
     this.isReady = false;
     this.hasFailed = false;
+    storeRegistry.getStore('bookshelves')?.forgetVantrelsAccess();
     const kept = getObjectInStorage<EntitlementItem[]>(storageKey(userId));
     if (kept) this.show(kept);
     void this.refresh();

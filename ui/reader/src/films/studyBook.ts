@@ -21,7 +21,7 @@ export async function askForAccess(bookId: string): Promise<void> {
   const open = listEntries(bookId).filter(
     (book) => book.channel_id && book.course_id && !books?.isVantrelsAccessKnown(book),
   );
-  const { token = '' } = getSignedIn();
+  const { userId, token = '' } = getSignedIn();
   await Promise.all(
     open.map(async (book) => {
       const { product_id: productId = '', course_id: courseId = '' } = book;
@@ -30,7 +30,7 @@ export async function askForAccess(bookId: string): Promise<void> {
           productId: String(productId),
           courseId: String(courseId),
         });
-        books?.setVantrelsAccess(book, hasAccess);
+        if (userId === getSignedIn().userId) books?.setVantrelsAccess(book, hasAccess);
       } catch (error) {
         console.warn('Nobody knows whether the book has study videos:', withoutSecrets(error));
       }

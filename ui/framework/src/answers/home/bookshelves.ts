@@ -39,6 +39,10 @@ export const Bookshelves = types
     setVantrelsAccess(book: ShelfBook, hasAccess: boolean): void {
       self.vantrelsAccess.set(nameEntry(book), hasAccess);
     },
+    /** For another user, or another plan. */
+    forgetVantrelsAccess(): void {
+      self.vantrelsAccess.clear();
+    },
   }));
 
 export type BookshelvesStore = Instance<typeof Bookshelves>;

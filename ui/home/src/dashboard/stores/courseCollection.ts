@@ -43,7 +43,7 @@ export const CourseCollection = types
     async fetchChannels(userId: string): Promise<void> {
       await askPatiently(
         () => getOwnChannels(env.ENVIRONMENT, getSignedIn().token ?? ''),
-        (channels) => channels && userId === getSignedIn().userId && self.setChannels(userId, channels),
+        (channels) => channels && self.setChannels(userId, channels),
       );
     },
     /** Fails when the course is still there. */

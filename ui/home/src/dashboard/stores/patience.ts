@@ -1,9 +1,11 @@
+import { getSignedIn } from '@velmora/framework/storage';
+
 /** Nobody waits longer with a book for what the service might add to it. */
 const PATIENCE = 800;
 
 /**
  * Calls back once with the answer, or with nothing when it fails or takes too long; then again if it comes after all.
- * Without a network nothing is asked.
+ * Without a network nothing is asked. Once the user has left, nobody is called.
  */
 export async function askPatiently<Answer>(
   ask: () => Promise<Answer>,
@@ -13,9 +15,10 @@ export async function askPatiently<Answer>(
     onSettled(undefined);
     return;
   }
+  const { userId } = getSignedIn();
   let isSettled = false;
   const settle = (answer: Answer | undefined) => {
-    if (isSettled && answer === undefined) return;
+    if ((isSettled && answer === undefined) || userId !== getSignedIn().userId) return;
     isSettled = true;
     onSettled(answer);
   };
