@@ -31,4 +31,11 @@ test('pictures of a book are seen from near without a network, by the keys alone
   await look(content.getByRole('button', { name: 'Sand on a square plate', exact: true }).first());
   await look(content.getByRole('link', { name: 'look at them over this page' }));
   await look(content.getByRole('button', { name: 'Open full screen (shift+f)' }));
+
+  // What its caption leads to lies in the book.
+  await page.goto(new URL('ch1-meeting%2Exhtml', page.url()).href);
+  await content.locator('figure img').press('Enter');
+  await viewer.getByRole('link', { name: 'On a string' }).press('Enter');
+  await content.getByRole('heading', { name: 'Waves that stand still' }).waitFor();
+  expect(await viewer.count()).toBe(0);
 });
