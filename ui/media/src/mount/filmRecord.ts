@@ -2,7 +2,7 @@ import type { MediaItem } from '../core/links/mediaItem.ts';
 import { content } from './galleryRecord.ts';
 import { readers } from './mediaRecord.ts';
 
-const { text, number, flag, address, list, record, track } = readers;
+const { text, number, flag, address, list, record, track, reportFields } = readers;
 
 /** Another version of a film. */
 const version = { src: address, label: text, srcType: text };
@@ -38,6 +38,7 @@ export const film = record(
     vr360Format: flag,
     hlsVideoSrc: address,
     isAudioTrackAvailable: flag,
+    additionalGaData: reportFields,
   },
   ['src', 'title'],
 );

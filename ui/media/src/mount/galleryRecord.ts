@@ -1,6 +1,6 @@
 import { readers, type ReadValue } from './mediaRecord.ts';
 
-const { text, address, list, record, either, contentPart } = readers;
+const { text, address, list, record, either, contentPart, reportFields } = readers;
 
 /** A text with markup, or its parts. */
 export const content = either(text, list(contentPart));
@@ -26,6 +26,7 @@ export const galleryOf = (entry: ReadValue): ReadValue =>
       thumbnail,
       cls: text,
       gallery: entriesOf(entry),
+      additionalGaData: reportFields,
     },
     ['gallery'],
   );

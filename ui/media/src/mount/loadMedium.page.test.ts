@@ -45,6 +45,16 @@ test('a gallery of which no picture can be shown leaves the page as it is', asyn
   await expect(loadMedium(medium, BASE)).rejects.toThrow('needs data');
 });
 
+test('keeps what a publisher adds to the reports of a picture, as far as it is plain', async () => {
+  const additionalGaData = { unit: 4, course: 'waves', nested: { a: 1 }, list: [1] };
+  const medium = { component: 'NewImageViewerPreviewComponent', data: { src: 'a.png', additionalGaData } };
+  const { properties } = await loadMedium(medium, BASE);
+  expect(properties.data).toEqual({
+    src: 'http://127.0.0.1/book/media/a.png',
+    additionalGaData: { unit: 4, course: 'waves' },
+  });
+});
+
 test('a clip is still there when its page comes back', async () => {
   const record = { component: 'AudioPlayerComponent', type: 'audioClipper', url: 'a.m4a', startTime: 1 };
   vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json(record));

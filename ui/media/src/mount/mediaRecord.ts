@@ -58,4 +58,18 @@ const either =
 const contentPart = record({ type: text, text });
 const track = record({ src: address, title: text, lang: text, trackKind: text }, ['src']);
 
-export const readers = { text, number, flag, address, list, record, either, contentPart, track };
+/** What a publisher adds to the reports of a medium. */
+const reportFields = record({}, [], either(text, number, flag));
+
+export const readers = {
+  text,
+  number,
+  flag,
+  address,
+  list,
+  record,
+  either,
+  contentPart,
+  track,
+  reportFields,
+};

@@ -1,7 +1,7 @@
 import { content, entriesOf, thumbnail } from './galleryRecord.ts';
 import { readers, type ReadValue } from './mediaRecord.ts';
 
-const { text, number, address, list, record, either } = readers;
+const { text, number, address, list, record, either, reportFields } = readers;
 
 const length = either(number, text);
 const place = record({ x: number, y: number }, ['x', 'y']);
@@ -38,6 +38,7 @@ const around = {
   type: text,
   thumbnail,
   cls: text,
+  additionalGaData: reportFields,
 };
 
 const pinned = record(
@@ -94,6 +95,7 @@ export const sequence = record(
     thumbnail,
     cls: text,
     gallery: entriesOf(slide),
+    additionalGaData: reportFields,
     config: record({
       animation: record({
         defaultFrameTime: number,
