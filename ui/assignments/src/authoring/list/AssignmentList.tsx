@@ -47,7 +47,7 @@ export function AssignmentList(props: AssignmentListProps) {
   const list = (
     <ul className={classes.list}>
       {assignments.map((assignment) => (
-        <li key={assignment.id}>
+        <li key={assignment.id} data-assignment={assignment.id}>
           <AssignmentListItem
             {...actions}
             assignment={assignment}

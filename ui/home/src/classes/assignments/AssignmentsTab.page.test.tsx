@@ -58,6 +58,12 @@ test('leads nobody back who has gone elsewhere while an assignment was saved', a
   expect(save.mock.calls[0]![0].save).toMatchObject([{ title: 'Bells', date: '2126-03-09' }]);
 });
 
+test('leads back to the row of the assignment that was opened', async () => {
+  await button('Strings and pipes').click();
+  await button('Cancel').click();
+  await expect.element(button('Strings and pipes')).toHaveFocus();
+});
+
 test('keeps the days of a schedule that were chosen and not gone on with', async () => {
   await go('Schedule');
   await page.getByRole('combobox', { name: 'Due days' }).click();
