@@ -10,6 +10,7 @@ import {
   ReadonlyAssignmentNameField,
 } from '../fields/AssignmentNameField.tsx';
 import { FormDateField, FormTimeField, FormTimeZoneSelect } from '../fields/formFields.tsx';
+import { useRuleText } from '../texts/ruleTexts.ts';
 import { FormActions } from './FormActions.tsx';
 import type { AssignmentFormProps } from './formProps.ts';
 import { useFormStyles } from './formStyles.ts';
@@ -32,7 +33,10 @@ export function FormPane({ form, filterDate, hasTimeZone, chips, onPickContent, 
   const { textInfo, actions = [], timeZoneOptions } = props;
   const { showAddContentButton = true, showBackNav = false, disableTreeViewCheckbox } = props.config ?? {};
   const { control, trigger, chapters, isInvalid, readValues } = form;
-  const { classes } = useFormStyles();
+  const { classes, cx } = useFormStyles();
+  const sayRule = useRuleText();
+  // A new assignment begins without content, which its name says.
+  const problem = props.mode === 'edit' && sayRule(form.contentError);
   const contentLabel = (chapters.length > 0 && textInfo.editContentLinkLabel) || textInfo.contentLinkLabel;
   return (
     <section className={classes.pane}>
@@ -72,6 +76,7 @@ export function FormPane({ form, filterDate, hasTimeZone, chips, onPickContent, 
               </span>
             </TextTooltip>
           )}
+          {problem && <span className={cx(classes.nameError, classes.problem)}>{problem}</span>}
         </div>
       )}
       <div className={classes.body}>

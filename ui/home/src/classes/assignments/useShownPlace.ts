@@ -12,7 +12,7 @@ export function useShownPlace(shown: string) {
     // Keys stay on a tab that was pressed.
     const isTab = document.activeElement?.role === 'tab';
     if (last.current !== shown && !isTab) {
-      const row = shown ? null : findRow(place.current, last.current);
+      const row = findRow(place.current, last.current);
       place.current?.focus({ preventScroll: true });
       place.current?.scrollIntoView({ block: shown ? 'start' : 'nearest' });
       row?.focus();
