@@ -22,8 +22,8 @@ test('sections follow each other to the end of the film, in whole and as a clip'
     { type, time: 60, endTime: 60 },
     { type, time: 60 },
   ];
-  const cut = (startTime: number | undefined, duration: number) =>
-    cutPieces(sections, { startTime, duration }).map(({ index, start, end }) => [index, start, end]);
+  const cut = (startTime: number | undefined, duration: number, list = sections) =>
+    cutPieces(list, { startTime, duration }).map(({ index, start, end }) => [index, start, end]);
   expect(cut(undefined, 90)).toEqual([
     [0, 0, 60],
     [3, 60, 90],
@@ -33,6 +33,11 @@ test('sections follow each other to the end of the film, in whole and as a clip'
     [3, 30, 40],
   ]);
   expect(toShare(30, 90)).toBe('33.33%');
+  // Sections that overlap would make the bar longer than the film.
+  expect(cut(0, 90, [{ type, time: 10, endTime: 70 }, ...sections])).toEqual([
+    [0, 10, 70],
+    [4, 70, 90],
+  ]);
 });
 
 test('there is room for sections above 350 pixels, and in the full view', () => {

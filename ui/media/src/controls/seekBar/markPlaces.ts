@@ -27,11 +27,12 @@ export interface SectionPiece<Marker extends BarMarker> {
   end: number;
 }
 
-/** The sections with a length; only the last one may leave its end to the film. */
+/** The sections with a length; only the last one may leave its end to the film. None begins within another. */
 export function cutPieces<Marker extends BarMarker>(
   sections: readonly Marker[],
   { startTime = 0, duration }: Stretch,
 ): SectionPiece<Marker>[] {
+  let free = 0;
   return sections.flatMap((section, index) => {
     const isLast = index === sections.length - 1;
     const ownEnd = section.endTime === undefined ? undefined : section.endTime - startTime;
@@ -40,10 +41,12 @@ export function cutPieces<Marker extends BarMarker>(
     const piece = {
       section,
       index,
-      start: Math.max(section.time - startTime, 0),
+      start: Math.max(section.time - startTime, free),
       end: Math.min(end, duration),
     };
-    return piece.end > piece.start ? [piece] : [];
+    if (piece.end <= piece.start) return [];
+    free = piece.end;
+    return [piece];
   });
 }
 

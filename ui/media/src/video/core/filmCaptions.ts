@@ -240,6 +240,7 @@ export class FilmCaptions {
     }
     if (miniPlayer || state.showTranscript) return;
     const wanted = preferenceStore?.get(TRANSCRIPT_KEY) || launchTranscriptsByDefault;
+    if (!wanted) return;
     const track =
       wanted === true ? tracks[0] : tracks.find(({ idkey, label }) => idkey === wanted || label === wanted);
     if (track?.idkey) this.updateTranscript(track.idkey);

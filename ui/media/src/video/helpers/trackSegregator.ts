@@ -50,7 +50,11 @@ export class TrackSegregator {
   processTranscriptInput(tracks: Tracks): Tracks {
     return tracks
       .filter(({ src }) => typeof src === 'string' && src.trim() !== '')
-      .map((track, index) => ({ ...track, idkey: `transcript-${index}`, label: nameTrack(track) }));
+      .map((track, index) => {
+        // Records of a service may hold a number or nothing there.
+        const title = String(track.title ?? '');
+        return { ...track, title, idkey: `transcript-${index}`, label: nameTrack({ ...track, title }) };
+      });
   }
 
   #sort(split: Split): Split {
@@ -77,6 +81,6 @@ function isTranscript({ label }: CaptionTrack): boolean {
   return Boolean(label?.includes(' Transcript'));
 }
 
-function nameTrack({ title, label, lang }: CaptionTrack): string | undefined {
-  return title || !lang ? title : (MediaConstants.LANG_CODE_LABEL[lang.toLowerCase()] ?? label);
+function nameTrack({ title, label, lang }: CaptionTrack): string {
+  return title || !lang ? title : (MediaConstants.LANG_CODE_LABEL[lang.toLowerCase()] ?? label ?? lang);
 }

@@ -29,6 +29,14 @@ test('tells transcripts from captions by their name, and those of the described 
   ]);
 });
 
+test('names tracks also where a record has no text for that', () => {
+  const odd = [{ title: 5 }, { title: null, lang: 'xx' }, {}].map((track) => ({ ...track, src: 'a.vtt' }));
+  const { unparsedTranscriptsForNormal: tracks } = new TrackSegregator({
+    enableTranscriptSegregation: true,
+  }).processClosedCaptionTracks(odd as unknown as CaptionTrack[]);
+  expect(tracks.map(({ label }) => label)).toEqual(['5', 'xx', '']);
+});
+
 const PIECES: Record<string, string> = {
   'https://x.example/s/en.m3u8':
     '#EXTM3U\n#EXTINF:9,\none.vtt\n#EXTINF:9,\ndir/two.vtt\n#EXTINF:9,\ngone.vtt\n',

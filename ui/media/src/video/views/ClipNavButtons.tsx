@@ -150,7 +150,7 @@ function ScreenButton({ id, button, fit, onPress }: ScreenButtonProps) {
   const { prop = '', value, xvalue, yvalue, width, height, bgcolor, fgcolor, border } = button;
   const kind = KINDS[prop]!;
   const toPlace = (pixels: string | undefined, offset: number) =>
-    pixels === undefined ? undefined : Number.parseInt(pixels, 10) * fit.scale + offset;
+    pixels === undefined ? undefined : readPixels(pixels) * fit.scale + offset;
   return (
     <VideoTooltip value={text(kind.tip)}>
       <button
@@ -161,8 +161,8 @@ function ScreenButton({ id, button, fit, onPress }: ScreenButtonProps) {
         style={{
           left: toPlace(xvalue, fit.widthOffset),
           top: toPlace(yvalue, fit.heightOffset),
-          width: width && Number.parseInt(width, 10),
-          height: height && Number.parseInt(height, 10),
+          width: readPixels(width) || undefined,
+          height: readPixels(height) || undefined,
           backgroundColor: bgcolor,
           color: fgcolor,
           border: border ? `1px solid ${bgcolor ?? 'currentcolor'}` : undefined,
@@ -174,4 +174,8 @@ function ScreenButton({ id, button, fit, onPress }: ScreenButtonProps) {
       </button>
     </VideoTooltip>
   );
+}
+
+function readPixels(text = ''): number {
+  return Number.parseInt(text, 10) || 0;
 }
