@@ -35,6 +35,8 @@ export function ExamCard(props: ExamCardProps) {
   const say = useText();
   const days = countDaysTo(exam.date) ?? -1;
   const isSoon = (examsPeriod || newUi) && days >= 0 && days <= COUNTED_DAYS;
+  // Of those that the textbook no longer has, only the number is known.
+  const chapters = exam.chapters.filter(({ title }) => title);
   const link = buildAddress(
     getVantrelsBaseUrl(env),
     [channelId, props.showPracticeSets ? 'exam-prep' : undefined],
@@ -65,9 +67,9 @@ export function ExamCard(props: ExamCardProps) {
         >
           {exam.name}
         </a>
-        {exam.chapters.length > 0 && (
+        {chapters.length > 0 && (
           <div className={css.topics}>
-            {exam.chapters.map(({ id, title }) => (
+            {chapters.map(({ id, title }) => (
               <span key={id}>{title}</span>
             ))}
           </div>
