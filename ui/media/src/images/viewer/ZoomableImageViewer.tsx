@@ -14,7 +14,7 @@ import { ImageViewerHeader, type ImageViewerHeaderProps, type OpeningKey } from 
 import { lookAround } from './lookAround.ts';
 import { PictureZoom } from './PictureZoom.ts';
 import { ScaleMarkerDialog } from './ScaleMarkerDialog.tsx';
-import { SlidingPicture } from './SlidingPicture.tsx';
+import { type LeavingPicture, SlidingPicture } from './SlidingPicture.tsx';
 import { ThumbnailScroller, type ThumbnailScrollerProps } from './ThumbnailScroller.tsx';
 import type { Direction } from './thumbnailStrip.ts';
 import { useZoomLevel } from './useZoomLevel.ts';
@@ -69,7 +69,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
   const [zoom] = useState(() => new PictureZoom());
   const zoomLevel = useZoomLevel(zoom);
   const [index, setIndex] = useState(0);
-  const [slide, setSlide] = useState<{ from: ImageRecord; direction: Direction }>();
+  const [slide, setSlide] = useState<LeavingPicture>();
   const [reading, setReading] = useState<{ key?: OpeningKey }>();
   const [scaleMarkerOpen, setScaleMarkerOpen] = useState(false);
   const [toggleCaption, setToggleCaption] = useState(true);
@@ -86,8 +86,8 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
   if (!record) return null;
 
   const setCurrentImage = (next: number, direction: Direction = 'next') => {
+    setSlide({ from: record, size: zoom.getFittedSize(), direction });
     zoom.reset();
-    setSlide({ from: record, direction });
     setIndex(next);
     timer.start(isCalm() ? 0 : SLIDE_TIME, () => setSlide(undefined));
   };
@@ -189,7 +189,7 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
                   scaleImage={record.scaleImage}
                 />
               )}
-              {slide && <SlidingPicture record={slide.from} direction={slide.direction} />}
+              {slide && <SlidingPicture {...slide} />}
             </ZoomArea>
             {!embeddedMode && hasContent(caption) && (
               <CaptionPanel
