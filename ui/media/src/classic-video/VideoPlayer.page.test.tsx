@@ -94,3 +94,14 @@ test('asks a question once, also at double speed, and reports what was set under
     ['Toggle CC', getPlayer()!.getClosedCaption()],
   ]);
 });
+
+test('a question that must be answered lets go on whose answer ends in the second that asks it', async () => {
+  const { video, getPlayer } = await open({
+    chapteringMarkup: InteractiveMarkupParser.parse(sampleFilms.lessonWithQuestions.chapteringMarkup),
+    currentTime: 33.5,
+  });
+  getPlayer()!.play();
+  await page.getByRole('button', { name: 'Answer 3' }).click();
+  await expect.poll(() => video.currentTime).toBeGreaterThan(38.2);
+  expect(page.getByRole('button', { name: /^Answer/ }).elements()).toHaveLength(0);
+});

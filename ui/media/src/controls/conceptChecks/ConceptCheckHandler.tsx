@@ -85,6 +85,8 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
       const { conceptCheck, external, timestamp = 0, looksBack } = data;
       if (isBackwards || (external && props.quizMode !== MODE.OFF)) return false;
       if (action === 'launch') {
+        // An answer's stretch may end where the question is asked; the film goes on after it then.
+        if (last.current === conceptCheck && isAnswerOver(conceptCheck)) return false;
         launch(conceptCheck, external);
         // Not before: an answer may end at this very second.
         media.addEventListener('play', () => (last.current = conceptCheck), { once: true });
@@ -166,6 +168,11 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
       style={props.videoElementStyle}
     />
   );
+}
+
+/** Whether one of its answers ends in the second that asks it. */
+function isAnswerOver({ starttime, answers = [] }: ConceptCheck): boolean {
+  return answers.some(({ endtime }) => toSeconds(endtime) === toSeconds(starttime) - 1);
 }
 
 function toSeconds(time: string | undefined): number {
