@@ -31,8 +31,9 @@ export function SettingsItemList({ label, rows = [], children }: SettingsItemLis
     <>
       <div role="menu" aria-label={label} className={`${css.list} settings-single-list custom-scroll-bar`}>
         {children}
-        {rows.map((row) => (
-          <ChoiceRow key={row.key} label={row.label} isCurrent={row.isCurrent} onChoose={() => choose(row)} />
+        {rows.map((row, index) => (
+          // Films name versions and tracks as they like, also alike.
+          <ChoiceRow key={index} label={row.label} isCurrent={row.isCurrent} onChoose={() => choose(row)} />
         ))}
       </div>
       <span aria-live="assertive" className={film.spoken}>

@@ -50,8 +50,6 @@ export interface SettingsSource {
 }
 
 export interface SettingRow {
-  /** Unique in its list. */
-  key: string;
   label: string;
   isCurrent: boolean;
   choose: () => void;
@@ -105,7 +103,7 @@ const listRows: Record<SettingId, (source: SettingsSource, say: Say) => SettingR
       const { label, src } = description;
       const isCurrent = label === selectedAudioDesc;
       // The film would load anew.
-      return { key: label, label, isCurrent, choose: () => !isCurrent && onAudioDescs?.(src, description) };
+      return { label, isCurrent, choose: () => !isCurrent && onAudioDescs?.(src, description) };
     }),
 
   caption: ({ closedCaptions, showCaption, onClosedCaptions }, say) =>
@@ -116,7 +114,6 @@ const listRows: Record<SettingId, (source: SettingsSource, say: Say) => SettingR
 
   speed: ({ playbackRates = [], currentPlaybackRate = 1, onPlaybackRate }, say) =>
     playbackRates.map(({ label, value }) => ({
-      key: String(value),
       label: say.label(label),
       isCurrent: value === (currentPlaybackRate || 1),
       choose: () => onPlaybackRate?.(value),
@@ -126,7 +123,6 @@ const listRows: Record<SettingId, (source: SettingsSource, say: Say) => SettingR
     (resolutions ?? []).map((rendition) => {
       const id = findRenditionId(rendition);
       return {
-        key: `${rendition.label} ${id}`,
         label: rendition.label,
         isCurrent: id !== undefined && id === currentResolution,
         choose: () => onResolutions?.(id, rendition),
@@ -135,7 +131,6 @@ const listRows: Record<SettingId, (source: SettingsSource, say: Say) => SettingR
 
   autoreplay: ({ enableAutoReplayFeature, autoReplay, onAutoReplayChange }, { text }) =>
     (enableAutoReplayFeature ? [false, true] : []).map((isOn) => ({
-      key: String(isOn),
       label: text(isOn ? 'AutoReplayOn' : 'AutoReplayOff'),
       isCurrent: isOn === autoReplay,
       choose: () => onAutoReplayChange?.(isOn),
@@ -146,7 +141,6 @@ const listRows: Record<SettingId, (source: SettingsSource, say: Say) => SettingR
       ? [describeLocale(defaultLocale, text('Default')), ...multiLangOptions]
       : multiLangOptions
     ).map((option) => ({
-      key: option.langCodeActual,
       label: option.label,
       isCurrent: option.langCodeActual === source.selectedLangCode,
       choose: () => source.onMultiLangOptionsSelect?.(option.langCodeActual, option),
@@ -154,7 +148,6 @@ const listRows: Record<SettingId, (source: SettingsSource, say: Say) => SettingR
 
   audioLanguages: ({ audioLanguages, selectedAudioLanguage, onAudioLanguageSelect }) =>
     (audioLanguages ?? []).map((option) => ({
-      key: option.language,
       label: option.languageLabel,
       isCurrent: option.language === selectedAudioLanguage,
       choose: () => onAudioLanguageSelect?.(option.language, option),
@@ -169,7 +162,6 @@ function listTracks(
 ): SettingRow[] {
   if (!tracks?.length) return [];
   const toRow = (idkey: string, label: string, track?: CaptionTrack): SettingRow => ({
-    key: idkey,
     label,
     isCurrent: idkey === current,
     choose: () => onChoose?.(idkey, track),

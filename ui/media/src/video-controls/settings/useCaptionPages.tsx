@@ -69,7 +69,6 @@ export function useCaptionPages(
           title: label(name),
           back: 'ccStyle',
           rows: options.map((option) => ({
-            key: option.label,
             label: label(option.label),
             isCurrent: option.label === findCurrent(group),
             choose: () => change({ ...selections, [group]: option.label }),
