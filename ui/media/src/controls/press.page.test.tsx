@@ -8,6 +8,7 @@ import { pressable } from './press.ts';
 /** A player's surface with a button on it, and a menu that the button opens in its own place. */
 function Player({ tell }: { tell: (name: string) => void }) {
   const [isOpen, setIsOpen] = useState(false);
+  const [isAsked, setIsAsked] = useState(true);
   return (
     // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
     <div data-testid="surface" style={{ padding: 80 }} {...pressable(() => tell('surface'))}>
@@ -27,6 +28,17 @@ function Player({ tell }: { tell: (name: string) => void }) {
         </button>
       )}
       <a href="#there">Link</a>
+      {isAsked && (
+        <button
+          type="button"
+          {...pressable(() => {
+            tell('answer');
+            setIsAsked(false);
+          })}
+        >
+          Answer
+        </button>
+      )}
     </div>
   );
 }
@@ -37,6 +49,16 @@ test.each([
     name: 'a click beside it',
     press: () => page.getByTestId('surface').click({ position: { x: 5, y: 5 } }),
     told: ['surface'],
+  },
+  {
+    name: 'a double click on what then goes',
+    press: () => page.getByText('Answer').dblClick(),
+    told: ['answer'],
+  },
+  {
+    name: 'a double click beside it',
+    press: () => page.getByTestId('surface').dblClick({ position: { x: 5, y: 5 } }),
+    told: ['surface', 'surface'],
   },
   { name: 'a click on a link', press: () => page.getByText('Link').click(), told: [] },
   {
@@ -52,7 +74,7 @@ test.each([
     },
     told: ['menu'],
   },
-])('$name acts where it belongs, once', async ({ press, told }) => {
+])('$name acts where it belongs', async ({ press, told }) => {
   const heard: string[] = [];
   await render(<Player tell={(name) => heard.push(name)} />);
   await press();

@@ -6,12 +6,15 @@ const CONTROLS =
 
 /** Where the last press of a pointer began. */
 let begun: EventTarget | undefined;
+/** What acted last. */
+let pressed: EventTarget | undefined;
 /** Presses that a control has taken; those around it let them pass. */
 const taken = new WeakSet<Event>();
 
 /**
  * Makes an element pressable by pointer and, if it is a button, by keys. A press begins and ends on one control and
- * acts once: not again on what lies around it, nor where a menu opened or closed under it, nor while a key is held.
+ * acts once: not again on what lies around it, nor where a menu opened or closed under it, nor while a key is held. The
+ * second press of a double one isn't for the surface on which the control lay that the first one closed.
  */
 export function pressable<Target extends Element>(act: (event: MouseEvent<Target>) => void) {
   return {
@@ -26,8 +29,12 @@ export function pressable<Target extends Element>(act: (event: MouseEvent<Target
     onClick(event: MouseEvent<Target>) {
       if (isForeign(event)) return;
       taken.add(event.nativeEvent);
+      const { currentTarget, detail } = event;
+      const isLeftOver = detail > 1 && pressed !== currentTarget && !currentTarget.matches(CONTROLS);
       // Keys and helping devices click without a pointer.
-      if (event.detail === 0 || begun === event.currentTarget) act(event);
+      if (detail !== 0 && (begun !== currentTarget || isLeftOver)) return;
+      pressed = currentTarget;
+      act(event);
     },
   };
 }
