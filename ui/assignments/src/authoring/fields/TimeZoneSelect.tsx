@@ -29,7 +29,8 @@ const useStyles = makeStyles({ name: 'TimeZoneSelect' })({
       display: 'flex',
       alignItems: 'center',
       gap: 8,
-      padding: '0 12px',
+      // The kit insists on room for its arrow.
+      padding: '0 12px !important',
     },
   },
   chosen: { flex: 1, minWidth: 0, overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' },

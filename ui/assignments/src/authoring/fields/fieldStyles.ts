@@ -21,6 +21,7 @@ export const useFieldStyles = makeStyles({ name: 'AssignmentField' })({
     [FORM_FIELD]: { ...formLabel, lineHeight: tokens.lineHeight20 },
     [SCHEDULE_FIELD]: { ...formLabel, lineHeight: tokens.lineHeight24 },
     '&[class*="-form-"] .field-box': { width: '100%' },
+    '& .MuiOutlinedInput-notchedOutline': { borderColor: tokens.disabledInputBoxColor },
   },
   label: {
     display: 'block',

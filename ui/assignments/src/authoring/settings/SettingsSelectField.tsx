@@ -54,7 +54,5 @@ export function SettingsSelectField(props: SettingsSelectFieldProps) {
 }
 
 function Caret({ className }: { className?: string }) {
-  return (
-    <LibraryIcon name="DropdownCaretDownIcon" size={16} className={className} style={{ marginTop: 4 }} />
-  );
+  return <LibraryIcon name="DropdownCaretDownIcon" size={16} className={className} />;
 }

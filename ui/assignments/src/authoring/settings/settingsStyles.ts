@@ -52,6 +52,8 @@ export const { useStyles: useSettingsStyles, hosted: hostedSettings } = makeHost
       gap: 8,
       maxWidth: rem(448),
       '& > *': { flex: `1 1 ${rem(220)}`, minWidth: `min(${rem(220)}, 100%)` },
+      // Fields of two forms stand side by side: their labels are in one line.
+      '&&& > * > .field-label': { lineHeight: tokens.lineHeight24 },
     },
     base: { display: 'flex', alignItems: 'center', gap: 8, fontSize: tokens.fontSize14 },
     numberBox: {
