@@ -9,6 +9,14 @@ interface CourseTabsProps {
   onChoose: (tab: CourseTab) => void;
 }
 
+/** A long name ends with an ellipsis. */
+const ONE_LINE = {
+  maxWidth: '100%',
+  overflow: 'hidden',
+  textOverflow: 'ellipsis',
+  whiteSpace: 'nowrap',
+} as const;
+
 /** The user's courses. The hero below belongs to the one that is open. */
 export function CourseTabs({ tabs, onChoose }: CourseTabsProps) {
   const say = useText();
@@ -23,7 +31,12 @@ export function CourseTabs({ tabs, onChoose }: CourseTabsProps) {
       sx={{ flex: 'none', height: '3.5rem', alignItems: 'center' }}
     >
       {tabs.map(({ id, title }) => (
-        <Tab key={id} label={title ?? say('ownBooks')} sx={{ textTransform: 'none', maxWidth: '22rem' }} />
+        <Tab
+          key={id}
+          title={title}
+          label={<span style={ONE_LINE}>{title ?? say('ownBooks')}</span>}
+          sx={{ textTransform: 'none', maxWidth: '22rem' }}
+        />
       ))}
     </Tabs>
   );
