@@ -21,7 +21,8 @@ export async function askForAccess(bookId: string): Promise<void> {
   const open = listEntries(bookId).filter(
     (book) => book.channel_id && book.course_id && !books?.isVantrelsAccessKnown(book),
   );
-  const { userId, token = '' } = getSignedIn();
+  const { token = '' } = getSignedIn();
+  const userId = getStore('user')?.id;
   await Promise.all(
     open.map(async (book) => {
       const { product_id: productId = '', course_id: courseId = '' } = book;
@@ -30,7 +31,7 @@ export async function askForAccess(bookId: string): Promise<void> {
           productId: String(productId),
           courseId: String(courseId),
         });
-        if (userId === getSignedIn().userId) books?.setVantrelsAccess(book, hasAccess);
+        if (userId === getStore('user')?.id) books?.setVantrelsAccess(book, hasAccess);
       } catch (error) {
         console.warn('Nobody knows whether the book has study videos:', withoutSecrets(error));
       }

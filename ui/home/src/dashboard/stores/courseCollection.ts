@@ -1,6 +1,7 @@
 import type { CourseGroup } from '@velmora/framework/bookshelf';
 import { env } from '@velmora/framework/environment';
 import { getSignedIn } from '@velmora/framework/storage';
+import { getStore } from '@velmora/framework/stores';
 import { type ChannelRecord, getOwnChannels, removeOwnChannel } from '@velmora/study/services';
 import { type Instance, types } from 'mobx-state-tree';
 
@@ -41,6 +42,8 @@ export const CourseCollection = types
       self.channels = recallOwnChannels(userId);
     },
     async fetchChannels(userId: string): Promise<void> {
+      // Asked for by a page that is still to hear of another user.
+      if (userId !== getStore('user')?.id) return;
       await askPatiently(
         () => getOwnChannels(env.ENVIRONMENT, getSignedIn().token ?? ''),
         (channels) => channels && self.setChannels(userId, channels),

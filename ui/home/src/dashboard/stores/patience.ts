@@ -1,4 +1,4 @@
-import { getSignedIn } from '@velmora/framework/storage';
+import { getStore } from '@velmora/framework/stores';
 
 /** Nobody waits longer with a book for what the service might add to it. */
 const PATIENCE = 800;
@@ -15,10 +15,10 @@ export async function askPatiently<Answer>(
     onSettled(undefined);
     return;
   }
-  const { userId } = getSignedIn();
+  const userId = getStore('user')?.id;
   let isSettled = false;
   const settle = (answer: Answer | undefined) => {
-    if ((isSettled && answer === undefined) || userId !== getSignedIn().userId) return;
+    if ((isSettled && answer === undefined) || userId !== getStore('user')?.id) return;
     isSettled = true;
     onSettled(answer);
   };
