@@ -5,7 +5,7 @@ import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
 import { toSectionAddress } from '../bookContents.ts';
-import { studyAnswers } from '../classInsights.ts';
+import { type AnsweredQuestion, studyAnswers } from '../classInsights.ts';
 import { countStudent, type Progress, toPercent } from '../classProgress.ts';
 import { listSections } from '../coveredSections.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
@@ -19,7 +19,7 @@ const PARTS = [
   { state: 'wrong', text: 'notYetRight', status: 'needsreview' },
 ] as const;
 
-/** What a student has to do. A card opens the book at the first question without an answer, or where to read. */
+/** What a student has to do. A card opens the book at the first question without a right answer, or where to read. */
 export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
   const say = useText();
   const { locale } = useIntl();
@@ -49,7 +49,8 @@ export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
           id,
           value: answers.filter((one) => one.state === wanted).length,
         }));
-        const next = answers.find((one) => one.state === 'open') ?? answers[0];
+        const find = (wanted: AnsweredQuestion['state']) => answers.find((one) => one.state === wanted);
+        const next = find('open') ?? find('wrong') ?? answers[0];
         const [firstPage = ''] = listPages(assignment, facts.contents);
         return (
           <AssignmentProgressCardContainer
