@@ -20,6 +20,13 @@ const day = (offset: number) => {
     .join('-');
 };
 
+/** What the syllabus service answers, by the end of the address. */
+const SYLLABUS = Object.entries({
+  '/upload-url': { id: 's1', uploadUrl: 'http://storage.example/s1' },
+  '/s1': {},
+  '/analyze': { validation: {}, data: { schedule: [{ type: 'exam', title: 'Midterm', date: day(9) }] } },
+});
+
 /** What the two services keep, and whether they take changes. */
 let lists: Record<string, Partial<ExamRecord>[]>;
 let isRefusing: boolean;
@@ -40,6 +47,8 @@ beforeEach(() => {
     'fetch',
     (address: string, { method = 'GET', body }: { method?: string; body?: string } = {}) => {
       const path = new URL(address).pathname;
+      const read = SYLLABUS.find(([end]) => path.endsWith(end));
+      if (read) return Promise.resolve(Response.json(read[1]));
       if (method !== 'GET') {
         asked.push(`${method} ${path}`);
         const sent = JSON.parse(body ?? '{}') as { exam?: object };
@@ -132,4 +141,21 @@ test('an exam that can’t be deleted stays on the list', async () => {
   await button('Delete').click();
   await expect.element(button('Upload syllabus')).toHaveFocus();
   expect(told.mock.calls).toEqual([['INIT_NO_EXAMS']]);
+});
+
+test('what was read in a syllabus waits for whoever has opened a book meanwhile', async () => {
+  const { unmount } = await show();
+  await button('Upload syllabus').click();
+  await userEvent.upload(
+    document.querySelector<HTMLInputElement>('input[type=file]')!,
+    new File(['x'], 'a.pdf'),
+  );
+  await button('Upload').click();
+  await unmount();
+  await show();
+  await button('Check the exam dates').click();
+  await expect.element(page.getByRole('textbox', { name: 'Exam name' })).toHaveValue('Midterm');
+  await userEvent.keyboard('{Escape}');
+  await button('Upload syllabus').click();
+  await expect.element(button('Upload')).toBeDisabled();
 });

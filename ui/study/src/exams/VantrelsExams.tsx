@@ -145,7 +145,7 @@ function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
           <div className={css.header}>
             <h3 tabIndex={-1}>{say('Your-exams')}</h3>
             <div>
-              <SyllabusButton syllabus={syllabus} />
+              <SyllabusButtons syllabus={syllabus} />
               <TertiaryButton aria-label={say('Add-an-exam')} title={say('Add-an-exam')} onClick={add}>
                 <Plus aria-hidden />
               </TertiaryButton>
@@ -189,15 +189,24 @@ function useFocusAfterChange(exams: readonly ExamRecord[]) {
 
 const STAGE_TEXTS = { reading: 'Syllabus-is-read', reviewing: 'See-syllabus' } as const;
 
-/** Beside the exams there is room for an icon. */
-function SyllabusButton({ syllabus: { open, stage } }: { syllabus: SyllabusDialog }) {
+/** Beside the exams there is room for icons. */
+function SyllabusButtons({ syllabus: { open, startAnew, stage } }: { syllabus: SyllabusDialog }) {
   const say = useText();
-  const label = say(stage ? STAGE_TEXTS[stage] : 'Upload-syllabus');
-  const Icon = stage ? FileClock : FileUp;
+  const upload = say('Upload-syllabus');
+  const goOn = stage && say(STAGE_TEXTS[stage]);
   return (
-    <TertiaryButton aria-label={label} title={label} onClick={() => open()}>
-      <Icon aria-hidden />
-    </TertiaryButton>
+    <>
+      {goOn && (
+        <TertiaryButton aria-label={goOn} title={goOn} onClick={() => open()}>
+          <FileClock aria-hidden />
+        </TertiaryButton>
+      )}
+      {stage !== 'reading' && (
+        <TertiaryButton aria-label={upload} title={upload} onClick={stage ? startAnew : () => open()}>
+          <FileUp aria-hidden />
+        </TertiaryButton>
+      )}
+    </>
   );
 }
 
@@ -209,7 +218,8 @@ interface InvitationProps {
 }
 
 /** Stands where there are no exams yet: a classmate's plan, or the syllabus as the quickest way to one. */
-function Invitation({ host, isShared, syllabus: { open, stage }, onAdd }: InvitationProps) {
+function Invitation({ host, isShared, syllabus, onAdd }: InvitationProps) {
+  const { open, startAnew, stage } = syllabus;
   const say = useText();
   if (isShared && !stage) {
     return (
@@ -234,6 +244,7 @@ function Invitation({ host, isShared, syllabus: { open, stage }, onAdd }: Invita
       <PrimaryButton onClick={() => open()}>
         {say(stage ? STAGE_TEXTS[stage] : 'Upload-syllabus')}
       </PrimaryButton>
+      {stage === 'reviewing' && <OutlineButton onClick={startAnew}>{say('Upload-syllabus')}</OutlineButton>}
       <OutlineButton onClick={onAdd}>{say('Add-an-exam')}</OutlineButton>
     </StudyHelpBanner>
   );

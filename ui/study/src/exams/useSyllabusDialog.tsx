@@ -1,14 +1,17 @@
 import { env as settings } from '@velmora/framework/environment';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 
 import { UploadSyllabus } from '../review/UploadSyllabus.tsx';
 import type { SyllabusExtraction } from '../syllabus/extraction.ts';
-import type { SyllabusScreen } from '../syllabus/UploadSyllabusProvider.tsx';
+import type { ReadSyllabus, SyllabusScreen } from '../syllabus/UploadSyllabusProvider.tsx';
+import { readSyllabi } from './readSyllabi.ts';
 import type { VantrelsExamsProps } from './VantrelsExams.tsx';
 
 export interface SyllabusDialog {
   /** Goes on with what is under way, else begins anew: with a classmate's syllabus or the student's own. */
   open: (isShared?: boolean) => void;
+  /** Takes another file in place of the one that was read. */
+  startAnew: () => void;
   /** A file is read, or its exams wait to be looked through, though the dialog may be closed. */
   stage?: 'reading' | 'reviewing';
   dialog: ReactNode;
@@ -19,20 +22,42 @@ const STAGES: Partial<Record<SyllabusScreen, SyllabusDialog['stage']>> = {
   edit_syllabus: 'reviewing',
 };
 
+interface Flow {
+  id: number;
+  isOpen: boolean;
+  isShared: boolean;
+  /** What was read while the page was another one. */
+  read?: ReadSyllabus;
+}
+
 /** The way from a syllabus to exams, over the page. */
 export function useSyllabusDialog(
   host: VantrelsExamsProps,
   shared: SyllabusExtraction | undefined,
   onSaved: () => void,
 ): SyllabusDialog {
-  const [flow, setFlow] = useState<{ id: number; isOpen: boolean; isShared: boolean }>();
-  const [screen, setScreen] = useState<SyllabusScreen>('exams');
+  const place = `${host.getUserCallback?.()?.userId} ${host.channelId}`;
+  const [flow, setFlow] = useState(() => goOn(place));
+  const [screen, setScreen] = useState<SyllabusScreen>(flow ? 'edit_syllabus' : 'exams');
   const stage = STAGES[screen];
+  const isIdle = flow === undefined;
+  useEffect(() => {
+    if (!isIdle) return undefined;
+    return readSyllabi.follow(place, () => {
+      setFlow(goOn(place));
+      setScreen('edit_syllabus');
+    });
+  }, [place, isIdle]);
   const change = (step: Partial<typeof flow>) => setFlow((now) => now && { ...now, ...step });
 
   const open = (isShared = false) => {
     const isSame = flow && (stage !== undefined || flow.isShared === isShared);
     setFlow(isSame ? { ...flow, isOpen: true } : { id: (flow?.id ?? 0) + 1, isOpen: true, isShared });
+  };
+  const startAnew = () => {
+    readSyllabi.forget(place);
+    setScreen('exams');
+    setFlow({ id: (flow?.id ?? 0) + 1, isOpen: true, isShared: false });
   };
   const dialog = flow && (
     <UploadSyllabus
@@ -49,8 +74,9 @@ export function useSyllabusDialog(
       orvixSectionIds={host.orvixSectionIds}
       vantrelsApi={host.vantrelsApi}
       onOfflineAction={host.onOfflineAction}
-      extractedData={flow.isShared ? shared : undefined}
-      showEditExams={flow.isShared}
+      {...flow.read}
+      extractedData={flow.isShared ? shared : flow.read?.extractedData}
+      showEditExams={flow.isShared || flow.read !== undefined}
       orvixMode={flow.isShared}
       onUploadMyOwn={() => change({ isShared: false })}
       onError={() => setScreen('exams')}
@@ -58,12 +84,19 @@ export function useSyllabusDialog(
         setScreen(next);
         host.onScreenChange?.(next);
       }}
+      onRead={(syllabus) => readSyllabi.keep(place, syllabus)}
       onSyllabusSaved={() => {
+        readSyllabi.forget(place);
         setFlow(undefined);
         setScreen('exams');
         onSaved();
       }}
     />
   );
-  return { open, stage, dialog };
+  return { open, startAnew, stage, dialog };
+}
+
+function goOn(place: string): Flow | undefined {
+  const read = readSyllabi.find(place);
+  return read && { id: 1, isOpen: false, isShared: false, read };
 }

@@ -56,12 +56,21 @@ interface SharedProps {
   onUploadSuccess?: (fileName: string) => void;
 }
 
-export interface SyllabusFlowProps extends SharedProps {
+/** What was read in an uploaded file, and what the service calls it. */
+export interface ReadSyllabus {
+  extractedData: SyllabusExtraction;
+  syllabusId?: string;
+  uploadedFileName?: string;
+}
+
+export interface SyllabusFlowProps extends SharedProps, Partial<Omit<ReadSyllabus, 'extractedData'>> {
   /** What is to be reviewed from the start; read when the flow is mounted. */
   extractedData?: SyllabusExtraction | null;
   showEditExams?: boolean;
   onUploadSyllabus?: () => void;
   onUploadMyOwn?: () => void;
+  /** Also told when the flow has left the page by then. */
+  onRead?: (syllabus: ReadSyllabus) => void;
   onError?: (error: unknown) => void;
 }
 
@@ -116,8 +125,11 @@ export function UploadSyllabusProvider({
   children,
   extractedData = null,
   showEditExams = false,
+  syllabusId: firstId,
+  uploadedFileName: firstName,
   onUploadSyllabus,
   onUploadMyOwn,
+  onRead,
   onError,
   ...host
 }: SyllabusFlowProps & { children: ReactNode }) {
@@ -131,6 +143,8 @@ export function UploadSyllabusProvider({
     uploadState: true,
     isUploadingSyllabus: false,
     uploadError: false,
+    syllabusId: firstId,
+    uploadedFileName: firstName,
   });
   const change = (step: Partial<Flow>) => setFlow((now) => ({ ...now, ...step }));
 
@@ -147,12 +161,14 @@ export function UploadSyllabusProvider({
         ...(syllabusId && { syllabusId }),
         ...(fileName && { uploadedFileName: fileName }),
       });
+      const read = normalizeAnswer(answer);
       change({
-        extractedData: normalizeAnswer(answer),
+        extractedData: read,
         showEditExams: true,
         uploadState: false,
         isUploadingSyllabus: false,
       });
+      onRead?.({ extractedData: read, syllabusId, uploadedFileName: fileName });
       host.onScreenChange?.('edit_syllabus');
     },
     onUploadSyllabusHandler: () => {
