@@ -45,6 +45,16 @@ test('a gallery of which no picture can be shown leaves the page as it is', asyn
   await expect(loadMedium(medium, BASE)).rejects.toThrow('needs data');
 });
 
+test.each([
+  { name: 'behind a card', facts: {}, fills: false },
+  { name: 'in the text', facts: { embeddedMode: true }, fills: true },
+  { name: 'that is a course', facts: { component: 'VideoCoursePlayerComponent' }, fills: true },
+])('films $name have the screen or the window for themselves', async ({ facts, fills }) => {
+  const data = { title: 'Waves', gallery: [{ title: 'Pond', src: 'pond.mp4' }] };
+  const medium = { component: 'VideoPlayerSlideShowComponent', data, ...facts };
+  expect((await loadMedium(medium, BASE)).properties.enableNativeFullScreen).toBe(fills);
+});
+
 test('keeps what a publisher adds to the reports of a picture, as far as it is plain', async () => {
   const additionalGaData = { unit: 4, course: 'waves', nested: { a: 1 }, list: [1] };
   const medium = { component: 'NewImageViewerPreviewComponent', data: { src: 'a.png', additionalGaData } };

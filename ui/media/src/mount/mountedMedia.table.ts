@@ -118,11 +118,12 @@ const filmGallery: MountedMedium = {
     preload: () => 'none',
   },
   needed: ['data'],
+  // In the text only the browser's own full view has room.
+  settle: (properties) => ({ ...properties, enableNativeFullScreen: properties.embeddedMode === true }),
 };
-/** These stay in the page, where only the browser's own full view has room. */
 const filmCourse: MountedMedium = {
   ...filmGallery,
-  properties: { ...filmGallery.properties, enableNativeFullScreen: () => true },
+  settle: (properties) => ({ ...properties, enableNativeFullScreen: true }),
 };
 
 /** By the component's name among the library's own. */
