@@ -11,6 +11,7 @@ import {
 } from 'react';
 
 import { type AssetMarks, fetchUserCourse } from '../services/userAssets.ts';
+import { keepAsking } from './keepAsking.ts';
 import type { UserConfig, UserData } from './useVantrelsUser.ts';
 
 export interface ChannelUserProps {
@@ -51,15 +52,12 @@ export function UserAssetProvider({ env, channelId, userConfig, init, children }
 
   useEffect(() => {
     if (!init || !channelId || !token) return undefined;
-    let isCurrent = true;
     newer.current.clear();
-    fetchUserCourse(env, token, channelId).then(
-      ({ assets }) => isCurrent && setMetadata([...newer.current].reduce(withMarks, assets ?? null)),
-      (error: unknown) => console.warn('Marks on study videos are missing:', withoutSecrets(error)),
+    return keepAsking(
+      () => fetchUserCourse(env, token, channelId),
+      ({ assets }) => setMetadata([...newer.current].reduce(withMarks, assets ?? null)),
+      (error) => console.warn('Marks on study videos are missing:', withoutSecrets(error)),
     );
-    return () => {
-      isCurrent = false;
-    };
   }, [init, env, channelId, token]);
 
   const updateAssetMetadata = useCallback((id: string, marks: AssetMarks) => {

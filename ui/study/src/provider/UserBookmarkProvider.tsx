@@ -9,6 +9,7 @@ import {
   fetchBookmarks,
   type Outcome,
 } from '../services/userAssets.ts';
+import { keepAsking } from './keepAsking.ts';
 import type { ChannelUserProps } from './UserAssetProvider.tsx';
 
 type BookmarksByAsset = Readonly<Record<string, BookmarkRecord>>;
@@ -55,20 +56,16 @@ export function UserBookmarkProvider(props: ChannelUserProps) {
 
   useEffect(() => {
     if (!init || !isWanted || !channelId || !token || !isKnown) return undefined;
-    let isCurrent = true;
     newer.current.clear();
-    fetchBookmarks(env, channelId, token).then(
+    return keepAsking(
+      () => fetchBookmarks(env, channelId, token),
       ({ bookmarks }) => {
-        if (!isCurrent) return;
         const named = bookmarks.filter(({ asset }) => asset?.id);
         const all = Object.fromEntries(named.map((one) => [one.asset.id, one]));
         setBookmarks([...newer.current].reduce(withChange, all));
       },
-      (error: unknown) => console.warn('Bookmarks of study videos are missing:', withoutSecrets(error)),
+      (error) => console.warn('Bookmarks of study videos are missing:', withoutSecrets(error)),
     );
-    return () => {
-      isCurrent = false;
-    };
   }, [init, isWanted, env, channelId, token, isKnown]);
 
   const change = useCallback((id: string, bookmark?: BookmarkRecord) => {

@@ -3,6 +3,7 @@ import { isEmpty } from '@velmora/framework/values';
 import { useEffect, useState } from 'react';
 
 import { getUser } from '../services/userAssets.ts';
+import { keepAsking } from './keepAsking.ts';
 
 /** Who uses the widgets, as the host tells it; empty fields stand for nobody. */
 export interface UserConfig {
@@ -24,14 +25,11 @@ export function useVantrelsUser(
   useEffect(() => {
     const { userId, token } = getUserConfig?.() ?? {};
     if (!init || !userId || !token) return undefined;
-    let isCurrent = true;
-    getUser(userId, token, env).then(
-      (profile) => isCurrent && !isEmpty(profile) && setUserData({ ...profile }),
-      (error: unknown) => console.error('fail to get user', withoutSecrets(error)),
+    return keepAsking(
+      () => getUser(userId, token, env),
+      (profile) => !isEmpty(profile) && setUserData({ ...profile }),
+      (error) => console.error('fail to get user', withoutSecrets(error)),
     );
-    return () => {
-      isCurrent = false;
-    };
   }, [getUserConfig, env, init]);
   return { userData };
 }
