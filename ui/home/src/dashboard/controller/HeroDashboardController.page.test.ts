@@ -122,6 +122,19 @@ test('opens the book at the page that was typed, and the next time where it was 
   expect(open.mock.calls.map((call) => call[6]?.goToPageNo)).toEqual(['12', null]);
 });
 
+test('what was asked for one user is not told to the next', async () => {
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  let answer = (_answer: Response) => {};
+  vi.spyOn(window, 'fetch').mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  const user = getStore('user')!;
+  user.setAuthenticated('mira', 'token');
+  const asked = hero().fetchPopularVantrels(() => {});
+  user.setAuthenticated('jonas', 'token');
+  answer(Response.json([{ details: { title: 'Physics' } }]));
+  await asked;
+  expect(hero().getPopularVantrels()).toEqual([]);
+});
+
 test('contents that a channel could not tell can be asked for again', () => {
   controller.init();
   const taken = { id: 'calculus', collection: [{ channelId: 'calculus' }], active: true };
