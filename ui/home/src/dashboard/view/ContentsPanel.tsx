@@ -95,14 +95,15 @@ interface ChapterListProps {
 function ChapterList({ entries, current, labelledBy, onChoose }: ChapterListProps) {
   const list = useRef<HTMLElement>(null);
   const rows = listRows(entries, current);
+  // Of entries further below, the one above them stands here.
+  const here = rows.findLast(({ entry }) => current !== undefined && holds(entry, current))?.entry.id;
   const [focused, setFocused] = useState<string>();
-  const stop =
-    [focused, current].find((id) => rows.some(({ entry }) => entry.id === id)) ?? rows[0]?.entry.id;
+  const stop = rows.some(({ entry }) => entry.id === focused) ? focused : (here ?? rows[0]?.entry.id);
 
   useLayoutEffect(() => {
-    const here = list.current?.querySelector<HTMLElement>('[aria-current]');
+    const row = list.current?.querySelector<HTMLElement>('[aria-current]');
     // The page itself stays where it is.
-    if (here) list.current!.scrollTop = here.offsetTop - list.current!.clientHeight / 3;
+    if (row) list.current!.scrollTop = row.offsetTop - list.current!.clientHeight / 3;
   }, [current]);
 
   return (
@@ -119,7 +120,7 @@ function ChapterList({ entries, current, labelledBy, onChoose }: ChapterListProp
           type="button"
           {...STOP}
           data-level={level}
-          aria-current={entry.id === current ? 'location' : undefined}
+          aria-current={entry.id === here ? 'location' : undefined}
           tabIndex={entry.id === stop ? 0 : -1}
           onFocus={() => setFocused(entry.id)}
           onClick={() => onChoose(entry.id)}
