@@ -4,6 +4,7 @@ import { useEffect, useLayoutEffect } from 'react';
 import { IntlProvider } from 'react-intl';
 import { Route, Routes } from 'react-router';
 
+import { hideMissingPictures } from '../components/core/hideMissingPictures.ts';
 import { keepFocus } from '../components/core/keepFocus.ts';
 import { HISTORY_REPLACE_REQUESTED } from '../platform/addresses/navigation.ts';
 import { eventManager } from '../platform/bus/eventManager.ts';
@@ -65,6 +66,7 @@ export const App = observer(function App(props: AppProps) {
   useEffect(() => {
     const listeners = new AbortController();
     keepFocus(document, listeners.signal);
+    hideMissingPictures(document, listeners.signal);
     return () => listeners.abort();
   }, []);
 
