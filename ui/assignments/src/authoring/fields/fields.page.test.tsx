@@ -29,6 +29,15 @@ test.each([
   await expect.element(page.getByRole('status')).toHaveTextContent(`(${time})`);
 });
 
+test('completes an hour that the arrow keys leave', async () => {
+  await renderPage(<Time start="09:30" />);
+  await hour.click();
+  await userEvent.keyboard('00{ArrowRight}');
+  await expect.element(minute).toHaveFocus();
+  await expect.element(hour).toHaveValue('01');
+  await expect.element(page.getByRole('status')).toHaveTextContent('(01:30)');
+});
+
 test('shows a time that the host sets once nobody is typing', async () => {
   await renderPage(<Time start="10:00" />);
   await hour.click();

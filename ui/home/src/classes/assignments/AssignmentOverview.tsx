@@ -13,7 +13,7 @@ import type { ClassTabProps } from '../tabs.table.ts';
 import { useText } from '../texts/index.ts';
 import { findOpeningDay } from './availability.ts';
 import { listItems } from './listItems.ts';
-import { useAssignmentChanges } from './useAssignmentChanges.ts';
+import { useAssignmentChanges, withChanges } from './useAssignmentChanges.ts';
 import { useQuestionTopics } from './useQuestionTopics.tsx';
 
 interface AssignmentOverviewProps extends ClassTabProps {
@@ -23,12 +23,16 @@ interface AssignmentOverviewProps extends ClassTabProps {
 }
 
 /** All assignments of a class: how it is doing with those that it sees, and when it will see the others. */
-export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOverviewProps) {
+export function AssignmentOverview({ room, action, onEdit, ...props }: AssignmentOverviewProps) {
   const say = useText();
   const texts = useAuthoringTexts();
   const intl = useIntl();
   const navigate = useNavigate();
-  const { change, failure } = useAssignmentChanges(room);
+  const { change, pending, failure } = useAssignmentChanges(room);
+  const facts = useMemo(
+    () => ({ ...props.facts, assignments: withChanges(props.facts.assignments, pending) }),
+    [props.facts, pending],
+  );
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
   // The question still names it while it fades.
   const [toDelete, setToDelete] = useState<ClassAssignment>();
@@ -90,7 +94,9 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
     .filter((group) => group.items.length > 0);
   return (
     <Box sx={{ display: 'grid', gap: 3, gridTemplateColumns: 'minmax(0, 1fr)' }}>
-      {failure && <Outcome failure={say(failure)} />}
+      {(failure || items.length === 0) && (
+        <Outcome isBusy={items.length === 0} failure={failure && say(failure)} />
+      )}
       {groups.map((group, position) => (
         <Box key={group.title} component="section" sx={{ display: 'grid', gap: 1 }}>
           <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'space-between', gap: 2 }}>

@@ -11,7 +11,7 @@ import { SAMPLE_FACTS } from '../sampleFacts.ts';
 import { SettingsTab } from '../SettingsTab.tsx';
 import { AssignmentsTab } from './AssignmentsTab.tsx';
 
-const FACTS = { ...SAMPLE_FACTS, assignments: [SAMPLE_FACTS.assignments[0]!] };
+const FACTS = { ...SAMPLE_FACTS, attempts: [], assignments: [SAMPLE_FACTS.assignments[0]!] };
 
 let room: ClassRoom;
 let answer: () => void;
@@ -62,6 +62,20 @@ test('leads back to the row of the assignment that was opened', async () => {
   await button('Strings and pipes').click();
   await button('Cancel').click();
   await expect.element(button('Strings and pipes')).toHaveFocus();
+});
+
+test('shows an assignment no more while it is being deleted, and again when that fails', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  room.refresh = vi.fn();
+  let refuse = (_error: Error) => {};
+  save.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
+  await button('Assignment options').click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect.element(button('Strings and pipes')).not.toBeInTheDocument();
+  refuse(new Error('offline'));
+  await expect.element(button('Strings and pipes')).toBeVisible();
+  await expect.element(page.getByText(/^Nothing was saved/)).toBeVisible();
 });
 
 test('keeps the days of a schedule that were chosen and not gone on with', async () => {
