@@ -29,6 +29,7 @@ export const VideoPlayer = withMediaTexts(function VideoPlayer({
   ...props
 }: ClassicPlayerProps & HostProps) {
   const [isLate] = useState(() => (players += 1) > PLAYERS_AT_ONCE);
+  useEffect(() => () => void (players -= 1), []);
   const generateProgressBarThumbnailOnPlay = isLate || props.generateProgressBarThumbnailOnPlay;
   const film = readClassicProps({ ...props, generateProgressBarThumbnailOnPlay });
   return (
