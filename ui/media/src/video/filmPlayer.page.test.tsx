@@ -54,6 +54,22 @@ test('each press plays or pauses once, wherever it lands', async () => {
   expect([count('play'), count('pause')]).toEqual([2, 2]);
 });
 
+test('keeps the keys when its controls go, and leads them back to these', async () => {
+  const { video, button } = await open();
+  (button(`Play ${title}`).element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Pause')).toHaveFocus();
+  await expect.poll(() => video.currentTime).toBeGreaterThan(0);
+  await userEvent.hover(video, { force: true });
+  await userEvent.unhover(video);
+  const player = video.closest('.video-player-wrapper-v3');
+  await expect.poll(() => document.activeElement).toBe(player);
+  await userEvent.keyboard(' ');
+  await expect.poll(() => video.paused).toBe(true);
+  await userEvent.tab();
+  await expect.element(button('Forward 10 seconds')).toHaveFocus();
+});
+
 test('of a clip, bar and clock count from its start, and keys stay within it', async () => {
   const { video, button } = await open({ startTime: 60, endTime: 90 });
   await button(`Play ${title}`).click();

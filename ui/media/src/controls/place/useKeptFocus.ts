@@ -1,8 +1,10 @@
 import { type FocusEvent, useCallback, useLayoutEffect, useRef } from 'react';
 
+const HIDDEN = { visibilityProperty: true };
+
 /**
- * Keeps the focus in a player whose button goes when it is pressed, as the one that starts a film. Without that the
- * keys would be the page's again, and turn it. Give the box `tabIndex` -1.
+ * Keeps the focus in a player whose button goes, as the one that starts a film, and its bar a little later. Without that
+ * the keys would be the page's again, and turn it. Give the box `tabIndex` -1.
  */
 export function useKeptFocus(
   getRef: (element: HTMLElement | null) => void,
@@ -41,7 +43,14 @@ export function useKeptFocus(
       // Whoever goes by keys wants a button to stand on.
       if (target === currentTarget && target.matches(':focus-visible')) isWaiting.current = true;
     },
-    onBlur: ({ target }: FocusEvent) => {
+    onBlur: ({ target, relatedTarget, currentTarget }: FocusEvent<HTMLElement>) => {
+      // Controls that are only hidden lose it a little later.
+      const isHidden = !relatedTarget && target.isConnected && !target.checkVisibility(HIDDEN);
+      if (isHidden && target.ownerDocument.hasFocus()) {
+        isWaiting.current = true;
+        currentTarget.focus({ preventScroll: true });
+        return;
+      }
       // An element that goes with this drawing is blurred by it.
       setTimeout(() => {
         if (focused.current === target) focused.current = null;

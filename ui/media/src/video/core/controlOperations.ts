@@ -77,7 +77,9 @@ type ControlDisplay = ReturnType<typeof createControlDisplay>;
 /** Follows pointer, touch and focus on the player; returns what ends it. */
 export function followActivity(film: Film, display: ControlDisplay, wrapper: HTMLElement): () => void {
   const listeners = new AbortController();
-  const notice = ({ type }: Event) => {
+  const notice = ({ type, target }: Event) => {
+    // The player keeps the focus of a control that has gone.
+    if (type === 'focusin' && target === wrapper) return;
     if (/^(mouse|touch)/.test(type) && film.state.isKeyNavigation) {
       film.setState({ isKeyNavigation: false });
     }

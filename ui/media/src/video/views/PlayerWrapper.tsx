@@ -45,8 +45,16 @@ export function PlayerWrapper({ view, children }: PlayerPartProps) {
       onKeyUpCapture={view.detectKeyNavigation}
       onKeyDownCapture={view.detectKeyNavigation}
       onClickCapture={view.detectPointerNavigation}
-      // The box hears the keys of what is in it.
-      onKeyDown={(event) => event.target === event.currentTarget && view.toggleFullScreenMode(event)}
+      onKeyDown={(event) => {
+        // The box hears the keys of what is in it.
+        if (event.target !== event.currentTarget) return;
+        if (event.key !== ' ') view.toggleFullScreenMode(event);
+        else {
+          // It stands for the button that has gone with the controls, and the page would scroll.
+          event.preventDefault();
+          if (!event.repeat) view.handlePlayPauseClicked();
+        }
+      }}
     >
       {children}
     </div>
