@@ -32,10 +32,23 @@ test('pictures of a book are seen from near without a network, by the keys alone
   await look(content.getByRole('link', { name: 'look at them over this page' }));
   await look(content.getByRole('button', { name: 'Open full screen (shift+f)' }));
 
-  // What its caption leads to lies in the book.
-  await page.goto(new URL('ch1-meeting%2Exhtml', page.url()).href);
-  await content.locator('figure img').press('Enter');
-  await viewer.getByRole('link', { name: 'On a string' }).press('Enter');
-  await content.getByRole('heading', { name: 'Waves that stand still' }).waitFor();
-  expect(await viewer.count()).toBe(0);
+  // What a caption leads to lies in the book, which comes out from behind the viewer.
+  const follow = async (file: string, open: () => Promise<void>, link: string, heading: string) => {
+    await page.goto(new URL(`${file}%2Exhtml`, page.url()).href);
+    await open();
+    await viewer.getByRole('link', { name: link }).first().press('Enter');
+    await content.getByRole('heading', { name: heading }).waitFor();
+    expect(await viewer.count()).toBe(0);
+  };
+  const press = (opener: Locator) => () => opener.first().press('Enter');
+  const still = ['Why they stand still', 'Waves that stand still'] as const;
+  await follow('ch1-meeting', press(content.locator('figure img')), 'On a string', still[1]);
+  await follow('sand', press(content.getByRole('button', { name: 'Twenty plates with sand' })), ...still);
+  await follow('sand', press(content.getByRole('button', { name: /^Open full screen/ })), ...still);
+  const films = content.getByRole('link', { name: 'open them over this page' });
+  await follow('film-galleries', press(films), 'When waves meet', 'When waves meet');
+  // Where nothing covers it, it is a link as any other.
+  await page.goto(new URL('sand%2Exhtml', page.url()).href);
+  await content.getByRole('link', { name: still[0] }).first().press('Enter');
+  await content.getByRole('heading', { name: still[1] }).waitFor();
 });

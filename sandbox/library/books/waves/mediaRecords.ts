@@ -82,7 +82,12 @@ const GALLERY = {
   title: 'Waves that meet',
   thumbnail: { src: 'pond.jpg', alt: 'Rings on a pond' },
   gallery: [
-    { ...POND, duration: 9, caption: 'Two drops fall into a pond, and each draws its rings.' },
+    {
+      ...POND,
+      duration: 9,
+      caption:
+        'Two drops fall into a pond, and each draws its rings. <a href="../text/ch1-meeting.xhtml">When waves meet</a>',
+    },
     { ...ROPE, duration: 8, caption: 'A pulse comes back from a wall.' },
     { ...STANDING_WAVE, thumbnail: undefined, duration: 6 },
     {

@@ -41,13 +41,16 @@ const describe = (across: number, down: number) =>
   `<p>${HOW_IT_IS_MADE}</p><p>The lines cross the plate ${across} times in one direction and ${down} times in the other. ` +
   'They are the same on both sides of each diagonal.</p>';
 
+/** Leads from a caption to the page that explains more. */
+const STANDING = '<a href="../text/ch3-standing.xhtml">Why they stand still</a>';
+
 const plates = TONES.map(([across, down], index) => ({
   id: `plate-${index + 1}`,
   src: `../images/plate-${index + 1}.png`,
   thumbnail: { src: `../images/plate-${index + 1}.png` },
   alt: `Sand on a plate in lines that cross it ${across} and ${down} times`,
   title: `Tone ${index + 1}`,
-  ...(index % 3 < 2 && { caption: `${across} lines across and ${down} down. ${HOW_IT_IS_MADE}` }),
+  ...(index % 3 < 2 && { caption: `${across} lines across and ${down} down. ${HOW_IT_IS_MADE} ${STANDING}` }),
   ...(index % 2 === 0 && { longDescription: describe(across, down) }),
 }));
 
@@ -113,7 +116,7 @@ const climb = {
     src,
     alt,
     title,
-    caption: index === 0 ? 'The lowest tone. Then the bow is drawn faster.' : undefined,
+    caption: index === 0 ? `The lowest tone. Then the bow is drawn faster. ${STANDING}` : undefined,
     longDescription,
     thumbnail: { src, title },
   })),

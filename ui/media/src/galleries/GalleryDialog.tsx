@@ -53,7 +53,7 @@ export function GalleryDialog(props: GalleryDialogProps) {
   }
   const hasPlace = galleryReferenceDimensions && !isStreaming && place && place.width !== undefined;
   return (
-    <OverWindow>
+    <OverWindow onLeave={onClose}>
       <Modal
         modalIsOpen
         contentLabel={title}

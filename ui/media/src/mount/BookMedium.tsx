@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type MouseEvent, type ReactNode, useLayoutEffect, useState } from 'react';
+import { type KeyboardEvent, type ReactNode, useLayoutEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
 
 /** What moves through a book when it is pressed elsewhere. */
@@ -37,7 +37,6 @@ export function BookMedium({ place, kind, children }: BookMediumProps) {
       dir={direction}
       className={['velmora-component', kind].filter(Boolean).join(' ')}
       onKeyDown={keepPageKeys}
-      onClick={keepLinks}
     >
       {children}
     </div>,
@@ -46,15 +45,7 @@ export function BookMedium({ place, kind, children }: BookMediumProps) {
 }
 
 function keepPageKeys(event: KeyboardEvent): void {
-  if (isInPage(event) && PAGE_KEYS.has(event.key)) event.stopPropagation();
-}
-
-/** The reader would look for the address in the book. */
-function keepLinks(event: MouseEvent): void {
-  if (isInPage(event) && (event.target as Element).closest('a')) event.stopPropagation();
-}
-
-/** What a medium opens over the window is heard here too, and minds its own keys. */
-function isInPage({ currentTarget, target }: KeyboardEvent | MouseEvent): boolean {
-  return currentTarget.contains(target as Node);
+  // What a medium opens over the window is heard here too, and minds its own keys.
+  const isInPage = event.currentTarget.contains(event.target as Node);
+  if (isInPage && PAGE_KEYS.has(event.key)) event.stopPropagation();
 }

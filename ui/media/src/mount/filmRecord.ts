@@ -2,7 +2,7 @@ import type { MediaItem } from '../core/links/mediaItem.ts';
 import { content } from './galleryRecord.ts';
 import { readers } from './mediaRecord.ts';
 
-const { text, number, flag, address, list, record, track, reportFields } = readers;
+const { text, number, flag, address, list, record, markup, track, reportFields } = readers;
 
 /** Another version of a film. */
 const version = { src: address, label: text, srcType: text };
@@ -34,7 +34,7 @@ export const film = record(
     anonymous: flag,
     crossorigin: text,
     contentURN: text,
-    notations: list(record({ starttime: text, endtime: text, text })),
+    notations: list(record({ starttime: text, endtime: text, text: markup })),
     vr360Format: flag,
     hlsVideoSrc: address,
     isAudioTrackAvailable: flag,

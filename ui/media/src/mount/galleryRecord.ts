@@ -1,9 +1,9 @@
 import { readers, type ReadValue } from './mediaRecord.ts';
 
-const { text, address, list, record, either, contentPart, reportFields } = readers;
+const { text, address, list, record, either, markup, contentPart, reportFields } = readers;
 
 /** A text with markup, or its parts. */
-export const content = either(text, list(contentPart));
+export const content = either(markup, list(contentPart));
 
 export const thumbnail = record({ src: address, alt: text }, ['src']);
 

@@ -65,6 +65,18 @@ test('keeps what a publisher adds to the reports of a picture, as far as it is p
   });
 });
 
+test('leads from the texts of a record to where the record means, and leaves what is no markup', async () => {
+  const caption = '<a href="../text/ch2.xhtml#echo">An echo</a> <img src="key.svg">';
+  const title = [{ type: 'text', text: 'a < b' }, { text: '<a href="https://waves.example/">Web</a>' }];
+  const medium = { component: 'NewImageViewerPreviewComponent', data: { src: 'a.png', caption, title } };
+  const { properties } = await loadMedium(medium, BASE);
+  expect(properties.data).toMatchObject({
+    caption:
+      '<a href="http://127.0.0.1/book/text/ch2.xhtml#echo">An echo</a> <img src="http://127.0.0.1/book/media/key.svg">',
+    title: [{ text: 'a < b' }, { text: '<a href="https://waves.example/">Web</a>' }],
+  });
+});
+
 test('a clip is still there when its page comes back', async () => {
   const record = { component: 'AudioPlayerComponent', type: 'audioClipper', url: 'a.m4a', startTime: 1 };
   vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json(record));

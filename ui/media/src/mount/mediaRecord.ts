@@ -1,3 +1,5 @@
+import { completeAddresses } from '@velmora/framework/content';
+
 /** What a book may say of a medium: the name of a component and its properties. */
 export interface MediaRecord {
   component: string;
@@ -54,8 +56,12 @@ const either =
     return undefined;
   };
 
-/** A text with markup, or its parts; what shows it cleans it. */
-const contentPart = record({ type: text, text });
+/** What shows the markup cleans it. */
+const markup: ReadValue = (value, base) =>
+  typeof value === 'string' ? completeAddresses(value, base) : undefined;
+
+/** A text with markup, or its parts. */
+const contentPart = record({ type: text, text: markup });
 const track = record({ src: address, title: text, lang: text, trackKind: text }, ['src']);
 
 /** What a publisher adds to the reports of a medium. */
@@ -69,6 +75,7 @@ export const readers = {
   list,
   record,
   either,
+  markup,
   contentPart,
   track,
   reportFields,

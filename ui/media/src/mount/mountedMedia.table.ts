@@ -15,7 +15,7 @@ export interface MountedMedium {
   settle?: (properties: Record<string, unknown>) => Record<string, unknown>;
 }
 
-const { text, number, flag, address, list, record, either, contentPart, track } = readers;
+const { text, number, flag, address, list, record, either, markup, contentPart, track } = readers;
 
 const addresses = either(address, list(address));
 
@@ -55,7 +55,7 @@ const audio: MountedMedium['properties'] = {
   startTime: number,
   endTime: number,
   captions: list(track),
-  transcript: either(text, list(either(track, contentPart))),
+  transcript: either(markup, list(either(track, contentPart))),
   chapteringMarkup: text,
   // Controls that some of the types offer.
   enableSeekControls: flag,

@@ -1,7 +1,7 @@
 import { content, entriesOf, thumbnail } from './galleryRecord.ts';
 import { readers, type ReadValue } from './mediaRecord.ts';
 
-const { text, number, address, list, record, either, reportFields } = readers;
+const { text, number, address, list, record, either, markup, reportFields } = readers;
 
 const length = either(number, text);
 const place = record({ x: number, y: number }, ['x', 'y']);
@@ -57,7 +57,7 @@ export const plainPicture = record(
   {
     ...shared,
     ...around,
-    credits: text,
+    credits: markup,
     scaleImage: record({ resourcePath: address, alttext: text, altText: text }, ['resourcePath']),
     classAttribute: text,
     contentURN: text,
@@ -91,7 +91,7 @@ export const sequence = record(
   {
     id: text,
     title: content,
-    credits: text,
+    credits: markup,
     thumbnail,
     cls: text,
     gallery: entriesOf(slide),

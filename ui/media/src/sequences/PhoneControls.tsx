@@ -95,7 +95,7 @@ export function DescriptionSheet(props: DescriptionSheetProps) {
   const { longDescription, theme, masterTheme, isPortrait, onClose } = props;
   const text = useMediaText();
   return (
-    <OverWindow>
+    <OverWindow onLeave={onClose}>
       <Dialog
         open
         slotProps={{

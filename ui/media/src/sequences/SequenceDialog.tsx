@@ -13,20 +13,21 @@ interface SequenceDialogProps {
   theme: MediaTheme;
   className?: string;
   id?: string;
+  onLeave: () => void;
   onKeyDown?: (event: KeyboardEvent<HTMLElement>) => void;
   children: ReactNode;
 }
 
-/** A sequence, or a text of it, as large as the window. Only its own buttons close it. */
-export function SequenceDialog(props: SequenceDialogProps) {
+/** A sequence, or a text of it, as large as the window. No key or click beside it closes it. */
+export function SequenceDialog({ onLeave, ...props }: SequenceDialogProps) {
   return (
-    <OverWindow>
+    <OverWindow onLeave={onLeave}>
       <Surface {...props} />
     </OverWindow>
   );
 }
 
-function Surface({ label, theme, className, id, onKeyDown, children }: SequenceDialogProps) {
+function Surface({ label, theme, className, id, onKeyDown, children }: Omit<SequenceDialogProps, 'onLeave'>) {
   const { direction } = useMediaPlace();
   return (
     <Dialog

@@ -25,6 +25,7 @@ export function UCADefaultPlayer(props: PlayerProps) {
   /** The text stands in place of the picture, in the page and in the window each for itself. */
   const [showEmbeddedLongAltText, setEmbedded] = useState(false);
   const [showLongAltText, setLarge] = useState(false);
+  const leave = () => onLeave(imageIndex, isPlaying);
   const hasText = hasContent(slide?.longDescription);
   const panel = <LongDescriptionPanel longDescription={slide?.longDescription} />;
 
@@ -68,17 +69,14 @@ export function UCADefaultPlayer(props: PlayerProps) {
           theme="dark"
           id="elmDtgDoNotDelete-fullscr"
           className="data-quad-preview"
+          onLeave={leave}
         >
           <header className={css.header}>
             <div className={css.heading} dir="auto">
               {plainText(data.title)}
             </div>
             {drawTextButton(showLongAltText, () => setLarge(!showLongAltText))}
-            <IconButton
-              aria-label={text('Close')}
-              className="reduce-on-press-button"
-              onClick={() => onLeave(imageIndex, isPlaying)}
-            >
+            <IconButton aria-label={text('Close')} className="reduce-on-press-button" onClick={leave}>
               <Shrink aria-hidden size={18} />
             </IconButton>
           </header>

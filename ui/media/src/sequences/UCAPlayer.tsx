@@ -112,6 +112,7 @@ export function UCAPlayer(props: PlayerProps) {
           label={plainText(data.title)}
           theme={theme}
           id="elmDtgDoNotDelete-fullscr"
+          onLeave={leave}
           className={joinClasses('drisk', theme, masterTheme)}
         >
           <LeaveByKey onLeave={leave} />

@@ -63,8 +63,7 @@ test('opens pictures of figures by pointer and keys, but for those in links', as
   expect(dataOf('image')).toMatchObject({ alt: 'A wave', title: 'Seen from afar' });
   const caption = new DOMParser().parseFromString(String(dataOf('image')?.caption), 'text/html').body;
   expect(caption.textContent).toBe('A wave, explained');
-  // As it is read in another document.
-  expect(caption.querySelector('a')?.href).toBe(new URL('OPS/other.xhtml', ADDRESS).href);
+  expect(caption.querySelector('a')).toHaveAttribute('href', 'OPS/other.xhtml');
   expect(dataOf('imageCaption_AI')).toMatchObject({ contextFigureId: 'Figure 1', contextTitle: 'A wave' });
   find('wave').focus();
   await userEvent.keyboard('{Enter}');

@@ -1,9 +1,11 @@
+import { completeAddresses } from '@velmora/framework/content';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { Suspense, useEffect, useState } from 'react';
 
 import { createLinkFinder, describeOutlyingPage } from '../book/bookLinks.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
+import { MediaLinks } from '../messages/MediaLinks.tsx';
 import { usePageMessage } from '../messages/pageMessages.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { WideDialog } from '../parts/WideDialog.tsx';
@@ -37,9 +39,15 @@ export function Lightbox() {
     setContent(wanted);
     setOpen(true);
   };
-  usePageMessage('image', ({ url, ...texts }, frame) => {
-    const ground = findPictureGround(frame.contentDocument, url);
-    show({ kind: 'picture', picture: { src: url, ...texts, ground } }, frame);
+  usePageMessage('image', ({ url, caption = '', ...texts }, frame) => {
+    const page = frame.contentDocument;
+    const picture = {
+      ...texts,
+      src: url,
+      caption: page ? completeAddresses(caption, page.baseURI) : caption,
+      ground: findPictureGround(page, url),
+    };
+    show({ kind: 'picture', picture }, frame);
   });
   // Follows the picture and knows the number and the title of its figure, wherever the page has them.
   usePageMessage('imageCaption_AI', ({ contextFigureId, contextTitle }) => {
@@ -60,16 +68,7 @@ export function Lightbox() {
     return (
       isOpen && (
         <Suspense>
-          <PictureViewer
-            picture={content.picture}
-            isByKeys={isByKeys}
-            onLink={(address) => {
-              // Web pages open beside it.
-              if (createLinkFinder(book)(address).kind === 'page') close();
-              followLink(address);
-            }}
-            onClose={close}
-          />
+          <PictureViewer picture={content.picture} isByKeys={isByKeys} onClose={close} />
         </Suspense>
       )
     );
@@ -83,14 +82,16 @@ export function Lightbox() {
       onClose={close}
     >
       {content && (
-        <EnlargedPage
-          {...content}
-          onClose={close}
-          onLink={(address) => {
-            close();
-            return followLink(address);
-          }}
-        />
+        <MediaLinks onLeave={close}>
+          <EnlargedPage
+            {...content}
+            onClose={close}
+            onLink={(address) => {
+              close();
+              return followLink(address);
+            }}
+          />
+        </MediaLinks>
       )}
     </WideDialog>
   );

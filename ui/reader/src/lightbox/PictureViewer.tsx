@@ -1,6 +1,6 @@
 import { mediaComponents } from '@velmora/media/components';
 import { observer } from 'mobx-react-lite';
-import { type ComponentProps, lazy, type MouseEvent } from 'react';
+import { type ComponentProps, lazy } from 'react';
 
 import { selectionServices } from '../study/selectionServices.ts';
 
@@ -24,8 +24,6 @@ interface PictureViewerProps {
   picture: BookPicture;
   /** Opened by key, which then leads on from button to button. */
   isByKeys: boolean;
-  /** For the links of its caption. */
-  onLink: (address: string) => void;
   onClose: () => void;
 }
 
@@ -33,7 +31,6 @@ interface PictureViewerProps {
 export const PictureViewer = observer(function PictureViewer({
   picture,
   isByKeys,
-  onLink,
   onClose,
 }: PictureViewerProps) {
   const { askTutor } = selectionServices;
@@ -43,25 +40,17 @@ export const PictureViewer = observer(function PictureViewer({
     const words = new DOMParser().parseFromString(caption, 'text/html').body.textContent.trim();
     askTutor?.({ selectedText: [title || alt, words].filter(Boolean).join('. ') });
   };
-  const follow = (event: MouseEvent) => {
-    const address = (event.target as Element).closest('a')?.getAttribute('href');
-    if (!address) return;
-    event.preventDefault();
-    onLink(address);
-  };
   return (
-    <div role="presentation" onClick={follow}>
-      <Viewer
-        standAloneMode
-        data={picture}
-        locale={document.documentElement.lang}
-        enableNewUI
-        enableRotate
-        enableAIButton={Boolean(askTutor)}
-        onAIButtonClick={askAbout}
-        openedByKey={isByKeys ? { shiftKey: false } : undefined}
-        onClose={onClose}
-      />
-    </div>
+    <Viewer
+      standAloneMode
+      data={picture}
+      locale={document.documentElement.lang}
+      enableNewUI
+      enableRotate
+      enableAIButton={Boolean(askTutor)}
+      onAIButtonClick={askAbout}
+      openedByKey={isByKeys ? { shiftKey: false } : undefined}
+      onClose={onClose}
+    />
   );
 });

@@ -9,6 +9,7 @@ import type { ReadingPlace, Scroller } from '../book/readingPlace.ts';
 import { useReadingStyle } from '../book/readingStyle.ts';
 import { useViewSettings } from '../book/viewSettings.ts';
 import { type TurnPage, usePageKeys } from '../keys/usePageKeys.ts';
+import { MediaLinks } from '../messages/MediaLinks.tsx';
 import { PAGES_ID } from '../page/focusPage.ts';
 import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import { afterPainting, markPageRequested } from '../page/pageTimes.ts';
@@ -65,65 +66,67 @@ export function Reader({ book }: { book: OpenBook }) {
   return (
     <BookSessionProvider value={session}>
       <PanelProvider value={panels}>
-        <Box
-          component="main"
-          sx={{ position: 'relative', height: '100%', overflow: 'hidden', bgcolor: 'background.paper' }}
-        >
-          <ReaderHeader isCalm={isCalm} onLeave={visit.leave} />
-          <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT} 0 0`, display: 'flex' }}>
-            <BookTools part="Beside" />
-            <Box sx={{ position: 'relative', order: 2, flex: 1, minWidth: 0 }}>
-              {/* Before the pages, so that one step back from their start leads to what floats. */}
-              <Box
-                sx={{
-                  position: 'absolute',
-                  insetBlock: `0 ${BAR_HEIGHT}px`,
-                  insetInline: `${panels.open && !panels.isDocked ? PANEL_WIDTH : 0} 0`,
-                  pointerEvents: 'none',
-                }}
-              >
-                <FloatingArea pages={documents} />
-              </Box>
-              <Box id={PAGES_ID} sx={{ position: 'absolute', inset: 0 }}>
-                <Suspense>
-                  <Stage
-                    views={views}
-                    start={visit.start}
-                    isSpread={isSpread}
-                    handlers={{ onKey: steerFromPage, onScroll: bars.follow, onPlace: reading.settleAt }}
-                    onShown={showPages}
-                  />
-                </Suspense>
-                {visit.cameFrom && (
-                  <WayBack place={visit.cameFrom} onFollow={visit.goBack} onDismiss={visit.forgetWayBack} />
-                )}
+        <MediaLinks>
+          <Box
+            component="main"
+            sx={{ position: 'relative', height: '100%', overflow: 'hidden', bgcolor: 'background.paper' }}
+          >
+            <ReaderHeader isCalm={isCalm} onLeave={visit.leave} />
+            <Box sx={{ position: 'absolute', inset: `${HEADER_HEIGHT} 0 0`, display: 'flex' }}>
+              <BookTools part="Beside" />
+              <Box sx={{ position: 'relative', order: 2, flex: 1, minWidth: 0 }}>
+                {/* Before the pages, so that one step back from their start leads to what floats. */}
+                <Box
+                  sx={{
+                    position: 'absolute',
+                    insetBlock: `0 ${BAR_HEIGHT}px`,
+                    insetInline: `${panels.open && !panels.isDocked ? PANEL_WIDTH : 0} 0`,
+                    pointerEvents: 'none',
+                  }}
+                >
+                  <FloatingArea pages={documents} />
+                </Box>
+                <Box id={PAGES_ID} sx={{ position: 'absolute', inset: 0 }}>
+                  <Suspense>
+                    <Stage
+                      views={views}
+                      start={visit.start}
+                      isSpread={isSpread}
+                      handlers={{ onKey: steerFromPage, onScroll: bars.follow, onPlace: reading.settleAt }}
+                      onShown={showPages}
+                    />
+                  </Suspense>
+                  {visit.cameFrom && (
+                    <WayBack place={visit.cameFrom} onFollow={visit.goBack} onDismiss={visit.forgetWayBack} />
+                  )}
+                </Box>
               </Box>
             </Box>
+            {/* The lower bar comes back to a pointer that nears its place. */}
+            <Box
+              onPointerEnter={bars.reset}
+              sx={{
+                position: 'absolute',
+                inset: 'auto 0 0',
+                height: 8,
+                display: isCalm ? 'block' : 'none',
+              }}
+            />
+            <PageBar
+              ref={navigation}
+              views={views}
+              current={view}
+              nameView={names.nameView}
+              isRightToLeft={isRightToLeft}
+              isHidden={isCalm}
+              onTurn={({ id }) => {
+                markPageRequested(id);
+                visit.turnTo(id, arrival.current);
+              }}
+            />
+            <BookTools part="Tool" isEarly={!hasPage} />
           </Box>
-          {/* The lower bar comes back to a pointer that nears its place. */}
-          <Box
-            onPointerEnter={bars.reset}
-            sx={{
-              position: 'absolute',
-              inset: 'auto 0 0',
-              height: 8,
-              display: isCalm ? 'block' : 'none',
-            }}
-          />
-          <PageBar
-            ref={navigation}
-            views={views}
-            current={view}
-            nameView={names.nameView}
-            isRightToLeft={isRightToLeft}
-            isHidden={isCalm}
-            onTurn={({ id }) => {
-              markPageRequested(id);
-              visit.turnTo(id, arrival.current);
-            }}
-          />
-          <BookTools part="Tool" isEarly={!hasPage} />
-        </Box>
+        </MediaLinks>
       </PanelProvider>
     </BookSessionProvider>
   );

@@ -42,6 +42,19 @@ export function getMathMlFromCompliedText(markup: string): string {
   return isChanged ? body.innerHTML : markup;
 }
 
+/** Markup whose links and pictures lead to the same places when another document shows it. */
+export function completeAddresses(markup: string, base: string): string {
+  if (!/\s(?:href|src)\s*=/i.test(markup)) return markup;
+  const body = parseMarkup(markup);
+  for (const name of ['href', 'src']) {
+    for (const element of body.querySelectorAll(`[${name}]`)) {
+      const address = URL.parse(element.getAttribute(name)!, base);
+      if (address) element.setAttribute(name, address.href);
+    }
+  }
+  return body.innerHTML;
+}
+
 /** What begins like a tag and never ends is text. */
 function withoutTags(text: string): string {
   return text.replace(/<[^>]*(?:>|$)/g, (tag) => (tag.endsWith('>') ? '' : tag));

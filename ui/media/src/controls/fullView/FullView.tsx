@@ -9,6 +9,7 @@ import {
 } from 'react';
 
 import { MediaPlaceProvider, useMediaPlace } from '../place/mediaPlace.ts';
+import { useTextLinks } from '../place/textLinks.ts';
 import { joinClasses } from '../place/themes.ts';
 import { holdTab } from './holdTab.ts';
 
@@ -16,7 +17,7 @@ import css from './FullView.module.css';
 
 export interface FullViewProps {
   isOpen: boolean;
-  /** The browser has left full screen by itself, or the page is turned. */
+  /** The browser has left full screen by itself, the page is turned, or a link leads elsewhere in the book. */
   onLeave: () => void;
   /** The whole screen; else the window, or the frame of a book's page. */
   enableNativeFullScreen?: boolean;
@@ -46,6 +47,7 @@ export function FullView(props: FullViewProps) {
     [getRef],
   );
 
+  const followLinks = useTextLinks(onLeave);
   const leave = useEffectEvent(() => onLeave());
   useEffect(() => {
     if (!isOpen || !box) return undefined;
@@ -69,6 +71,7 @@ export function FullView(props: FullViewProps) {
       className={joinClasses(className, isOpen && css.full)}
       style={isOpen ? undefined : style}
       onKeyDown={isOpen ? holdTab : undefined}
+      onClick={isOpen ? followLinks : undefined}
     >
       <MediaPlaceProvider value={place}>{children}</MediaPlaceProvider>
     </div>

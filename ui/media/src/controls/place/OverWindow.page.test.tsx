@@ -17,7 +17,7 @@ function Card() {
         Open
       </button>
       {isOpen && (
-        <OverWindow>
+        <OverWindow onLeave={() => setOpen(false)}>
           <Dialog open onClose={() => setOpen(false)}>
             <button type="button">Next</button>
           </Dialog>

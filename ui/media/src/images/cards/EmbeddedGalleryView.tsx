@@ -90,7 +90,7 @@ function EmbeddedGalleryImage({ imageData, namespace, isMultipleImages }: Embedd
         />
       </button>
       {opened && (
-        <OverWindow>
+        <OverWindow onLeave={close}>
           <div className="ferrow-image-viewer-v1">
             <ZoomableImageViewer
               open

@@ -93,7 +93,7 @@ function NewImageViewerPreview(props: NewImageViewerPreviewProps) {
         <Card {...props} picture={picture && cropped} onClick={viewer.handleClick} />
       )}
       {viewer.isOpen && (
-        <OverWindow>
+        <OverWindow onLeave={close}>
           <div className={joinClasses('image-viewer-wrapper', getScopeClass())}>
             <ZoomableImageViewer
               {...props}

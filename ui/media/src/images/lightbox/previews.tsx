@@ -158,7 +158,7 @@ function Preview(props: PreviewProps) {
         </div>
       )}
       {viewer.isOpen && lightbox.items.length > 0 && (
-        <OverWindow>
+        <OverWindow onLeave={lightbox.closeCallBack}>
           <div className={className}>
             <ImageLightbox
               {...lightbox}

@@ -70,16 +70,9 @@ function findFigureTitle(image: Element, previous: Element | null): { label: str
   return { label: parts.join(' ').trim(), title: textOf(heading.childNodes[2]) };
 }
 
-/** Another document shows it, where the page's own addresses would lead elsewhere. */
 function markupOf(element: Element): string {
   const copy = element.cloneNode(true) as Element;
   for (const source of copy.querySelectorAll(MATH_SOURCE)) source.remove();
-  for (const name of ['href', 'src']) {
-    for (const part of copy.querySelectorAll(`[${name}]`)) {
-      const address = URL.parse(part.getAttribute(name)!, document.baseURI);
-      if (address) part.setAttribute(name, address.href);
-    }
-  }
   for (const image of copy.querySelectorAll('img')) {
     image.removeAttribute('role');
     image.removeAttribute('tabindex');
