@@ -9,6 +9,7 @@ const facts = {
   isMenuOpen: false,
   isVolumeBarOpen: false,
   hasCaptionToggle: false,
+  mustAnswer: false,
 };
 const NONE = { shiftKey: false, ctrlKey: false, altKey: false, metaKey: false };
 
@@ -31,6 +32,13 @@ test.each([
   { name: 'leaps no more where hosts forbid it', key: 'j', with: { maySeek: false }, is: undefined },
   { name: 'plays faster', key: 'ArrowRight', held: { shiftKey: true }, is: 'faster' },
   { name: 'goes on by sections', key: 'N', held: { shiftKey: true }, is: 'nextSection' },
+  {
+    name: 'leads past no question that must be answered',
+    key: 'N',
+    held: { shiftKey: true },
+    with: { mustAnswer: true },
+    is: undefined,
+  },
   { name: 'mutes without Shift alone', key: 'M', held: { shiftKey: true }, is: undefined },
   { name: 'leaves keys of the application alone', key: 'c', held: { ctrlKey: true }, is: undefined },
   {

@@ -8,6 +8,8 @@ export interface Facts {
   isMenuOpen: boolean;
   isVolumeBarOpen: boolean;
   hasCaptionToggle: boolean;
+  /** A question waits, and nothing leads past it. */
+  mustAnswer: boolean;
 }
 
 /** What a key does; a name that isn't here is nothing to the player. */
@@ -49,13 +51,15 @@ const PLAIN: Record<string, [shortcut: Shortcut, when?: (facts: Facts) => boolea
   F: ['fullView', ({ isSkin1 }) => isSkin1],
 };
 
+const WAYS = new Set<Shortcut>(['rewind', 'forward', 'previousSection', 'nextSection', 'miniPlayer']);
+
 export type PressedKey = Pick<KeyboardEvent, 'key' | 'shiftKey' | 'ctrlKey' | 'altKey' | 'metaKey'>;
 
 export function findShortcut(event: PressedKey, facts: Facts): Shortcut | undefined {
   if (event.ctrlKey || event.altKey || event.metaKey) return undefined;
   const key = event.key.length === 1 ? event.key.toUpperCase() : event.key;
-  if (event.shiftKey) return SHIFTED[key];
-  const [shortcut, when] = PLAIN[key] ?? [];
+  const [shortcut, when] = event.shiftKey ? [SHIFTED[key]] : (PLAIN[key] ?? []);
+  if (!shortcut || (facts.mustAnswer && WAYS.has(shortcut))) return undefined;
   return !when || when(facts) ? shortcut : undefined;
 }
 
@@ -80,5 +84,6 @@ export function readFacts({ props, state, place }: Film): Facts {
     isMenuOpen: state.showSettings,
     isVolumeBarOpen: state.newVolumeBarState,
     hasCaptionToggle: Boolean(props.enableClosedCaptionToggle),
+    mustAnswer: state.mandatoryToAnswer,
   };
 }
