@@ -46,6 +46,24 @@ test('the home page leads on in the book that was read last, offline too', async
   }
 });
 
+test('a first book takes the place of the welcome as soon as it was bought', async () => {
+  const service = await startService();
+  const application = await startDrivenApplication({ service: service.origin });
+  try {
+    const page = await application.mainPage();
+    await signIn(page, 'newcomer');
+    await page.getByRole('button', { name: 'Find a book' }).waitFor();
+    const shelf = [{ product_id: '7', book_title: 'Tides' }];
+    service.faults.set([{ path: '/sarvel/api/2.0/bookshelf', body: JSON.stringify(shelf) }]);
+    await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+    const hero = page.locator('[data-title="course_tab"]');
+    await expect.poll(() => hero.getByRole('heading').allInnerTexts()).toContain('Tides');
+  } finally {
+    await application.stop();
+    await service.close();
+  }
+});
+
 test('a student goes on in the language application, which gets to know who it is by a form alone', async () => {
   const service = await startService();
   const application = await startDrivenApplication({ service: service.origin });

@@ -151,7 +151,7 @@ function useDashboardNews(
   }, [controller, isOnline]);
 
   // The course that is open may leave the shelf, and a study-video course goes with the network.
-  const listed = tabs.map(({ id }) => id).join(' ');
+  const listed = JSON.stringify(tabs.map(({ id }) => id));
   const hasOpenTab = tabs.some(({ active }) => active);
   const known = useRef({ listed, hasOpenTab });
   useEffect(() => {
