@@ -11,7 +11,7 @@ test.each<{ name: string; locale: string; id: MessageId; values?: MessageValues;
   },
   {
     name: 'in English where the table has none',
-    locale: 'fr',
+    locale: 'el',
     id: 'mcqWidget.getHelpButton',
     text: 'Get help',
   },
