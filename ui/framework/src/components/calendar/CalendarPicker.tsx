@@ -1,6 +1,6 @@
 import './calendar.css';
 import { autoUpdate, offset, shift } from '@floating-ui/react';
-import type { KeyboardEvent, ReactNode } from 'react';
+import { type KeyboardEvent, type ReactNode, useRef } from 'react';
 import DatePicker, { type DatePickerProps } from 'react-datepicker';
 import { useIntl } from 'react-intl';
 
@@ -27,8 +27,18 @@ const POPPER = {
 export function CalendarPicker({ header = 'months', calendarClassName = '', ...props }: CalendarPickerProps) {
   const { locale } = useIntl();
   const say = useText();
+  const field = useRef<DatePicker>(null);
+  const handleKey = (event: KeyboardEvent) => {
+    if (!event.defaultPrevented) return;
+    // An Escape that has closed the calendar closes nothing around it.
+    if (event.key === 'Escape') event.stopPropagation();
+    // The picker takes the focus from a day that was typed and confirmed.
+    const isTyped = event.key === 'Enter' && event.target instanceof HTMLInputElement;
+    if (isTyped) field.current?.sendFocusBackToInput();
+  };
   const picker = (
     <DatePicker
+      ref={field}
       locale={toCalendarLanguage(locale)}
       dateFormat="P"
       showPopperArrow={false}
@@ -48,15 +58,10 @@ export function CalendarPicker({ header = 'months', calendarClassName = '', ...p
   return props.inline ? (
     picker
   ) : (
-    <div role="presentation" style={{ display: 'contents' }} onKeyDown={keepEscape}>
+    <div role="presentation" style={{ display: 'contents' }} onKeyDown={handleKey}>
       {picker}
     </div>
   );
-}
-
-/** An Escape that has closed the calendar closes nothing around it. */
-function keepEscape(event: KeyboardEvent): void {
-  if (event.key === 'Escape' && event.defaultPrevented) event.stopPropagation();
 }
 
 interface CalendarFrameProps {

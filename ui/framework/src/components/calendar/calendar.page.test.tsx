@@ -35,6 +35,16 @@ test('goes with Escape from its field and from its days, and leaves the dialog o
   expect(onClose).toHaveBeenCalledOnce();
 });
 
+test('keeps the keys at a day that is typed and confirmed', async () => {
+  await renderPage(<Exam />);
+  const field = page.getByRole('textbox', { name: 'Exam' });
+  await userEvent.fill(field, '03/12/2026');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByRole('dialog', { name: 'Choose a date' })).not.toBeInTheDocument();
+  await expect.element(field).toHaveFocus();
+  await expect.element(page.getByRole('status')).toHaveTextContent('2026-03-12');
+});
+
 test.each([
   { language: 'de-de', text: '09.03.2026', first: 'Mo' },
   { language: 'fr-ca', text: '26-03-09', first: 'di' },
