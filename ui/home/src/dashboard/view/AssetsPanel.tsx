@@ -6,6 +6,7 @@ import { studyComponents } from '@velmora/study/components';
 import { lazy, type ReactNode, Suspense } from 'react';
 
 import { ErrorBoundary } from '../pieces/ErrorBoundary.tsx';
+import { Kept } from '../pieces/Kept.tsx';
 import { Text } from '../texts/index.ts';
 import type { HeroDashboardProps } from './heroProps.ts';
 import { SIDE_PANEL } from './panelStyles.ts';
@@ -46,21 +47,24 @@ export function Assets(props: HeroDashboardProps) {
         </Typography>
       )}
       <Box sx={LIST}>
-        <ErrorBoundary>
-          <Suspense>
-            <StudyAssetCards
-              env={env.ENVIRONMENT}
-              channelId={channelId ?? ''}
-              assets={data.assets}
-              source="plusAuthHP"
-              isCompact
-              onOpenPage={(asset, event) => {
-                event.preventDefault();
-                onAssetCardClick(asset, { url: asset.vantrelsUrl });
-              }}
-            />
-          </Suspense>
-        </ErrorBoundary>
+        {/* A film that plays in a window goes on while its viewer looks at something else. */}
+        <Kept id={`films ${channelId}`}>
+          <ErrorBoundary>
+            <Suspense>
+              <StudyAssetCards
+                env={env.ENVIRONMENT}
+                channelId={channelId ?? ''}
+                assets={data.assets}
+                source="plusAuthHP"
+                isCompact
+                onOpenPage={(asset, event) => {
+                  event.preventDefault();
+                  onAssetCardClick(asset, { url: asset.vantrelsUrl });
+                }}
+              />
+            </Suspense>
+          </ErrorBoundary>
+        </Kept>
       </Box>
       <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 2, mt: 'auto', pt: 1 }}>
         {data.promotionalLinks?.map((kind) => (
