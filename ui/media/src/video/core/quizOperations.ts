@@ -18,6 +18,7 @@ export function createQuizOperations(film: Film): QuizOperations {
 
   const open = (mode: QuizMode) => {
     film.pause();
+    film.operations.handleVideoSettingsClose();
     film.setState({ quizMode: mode, suppressTranscript: true });
     // The other skin shows its question below the picture.
     hasOpenedFullView = !isFull() && film.props.skin !== 'skin1' && !film.props.miniPlayer;
@@ -94,8 +95,11 @@ export function createQuizOperations(film: Film): QuizOperations {
       // Unless it is gone with the view, or its page with it.
       if (film.props.embeddedMode && film.element) film.play();
     },
-    launchedInternalConceptCheck: (check) =>
-      film.setState({ internalConceptCheck: true, mandatoryToAnswer: mustBeAnswered(check) }),
+    launchedInternalConceptCheck(check) {
+      // Its answers may lie below a menu.
+      film.operations.handleVideoSettingsClose();
+      film.setState({ internalConceptCheck: true, mandatoryToAnswer: mustBeAnswered(check) });
+    },
     onAnswer: leavePicture,
     jumpToPlayAndResetConceptCheck(time) {
       leavePicture();
