@@ -66,4 +66,7 @@ test('a film goes on while its reader turns the pages, and leads back by keys to
   const [, time] = await read(mini);
   await mini.getByRole('button', { name: 'Exit MiniPlayer' }).press('Enter');
   await expect.poll(async () => (await read(film))[1]).toBeCloseTo(time as number, 2);
+  const hasKeys = () =>
+    film.evaluate((element) => element.ownerDocument.hasFocus() && element.matches(':focus-within'));
+  await expect.poll(hasKeys).toBe(true);
 });

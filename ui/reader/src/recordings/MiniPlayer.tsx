@@ -27,7 +27,7 @@ export function MiniPlayer() {
 
   const showPage = useEffectEvent((address: string) => {
     const target = createLinkFinder(book)(address);
-    if (target.kind === 'page') goTo(target.pageId);
+    if (target.kind === 'page') goTo(target.pageId, { keepsKeys: true });
   });
   useEffect(() => eventManager.on('FILM-AWAITED', (address) => showPage(address)), []);
 

@@ -162,6 +162,8 @@ export function useReading(book: OpenBook, options: ReadingOptions) {
       const document = pages[0]?.document;
       // A link may lead into the middle of the page.
       locate(document, visit.start.place ?? (document && readPlace(document)));
+      // A film that comes back to its page has taken them.
+      if (spot?.keepsKeys && pages.some((open) => open.document.hasFocus())) return;
       focusPage(scroller, spot !== undefined && !spot.keepsKeys && !hasBegunToWrite(keysAt));
     },
     settleAt: (found: ReadingPlace | undefined, document?: Document) => {
