@@ -211,12 +211,17 @@ test('tells the device to the login pages alone, and keeps cookies from the stre
 });
 
 test('our page may leave, also by a site that leads on in secret, whose keys stay its own', async () => {
-  await page.evaluate((address) => location.assign(address), `${service}/sign-in`);
+  await page.evaluate((address) => {
+    document.title = 'Left';
+    location.assign(address);
+  }, `${service}/sign-in`);
   await page.waitForURL(`${service}/form`);
   await page.evaluate(() => addEventListener('keydown', ({ key }) => (document.title += key)));
   for (const key of ['Escape', 'F2', 'a']) await page.keyboard.press(key);
   expect(await page.title()).toBe('ServiceEscapeF2a');
-  await page.goto('http://velmora.localhost/login');
+  // One that came back as it was left would have lost its connection to the main process.
+  await page.goBack();
+  expect(await page.title()).not.toBe('Left');
 });
 
 test("keeps the browser's own menu, keys, zoom and selection from the window, and leaves texts theirs", async () => {

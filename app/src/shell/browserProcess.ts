@@ -44,6 +44,8 @@ const UNWANTED = [
   'Translate',
   'MediaRouter',
   'LocalNetworkAccessChecks',
+  // A page would come back from it without its connection to this process.
+  'BackForwardCache',
   // A swipe would lead back and forth among the pages that were seen.
   'OverscrollHistoryNavigation',
   'TouchpadOverscrollHistoryNavigation',
