@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
@@ -131,4 +131,20 @@ test.each([
   await expect.poll(() => video.paused).toBe(false);
   expect(Math.floor(video.currentTime)).toBe(goesOn);
   expect(submit.query()).toBeNull();
+});
+
+test('on a phone the settings stand above their button, and close with a press beside them', async () => {
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Mozilla/5.0 (Linux; Android 15; Mobile)');
+  await open(sampleFilms.lesson, { skin: 'skin1' });
+  await page.getByRole('presentation').first().hover();
+  const settings = button('Settings').element();
+  await userEvent.click(settings);
+  const menu = page.getByRole('dialog', { name: 'Settings' });
+  await expect.poll(() => menu.element().getBoundingClientRect().width).toBe(320);
+  const { bottom } = menu.element().getBoundingClientRect();
+  expect(bottom).toBeCloseTo(settings.getBoundingClientRect().top - 10, 0);
+  await page.getByRole('menuitem', { name: /^Playback Speed/ }).click();
+  await expect.element(page.getByRole('menuitemradio', { name: '1.5x' })).toBeVisible();
+  await userEvent.click(document.body, { position: { x: 5, y: 5 } });
+  await expect.element(menu).not.toBeInTheDocument();
 });

@@ -23,6 +23,7 @@ import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 import type { VideoViewProps } from '../../video/core/videoViewProps.ts';
 import type { MenuPages } from './menuPage.ts';
 import { readSettings } from './readSettings.ts';
+import { SettingsPopover } from './SettingsPopover.tsx';
 import { useCaptionPages } from './useCaptionPages.tsx';
 
 import css from './Skin1SettingsMenu.module.css';
@@ -157,14 +158,13 @@ export function Skin1SettingsMenu({ view }: { view: VideoViewProps }) {
   const back = page.back;
   const onBack = back === undefined ? undefined : () => handleMenuList(back);
 
-  return (
+  const menu = (
     <FilmMenu
       label={text('settings')}
       look="light"
       className={joinClasses(
-        css.panel,
-        isMobile && css.phone,
-        (isMobile || fullScreenMode) && css.whole,
+        isMobile ? css.phone : css.panel,
+        fullScreenMode && css.whole,
         'settings-main-menu-container',
       )}
       shown={shown}
@@ -180,4 +180,5 @@ export function Skin1SettingsMenu({ view }: { view: VideoViewProps }) {
       </SettingsItemList>
     </FilmMenu>
   );
+  return isMobile ? <SettingsPopover view={view}>{menu}</SettingsPopover> : menu;
 }
