@@ -8,13 +8,14 @@ import { useText } from '../texts/index.ts';
 import { FieldReason } from './FieldReason.tsx';
 import { type FieldClasses, useFieldStyles } from './fieldStyles.ts';
 import {
+  type Clock,
+  completeSegment,
   limitDigits,
   readSegments,
   stepSegment,
   switchPeriod,
   type TimeSegments,
   toTime,
-  TYPED_SEGMENTS,
   type TypedSegment,
 } from './timeSegments.ts';
 
@@ -54,39 +55,40 @@ const useStyles = makeStyles({ name: 'SegmentedTimeField' })({
   },
 });
 
-/** A time of the 12-hour clock, of which each part is typed or stepped through. */
+/** A time by the clock of the page's language, of which each part is typed or stepped through. */
 export function SegmentedTimeField(props: SegmentedTimeFieldProps) {
   const { label = '', value, hasError = false, className = '', icons, parentApp = 'dalvo' } = props;
   const { classes: field, cx } = useFieldStyles();
   const { classes: own } = useStyles();
   const classes = getSyllabusStyles(parentApp, { dalvo: () => ({ ...field, ...own }) }, () => NO_CLASSES);
   const say = useText();
+  const clock = say('clock') as Clock;
   const labelId = useId();
   const periodId = useId();
   const parts = useRef<Partial<Record<Segment, HTMLElement | null>>>({});
 
-  const [segments, setSegments] = useState(() => readSegments(value));
+  const [segments, setSegments] = useState(() => readSegments(value, clock));
   const [active, setActive] = useState<Segment | null>(null);
   // What the host has by now; another value of its own is shown once nobody is typing.
-  const [known, setKnown] = useState(value);
-  if (!active && value !== known) {
-    setKnown(value);
-    setSegments(readSegments(value));
+  const [known, setKnown] = useState({ value, clock });
+  if (!active && (value !== known.value || clock !== known.clock)) {
+    setKnown({ value, clock });
+    setSegments(readSegments(value, clock));
   }
 
   const change = (changed: Partial<TimeSegments>) => {
     const next = { ...segments, ...changed };
     setSegments(next);
-    const time = toTime(next);
+    const time = toTime(next, clock);
     if (time === null || time === value) return;
-    setKnown(time);
+    setKnown({ value: time, clock });
     props.onChange({ target: { value: time } });
   };
   const move = (from: Segment, step: number) => parts.current[ORDER[ORDER.indexOf(from) + step]!]?.focus();
 
   const leave = (segment: Segment, event: FocusEvent) => {
     if (segment !== 'period' && segments[segment]) {
-      change({ [segment]: TYPED_SEGMENTS[segment].validate(segments[segment]) });
+      change({ [segment]: completeSegment(segment, segments[segment], clock) });
     }
     if (!Object.values(parts.current).includes(event.relatedTarget as HTMLElement)) setActive(null);
   };
@@ -96,7 +98,7 @@ export function SegmentedTimeField(props: SegmentedTimeFieldProps) {
     const isCaretAt = (place: number) => input.selectionStart === place && input.selectionEnd === place;
     if (key === 'ArrowUp' || key === 'ArrowDown') {
       event.preventDefault();
-      change({ [segment]: stepSegment(segment, segments[segment], STEPS[key]) });
+      change({ [segment]: stepSegment(segment, segments[segment], STEPS[key], clock) });
     } else if (key === 'ArrowRight' && !shiftKey && isCaretAt(input.value.length)) {
       event.preventDefault();
       move(segment, 1);
@@ -127,7 +129,7 @@ export function SegmentedTimeField(props: SegmentedTimeFieldProps) {
           requestAnimationFrame(() => currentTarget.select());
         }}
         onBlur={(event) => leave(segment, event)}
-        onChange={(event) => change({ [segment]: limitDigits(segment, event.target.value) })}
+        onChange={(event) => change({ [segment]: limitDigits(segment, event.target.value, clock) })}
         onKeyDown={(event) => typeKey(segment, event)}
       />
     );
@@ -148,27 +150,29 @@ export function SegmentedTimeField(props: SegmentedTimeFieldProps) {
             style={{ margin: 0, padding: '0 8px' }}
           >
             {drawTyped('hour', reasonId)}:{drawTyped('minute', reasonId)}
-            <button
-              ref={(button) => void (parts.current.period = button)}
-              type="button"
-              className={classes.segment}
-              aria-label={say('period')}
-              aria-describedby={periodId}
-              onFocus={() => setActive('period')}
-              onBlur={(event) => leave('period', event)}
-              onClick={() => change({ period: switchPeriod(segments.period) })}
-              onKeyDown={(event) => {
-                if (event.key in STEPS) {
-                  event.preventDefault();
-                  change({ period: switchPeriod(segments.period) });
-                } else if (event.key === 'ArrowLeft') {
-                  event.preventDefault();
-                  move('period', -1);
-                }
-              }}
-            >
-              <span id={periodId}>{segments.period}</span>
-            </button>
+            {clock === '12' && (
+              <button
+                ref={(button) => void (parts.current.period = button)}
+                type="button"
+                className={classes.segment}
+                aria-label={say('period')}
+                aria-describedby={periodId}
+                onFocus={() => setActive('period')}
+                onBlur={(event) => leave('period', event)}
+                onClick={() => change({ period: switchPeriod(segments.period) })}
+                onKeyDown={(event) => {
+                  if (event.key in STEPS) {
+                    event.preventDefault();
+                    change({ period: switchPeriod(segments.period) });
+                  } else if (event.key === 'ArrowLeft') {
+                    event.preventDefault();
+                    move('period', -1);
+                  }
+                }}
+              >
+                <span id={periodId}>{segments.period}</span>
+              </button>
+            )}
             {icons?.clock && (
               <span aria-hidden className={classes.icon}>
                 {icons.clock}

@@ -38,6 +38,19 @@ test('completes an hour that the arrow keys leave', async () => {
   await expect.element(page.getByRole('status')).toHaveTextContent('(01:30)');
 });
 
+test('counts 24 hours where the language does', async () => {
+  await renderPage(<Time start="23:59" />, { language: 'de' });
+  const german = page.getByRole('textbox', { name: 'Stunde' });
+  await expect.element(german).toHaveValue('23');
+  await expect.element(page.getByRole('button', { name: 'AM/PM' })).not.toBeInTheDocument();
+  await german.click();
+  await userEvent.keyboard('{ArrowUp}{Tab}');
+  await expect.element(page.getByRole('status')).toHaveTextContent('(00:59)');
+  await german.click();
+  await userEvent.keyboard('25{Tab}');
+  await expect.element(page.getByRole('status')).toHaveTextContent('(23:59)');
+});
+
 test('shows a time that the host sets once nobody is typing', async () => {
   await renderPage(<Time start="10:00" />);
   await hour.click();
