@@ -12,6 +12,9 @@ const bareButton = {
   textAlign: 'start' as const,
 };
 
+/** Where a row has little room, how far students are stands in a line below the rest. */
+const belowWhenNarrow = { [tokens['md-sm-maxwidth']]: { order: 1, flex: '1 1 40%' } };
+
 export const { useStyles: useItemStyles, hosted: hostedItem } = makeHostedStyles('AssignmentListItem', {
   row: {
     display: 'flex',
@@ -164,8 +167,15 @@ export const { useStyles: useItemStyles, hosted: hostedItem } = makeHostedStyles
     color: tokens.mutedTextColor,
     fontSize: tokens.fontSize14,
   },
-  progress: { flex: `0 1 ${rem(200)}`, minWidth: rem(96) },
-  topics: { flex: `0 1 ${rem(240)}`, display: 'flex', flexWrap: 'wrap', gap: 6, minWidth: 0 },
+  progress: { flex: `0 1 ${rem(200)}`, minWidth: rem(96), ...belowWhenNarrow },
+  topics: {
+    flex: `0 1 ${rem(240)}`,
+    display: 'flex',
+    flexWrap: 'wrap',
+    gap: 6,
+    minWidth: 0,
+    ...belowWhenNarrow,
+  },
   topic: {
     flex: '0 1 auto',
     display: 'block',
