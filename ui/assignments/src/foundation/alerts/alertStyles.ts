@@ -16,12 +16,7 @@ export const useAlertStyles = makeStyles({ name: 'InlineActionAlert' })({
     fontSize: tokens.fontSize16,
     lineHeight: tokens.lineHeight24,
   },
-  plain: {
-    flexWrap: 'wrap',
-    padding: 12,
-    borderRadius: 16,
-    [tokens['md-maxwidth']]: { flexDirection: 'column', alignItems: 'stretch' },
-  },
+  plain: { flexWrap: 'wrap', padding: 12, borderRadius: 16 },
   info: { alignItems: 'flex-start', marginBottom: 16, padding: 12, borderRadius: 8 },
   feedback: {
     position: 'relative',
@@ -38,7 +33,7 @@ export const useAlertStyles = makeStyles({ name: 'InlineActionAlert' })({
   buttons: {
     display: 'flex',
     gap: 12,
-    [tokens['md-maxwidth']]: { flexDirection: 'column', '& button': { width: '100%' } },
+    [tokens['md-maxwidth']]: { flexDirection: 'column', width: '100%', '& button': { width: '100%' } },
   },
   inlineButtons: {
     display: 'flex',

@@ -56,7 +56,7 @@ export function TableToolbar({ config, filter, ...props }: TableToolbarProps) {
         <LabeledOptionsMenu
           startIconName="SortIcon"
           endIconName="CaretDownIcon"
-          buttonLabel={`${filterByText}: ${filter || all}`}
+          buttonLabel={text('table.filter', { name: filterByText, choice: filter || all })}
           value={filter}
           options={['', ...props.filterValues].map((value) => ({ value, label: value || all }))}
           onSelect={({ value }) => props.onFilter(value)}

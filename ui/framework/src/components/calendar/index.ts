@@ -6,4 +6,4 @@
  */
 export type { CalendarHeaderForm } from './CalendarHeader.tsx';
 export { CalendarPicker, type CalendarPickerProps } from './CalendarPicker.tsx';
-export { registerDatePickerLocales } from './locales.ts';
+export { getFirstWeekday, registerDatePickerLocales } from './locales.ts';

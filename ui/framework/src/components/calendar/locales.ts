@@ -64,6 +64,12 @@ export function toCalendarLanguage(locale: string): string {
   return locale !== 'en' && Object.hasOwn(CALENDAR_LANGUAGES, locale) ? locale : 'en-us';
 }
 
+/** With which day calendars in `locale` begin a week: 0 is Sunday. */
+export function getFirstWeekday(locale: string): number {
+  const code = toCalendarLanguage(locale) as keyof typeof CALENDAR_LANGUAGES;
+  return CALENDAR_LANGUAGES[code].options?.weekStartsOn ?? 0;
+}
+
 /** Lets calendars speak the languages of the pages. */
 export function registerDatePickerLocales(): void {
   for (const [code, language] of Object.entries(CALENDAR_LANGUAGES)) registerLocale(code, language);

@@ -52,6 +52,13 @@ test('tells when no assignment would come of it', async () => {
   expect(onSave).not.toHaveBeenCalled();
 });
 
+test('lists the days as calendars of the language do', async () => {
+  await renderPage(<Form onSave={vi.fn()} startDate="2126-09-02" />, { language: 'de' });
+  await userEvent.click(page.getByRole('combobox', { name: 'Fällig am' }));
+  await expect.element(page.getByRole('option').first()).toHaveTextContent('Montag');
+  await expect.element(page.getByRole('option').last()).toHaveTextContent('Sonntag');
+});
+
 interface FormProps {
   onSave: () => void;
   startDate: string;
