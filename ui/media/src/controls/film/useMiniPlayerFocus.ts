@@ -1,14 +1,25 @@
-import { type RefObject, useEffect } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 
 const FOCUS_DELAY = 100;
+const PLAYER = '.video-player-wrapper-v3';
 
 /**
  * Keeps the keys in the mini player when its button changes with the play state, and lets Tab lead from its seek bar
  * to that button and back. `exit` is a button of the same player.
  */
 export function useMiniPlayerFocus(exit: RefObject<HTMLElement | null>, playing?: boolean): void {
+  const hadKeysLast = useRef(true);
   useEffect(() => {
-    const player = exit.current?.closest<HTMLElement>('.video-player-wrapper-v3');
+    const player = exit.current?.closest(PLAYER);
+    const listeners = new AbortController();
+    const follow = ({ target }: FocusEvent) => {
+      hadKeysLast.current = player?.contains(target as Node) ?? false;
+    };
+    player?.ownerDocument.addEventListener('focusin', follow, listeners);
+    return () => listeners.abort();
+  }, [exit]);
+  useEffect(() => {
+    const player = exit.current?.closest<HTMLElement>(PLAYER);
     if (!player) return undefined;
     const findAction = () =>
       player.querySelector<HTMLElement>(
@@ -18,8 +29,9 @@ export function useMiniPlayerFocus(exit: RefObject<HTMLElement | null>, playing?
 
     const timer = setTimeout(() => {
       const { activeElement, body } = player.ownerDocument;
-      // Who reads or writes elsewhere goes on there.
-      if (activeElement === body || player.contains(activeElement)) findAction()?.focus();
+      // Who reads, writes or listens elsewhere goes on there.
+      const isLost = activeElement === body && hadKeysLast.current;
+      if (isLost || player.contains(activeElement)) findAction()?.focus();
     }, FOCUS_DELAY);
     const lead = (event: KeyboardEvent) => {
       if (event.key !== 'Tab') return;

@@ -1,6 +1,8 @@
 import { eventManager } from '@velmora/framework/bus';
+import { WidgetRegistry } from '@velmora/framework/media';
+import type { MouseEvent } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../../tests/support/renderPage.tsx';
 import { MediaPlaceProvider } from '../../controls/place/mediaPlace.ts';
@@ -109,4 +111,34 @@ test('the mini player of a page goes when that is turned, and its film waits in 
   await expect.poll(() => main()?.currentTime).toBeGreaterThan(60.2);
   expect(main()!.paused).toBe(true);
   expect(mini()).toBeNull();
+});
+
+test('keeps the keys when its own button changes, and takes none when something else is heard', async () => {
+  const listen = ({ currentTarget }: MouseEvent<HTMLElement>) => {
+    currentTarget.blur();
+    WidgetRegistry.registerWidget();
+  };
+  await renderPage(
+    <>
+      <Book isOpen />
+      <button type="button" onClick={listen}>
+        Listen
+      </button>
+    </>,
+  );
+  await button('Play Four things to hear').click();
+  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
+  await button('Launch MiniPlayer').click();
+  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.2);
+  await expect.element(button('Pause')).toBeInTheDocument();
+  (button('Pause').element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(() => mini()!.paused).toBe(true);
+  await expect.poll(() => document.activeElement?.ariaLabel).toMatch(/^Play/);
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(() => document.activeElement?.ariaLabel).toBe('Pause');
+  await button('Listen').click();
+  await expect.poll(() => mini()!.paused).toBe(true);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(document.activeElement).toBe(document.body);
 });
