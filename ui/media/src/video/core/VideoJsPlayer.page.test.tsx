@@ -250,6 +250,7 @@ test('leaves nothing behind when its page waits behind another, and goes on when
   opened.view.jumpTo(40);
   opened.view.playVideo();
   await expect.poll(() => opened.view.isPlaying).toBe(true);
+  opened.view.handleSettings();
   await change({}, false);
   expect(screen.container.querySelector('video')).toBeNull();
   expect([opened.view.isPlaying, opened.playback, WidgetRegistry.activeWidget.cbk]).toEqual([
@@ -261,6 +262,7 @@ test('leaves nothing behind when its page waits behind another, and goes on when
   await expect.poll(() => opened.view.isVideoLoaded).toBe(true);
   expect(opened.view.getCurrentTime()).toBeGreaterThanOrEqual(40);
   expect(opened.view.video!.paused).toBe(true);
+  expect(opened.view.showSettings).toBe(false);
 });
 
 test('a question pauses the film, and its answer plays a stretch of its own', async () => {

@@ -53,6 +53,7 @@ export function useFilm<Handle>(props: VideoPlayerProps, options: FilmOptions<Ha
       stopMeasuring();
       cast.endCast();
       thumbnails.stop();
+      film.operations.handleVideoSettingsClose();
       letGo();
     };
   }, [film, cast, thumbnails, isShown]);
