@@ -71,6 +71,9 @@ test('is moved by its title and resized at its corner, within its container', as
   drag('> svg', 5000, 5000);
   expect(find()).toMatchObject({ right: 1050, bottom: 640 });
 
+  area.style.width = '600px';
+  await expect.poll(() => find().right).toBe(650);
+
   const behind = page.getByRole('button', { name: 'Behind' });
   behind.element().addEventListener('click', press);
   await behind.click();

@@ -55,7 +55,13 @@ function Window(props: Omit<DraggableDialogProps, 'show'>) {
     moveWithin(area, box.current!, place);
     const stay = () => moveWithin(area, box.current!);
     window.addEventListener('resize', stay);
-    return () => window.removeEventListener('resize', stay);
+    // Panels beside it come and go.
+    const watcher = new ResizeObserver(stay);
+    watcher.observe(area);
+    return () => {
+      window.removeEventListener('resize', stay);
+      watcher.disconnect();
+    };
   }, [container, defaultWidthPercent, defaultMaxWidth]);
 
   const startMove = (event: PointerEvent<HTMLElement>) => {
