@@ -31,7 +31,7 @@ export function useShortcuts(actions: ShortcutActions, pages: readonly OpenPage[
     const run = shortcut && actions[shortcut];
     if (!run) return;
     event.preventDefault();
-    run(event);
+    if (!isCovered()) run(event);
   });
   useEffect(() => {
     const listeners = new AbortController();
@@ -40,6 +40,11 @@ export function useShortcuts(actions: ShortcutActions, pages: readonly OpenPage[
     }
     return () => listeners.abort();
   }, [pages]);
+}
+
+/** By a dialog, or by a film that fills the screen: what a key would open there takes the keys out of sight. */
+function isCovered(): boolean {
+  return document.fullscreenElement !== null || document.querySelector('[aria-modal="true"]') !== null;
 }
 
 function findShortcut(key: string): Shortcut | undefined {

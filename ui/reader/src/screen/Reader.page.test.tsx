@@ -243,6 +243,12 @@ test('a panel takes the keys, beside the text as over it, and gives them back', 
     await expect.element(screen.getByRole('heading', { name: 'Flashcards' })).not.toBeInTheDocument();
     await expect.poll(() => shownPage().activeElement?.textContent).toBe('On page two');
   }
+  // Nobody would see it behind a dialog.
+  const cover = document.body.appendChild(document.createElement('div'));
+  cover.ariaModal = 'true';
+  await userEvent.keyboard('{Control>}j{/Control}');
+  expect(document.getElementById('reader-panel')).toBeNull();
+  cover.remove();
 });
 
 test('the table of contents leads to documents outside the order of pages', async () => {
