@@ -1,3 +1,4 @@
+import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import IconButton from '@mui/material/IconButton';
 import Tooltip from '@mui/material/Tooltip';
@@ -9,6 +10,9 @@ import type { OpenBook } from '../book/openBook.ts';
 import { useShortcutLabels } from '../keys/useShortcuts.ts';
 import { usePanels } from '../parts/usePanels.ts';
 import { SIDE_PANELS, type SidePanelRow } from './panels.table.tsx';
+
+/** Where the book's title needs the room. */
+const NARROW = '@media (max-width: 800px)';
 
 /** The contents are named, the others known by their icons. */
 export function PanelButtons() {
@@ -35,8 +39,16 @@ function PanelButton({ row, isNamed }: { row: SidePanelRow; isNamed: boolean }) 
     'aria-controls': isOpen ? 'reader-panel' : undefined,
   };
   return isNamed ? (
-    <Button color={isOpen ? 'primary' : 'secondary'} startIcon={<Icon />} {...attributes}>
-      {label}
+    <Button
+      aria-label={label}
+      color={isOpen ? 'primary' : 'secondary'}
+      startIcon={<Icon />}
+      sx={{ [NARROW]: { minWidth: 0, '& .MuiButton-startIcon': { marginInline: 0 } } }}
+      {...attributes}
+    >
+      <Box component="span" sx={{ [NARROW]: { display: 'none' } }}>
+        {label}
+      </Box>
     </Button>
   ) : (
     <Tooltip title={withShortcut(label, shortcut)}>

@@ -99,7 +99,7 @@ export const BulkActionBar = observer(function BulkActionBar({ batch }: { batch:
   const isFirstHere = first?.status === 'downloaded';
   return (
     <Bar
-      text={`${selectedResources.length} ${say('selected')}`}
+      text={`${selectedResources.length} ${say('selected', { count: selectedResources.length })}`}
       start={
         <Checkbox
           checked={selectAll}
