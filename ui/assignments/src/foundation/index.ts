@@ -33,6 +33,7 @@ export {
 } from './table/statusCells.tsx';
 export { TabularContainer } from './table/TabularContainer.tsx';
 export { ContentTemplate, DateTemplate, Info, TextTemplate } from './table/textCells.tsx';
+export { Percent } from './texts/Percent.tsx';
 export { OverviewTemplate, TextChipTemplate } from './table/titleCells.tsx';
 export { AssignmentsContainer } from './texts/LibraryTexts.tsx';
 export { dalvoUtils } from './utilities/dalvoUtils.ts';

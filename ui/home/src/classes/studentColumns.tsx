@@ -1,6 +1,7 @@
 import {
   BadgeTemplate,
   OverviewTemplate,
+  Percent,
   ProgressTemplate,
   type TableColumn,
   TextTemplate,
@@ -50,6 +51,6 @@ export const listStudentColumns = (titles: Record<keyof StudentColumns, string>)
     title: titles.firstTry,
     field: 'firstTry',
     isSortable: true,
-    render: ({ firstTry }) => <TextTemplate text={firstTry === null ? '–' : `${firstTry}%`} />,
+    render: ({ firstTry }) => <TextTemplate text={firstTry === null ? '–' : <Percent value={firstTry} />} />,
   },
 });

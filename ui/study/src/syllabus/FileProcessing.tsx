@@ -1,5 +1,6 @@
 import { CircleCheck, CircleDashed } from 'lucide-react';
 import { useMemo } from 'react';
+import { FormattedNumber } from 'react-intl';
 
 import { SrOnlyText } from '../pieces/SrOnlyText.tsx';
 import type { StylesOf } from '../plan/stylesOf.ts';
@@ -51,7 +52,7 @@ export function FileProcessing({ styles = {}, config }: FileProcessingProps) {
             <div style={{ width: `${percentage}%` }} />
           </div>
           <span aria-live="polite" style={styles.progressLabel}>
-            {percentage}%
+            <FormattedNumber style="percent" value={percentage / 100} />
           </span>
         </div>
         <ul

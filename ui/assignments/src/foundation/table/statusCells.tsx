@@ -7,6 +7,7 @@ import { MathMarkdownText } from '../formulas/MathMarkdownText.tsx';
 import { LibraryIcon } from '../icons/LibraryIcon.tsx';
 import { rem, tokens } from '../styles/tokens.ts';
 import { useLibraryText } from '../texts/LibraryTexts.tsx';
+import { Percent } from '../texts/Percent.tsx';
 import { useCellStyles } from './cellStyles.ts';
 
 interface BadgeTemplateProps {
@@ -61,7 +62,9 @@ export function ProgressTemplate({ attempted, total, attemptedPercent }: Progres
         className={classes.progress}
         value={Math.min(100, attemptedPercent)}
       />
-      <span className={classes.violet}>{attemptedPercent}%</span>
+      <span className={classes.violet}>
+        <Percent value={attemptedPercent} />
+      </span>
     </div>
   );
 }
@@ -133,11 +136,7 @@ export function StatusTemplate({ segments, isPercentage = true, showBullet = fal
             />
           )}
           <span>
-            {label}:
-            <span className={classes.value}>
-              {value}
-              {isPercentage && '%'}
-            </span>
+            {label}:<span className={classes.value}>{isPercentage ? <Percent value={value} /> : value}</span>
           </span>
         </div>
       ))}

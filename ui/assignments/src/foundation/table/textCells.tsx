@@ -7,7 +7,7 @@ import { LibraryIcon } from '../icons/LibraryIcon.tsx';
 import { getDate } from '../utilities/texts.ts';
 import { useCellStyles } from './cellStyles.ts';
 
-export function TextTemplate({ text }: { text: string }) {
+export function TextTemplate({ text }: { text: ReactNode }) {
   const { classes } = useCellStyles();
   return <span className={classes.text}>{text}</span>;
 }

@@ -1,6 +1,7 @@
 import { makeStyles } from 'tss-react/mui';
 
 import { tokens } from '../../foundation/styles/tokens.ts';
+import { Percent } from '../../foundation/texts/Percent.tsx';
 import { useText } from '../texts/index.ts';
 
 /** One thing that part of a class did. */
@@ -43,7 +44,9 @@ export function BehaviorTrendsPanel({ behaviorTrends }: { behaviorTrends: readon
       <ul className={classes.rows}>
         {behaviorTrends.map(({ percentage, value, description }) => (
           <li key={value} className={classes.row}>
-            <span className={classes.percentage}>{percentage} %</span>
+            <span className={classes.percentage}>
+              <Percent value={percentage} />
+            </span>
             <span className={classes.texts}>
               <span className={classes.value}>{value}</span>
               {description && <span className={classes.description}>{description}</span>}

@@ -101,7 +101,7 @@ export function AssignmentInsights({ facts, assignment, onShow }: AssignmentView
               pageId,
               topic: title,
               badges: [
-                ...(rightAtFirst === null ? [] : [say('shareRight', { percent: rightAtFirst })]),
+                ...(rightAtFirst === null ? [] : [say('shareRight', { share: rightAtFirst / 100 })]),
                 ...(reports > 0 ? [say('reports', { count: reports })] : []),
               ],
             }))}
