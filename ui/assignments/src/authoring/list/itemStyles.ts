@@ -12,9 +12,6 @@ const bareButton = {
   textAlign: 'start' as const,
 };
 
-/** Where a row has little room, how far students are stands in a line below the rest. */
-const belowWhenNarrow = { [tokens['md-sm-maxwidth']]: { order: 1, flex: '1 1 40%' } };
-
 export const { useStyles: useItemStyles, hosted: hostedItem } = makeHostedStyles('AssignmentListItem', {
   row: {
     display: 'flex',
@@ -167,14 +164,15 @@ export const { useStyles: useItemStyles, hosted: hostedItem } = makeHostedStyles
     color: tokens.mutedTextColor,
     fontSize: tokens.fontSize14,
   },
-  progress: { flex: `0 1 ${rem(200)}`, minWidth: rem(96), ...belowWhenNarrow },
+  progress: { flex: `0 1 ${rem(200)}`, minWidth: rem(96) },
   topics: {
     flex: `0 1 ${rem(240)}`,
     display: 'flex',
     flexWrap: 'wrap',
     gap: 6,
     minWidth: 0,
-    ...belowWhenNarrow,
+    // Below the rest of a row that has little room.
+    [tokens['md-sm-maxwidth']]: { order: 1, flexBasis: '100%', '&:empty': { display: 'none' } },
   },
   topic: {
     flex: '0 1 auto',
@@ -184,5 +182,5 @@ export const { useStyles: useItemStyles, hosted: hostedItem } = makeHostedStyles
     textOverflow: 'ellipsis',
     whiteSpace: 'nowrap',
   },
-  actions: { flex: 'none', display: 'flex', alignItems: 'center', gap: 4 },
+  actions: { flex: 'none', display: 'flex', alignItems: 'center', gap: 4, marginInlineStart: 'auto' },
 });
