@@ -41,6 +41,8 @@ async function timeToPicture([name, src]: [string, string]): Promise<number> {
   const player = await players[name]!(place, src);
   const video = place.querySelector('video')!;
   video.muted = true;
+  // Nobody presses in the moment in which a player comes.
+  await new Promise((resolve) => setTimeout(resolve, 200));
   const picture = new Promise((resolve) => video.requestVideoFrameCallback(resolve));
   const start = performance.now();
   player.play();
