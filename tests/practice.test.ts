@@ -1,25 +1,16 @@
 import { startService } from '@velmora/sandbox';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 
 import { openLibrary } from '../sandbox/library/index.ts';
-import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { startDrivenApplication } from './support/drivenApplication.ts';
 import { signIn } from './support/signIn.ts';
 
-let service: Awaited<ReturnType<typeof startService>>;
-let application: DrivenApplication;
-
-beforeAll(async () => {
-  await openLibrary();
-  service = await startService();
-  application = await startDrivenApplication({ service: service.origin });
-});
-
-afterAll(async () => {
-  await application?.stop();
-  await service?.close();
-});
-
 test('a student does an assignment beside the text, by keyboard and without the network', async () => {
+  await openLibrary();
+  const service = await startService();
+  onTestFinished(() => service.close());
+  const application = await startDrivenApplication({ service: service.origin });
+  onTestFinished(() => application.stop());
   const page = await application.mainPage();
   await page.setViewportSize({ width: 1380, height: 768 });
   await signIn(page);
@@ -43,7 +34,7 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await panel.getByText('Your answer is kept here').waitFor();
   await page.context().setOffline(false);
   await expect.poll(() => panel.getByText('Your answer is kept here').count()).toBe(0);
-  expect(await listAnswers('ch2-speed-2')).toEqual([false, true]);
+  expect(await listAnswers(service, 'ch2-speed-2')).toEqual([false, true]);
 
   // The last answer leads to how it went, and that back to what is still wrong.
   for (const { way, answer } of [
@@ -61,8 +52,10 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await panel.getByText('Assigned question 1 of 7').first().waitFor();
 });
 
+type Service = Awaited<ReturnType<typeof startService>>;
+
 /** Whether the sample student's answers were right, as the service keeps them. */
-async function listAnswers(questionId: string): Promise<boolean[]> {
+async function listAnswers(service: Service, questionId: string): Promise<boolean[]> {
   const { id } = service.identity.accounts.findByRole('student')!.profile;
   const answer = await fetch(`${service.origin}/instructor/api/classes/phys-110/1101-book`, {
     headers: { authorization: `Bearer ${service.identity.sessions.open(id).access_token}` },
