@@ -28,11 +28,12 @@ beforeEach(async () => {
 });
 
 afterEach(async () => {
+  // What a refused run was asked for is still done, after the others.
+  await navigator.locks.request('annotation sync mira', () => undefined);
   localStorage.clear();
   await destroyDocumentDatabase();
 });
 
-/** Is refused while a run of an earlier test, which tries again by itself, is under way. */
 const sync = (force?: boolean) =>
   new Promise((resolve) => syncAnnotations('mira', (error) => resolve(error), force));
 
@@ -43,7 +44,7 @@ test('of two runs at once one is refused, and a forced one comes after the first
 
 test('what a killed run has left does not block the next', async () => {
   await getDocumentDatabase().put({ _id: STATUS, status: 'processing' } as { _id: string });
-  await expect.poll(() => sync()).toBeNull();
+  expect(await sync()).toBeNull();
 });
 
 test('tries again, less and less often, as long as a note is unsent', async () => {
@@ -88,7 +89,7 @@ test("a course's notes are asked for as soon as the shelf is known", async () =>
   storeRegistry.register({ name: 'bookshelves', spec: Bookshelves, initialState: {} });
   const request = vi.spyOn(XMLHttpRequest.prototype, 'open');
   const asked = () => request.mock.calls.map(([, address]) => String(address)).join(' ');
-  await expect.poll(() => sync()).toBeNull();
+  expect(await sync()).toBeNull();
   expect(asked()).not.toContain('courseId');
   getStore('bookshelves')?.setBooks([{ id: 'b', course_id: 'phys-110' }]);
   await expect.poll(asked).toContain('annotationType=Highlight&shared=true&courseId=phys-110');
