@@ -75,7 +75,12 @@ test('the list of sections begins at the one that plays, and leads to another by
 test('keys lead out of the settings to where they came from', async () => {
   const { transcript } = sampleFilms.lesson;
   const multiLangOptions = [{ langCode: 'de', langCodeActual: 'de', label: 'Deutsch' }];
-  await open(sampleFilms.lesson, { skin: 'skin1', transcript, multiLangOptions });
+  const video = await open(sampleFilms.lesson, {
+    skin: 'skin1',
+    transcript,
+    multiLangOptions,
+    currentTime: 50,
+  });
   const entry = (name: string | RegExp) => page.getByRole('menuitem', { name });
   await page.getByRole('presentation').first().hover();
   (button('Settings').element() as HTMLElement).focus();
@@ -93,6 +98,10 @@ test('keys lead out of the settings to where they came from', async () => {
   await expect.element(page.getByText('2x selected')).toBeInTheDocument();
   await userEvent.keyboard('{Escape}{ArrowDown}{ArrowLeft}');
   await expect.element(button('Settings')).toHaveFocus();
+  // The same key leads back in the film, where no menu uses it.
+  expect(video.currentTime).toBe(50);
+  await userEvent.keyboard('{ArrowLeft}');
+  await expect.poll(() => video.currentTime).toBe(40);
 });
 
 test('a bar gives up buttons when its player gets narrower, also while the film is paused', async () => {

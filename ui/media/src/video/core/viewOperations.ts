@@ -79,12 +79,18 @@ function listens(film: Film): boolean {
 const listening = new Set<Film>();
 let lastPlayed: Film | undefined;
 
+/** The key that went down last, which a menu may have used: it is released on what that has led to. */
+let pressed: KeyboardEvent | undefined;
+/** Whether only a player keeps the page from scrolling by that key. */
+let isHeld = false;
+
 /** Acts when a key is released. */
 function createKeyHandler(film: Film): (event: KeyboardEvent) => void {
   let actions: ReturnType<typeof createShortcutActions> | undefined;
   return (event) => {
     const shortcut = findShortcut(event, readFacts(film));
-    if (!shortcut || isTaken(event.target, event.key) || !listens(film)) return;
+    const isUsed = pressed?.key === event.key && pressed.defaultPrevented && !isHeld;
+    if (!shortcut || isUsed || isTaken(event.target, event.key) || !listens(film)) return;
     event.preventDefault();
     event.stopPropagation();
     actions ??= createShortcutActions(film);
@@ -99,10 +105,18 @@ export function followKeys(film: Film): () => void {
   const { signal } = listeners;
   listening.add(film);
   view.addEventListener('keyup', film.operations.handleKeyDown, { capture: true, signal });
+  const notePress = (event: KeyboardEvent) => {
+    pressed = event;
+    isHeld = false;
+  };
+  view.addEventListener('keydown', notePress, { capture: true, signal });
   // The page would scroll before the key is released.
   const holdPage = (event: KeyboardEvent) => {
-    if (!/^(Arrow|Page)/.test(event.key) || isTaken(event.target, event.key)) return;
-    if (findShortcut(event, readFacts(film)) && listens(film)) event.preventDefault();
+    if (event.defaultPrevented || !/^(Arrow|Page)/.test(event.key) || isTaken(event.target, event.key))
+      return;
+    if (!findShortcut(event, readFacts(film)) || !listens(film)) return;
+    event.preventDefault();
+    isHeld = true;
   };
   view.addEventListener('keydown', holdPage, { signal });
   return () => {
