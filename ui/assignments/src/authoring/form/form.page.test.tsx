@@ -90,6 +90,18 @@ test('saves a known assignment once something is different', async () => {
   await expect.element(button('Save')).toBeEnabled();
 });
 
+test('leaves the time of a known assignment that has passed as it is, but takes no other such time', async () => {
+  await showForm({
+    mode: 'edit',
+    initialValues: { ...SOUND, dueDate: '2001-03-09' },
+    config: { acceptsPassedDueDate: true },
+  });
+  await userEvent.fill(page.getByRole('textbox', { name: 'Assignment name' }), 'Noise');
+  await expect.element(button('Save')).toBeEnabled();
+  await userEvent.fill(page.getByRole('textbox', { name: 'Hour' }), '10');
+  await expect.element(button('Save')).toBeDisabled();
+});
+
 test('refuses content without questions', async () => {
   await showForm({ mode: 'edit', initialValues: SOUND });
   await button('Edit content').click();

@@ -40,6 +40,8 @@ export interface AssignmentFormConfig {
   titleValidationConfig?: TitleValidationConfig | null;
   /** The content stays as it is. */
   disableTreeViewCheckbox?: boolean;
+  /** A known assignment whose time has passed may keep it while other things are changed. */
+  acceptsPassedDueDate?: boolean;
 }
 
 export interface AssignmentFormProps {

@@ -1,6 +1,7 @@
 import { dateTimeUtils } from '@velmora/framework/dates';
 import type { FieldErrors, Resolver } from 'react-hook-form';
 
+import { PAST_DUE_DATE } from '../../foundation/constants.ts';
 import type { TocNode } from '../../foundation/contents/tocNode.ts';
 import { validateDate, validateDueTime } from '../../foundation/validation/dueDates.ts';
 import { buildAssignmentNameRule, buildContentSelectionRule } from '../../foundation/validation/forms.ts';
@@ -17,6 +18,8 @@ export interface StoredValues {
   assignmentName: string;
 }
 
+type Due = Pick<StoredValues, 'dueDate' | 'dueTime' | 'timeZone'>;
+
 interface FormRuleOptions {
   mode: AssignmentFormMode;
   nodes: readonly TocNode[];
@@ -27,11 +30,13 @@ interface FormRuleOptions {
   existingTitles?: readonly string[] | null;
   /** What is said of a missing time zone; absent where none is asked for. */
   timeZoneMessage?: string | null;
+  /** When the assignment was due so far, as `toDueText` tells it, where that may have passed. */
+  knownDue?: string | null;
 }
 
 /** Checks the whole form on every change. */
 export function buildFormRules(options: FormRuleOptions): Resolver<StoredValues> {
-  const { mode, titleConfig, existingTitles, isTitleGenerating, timeZoneMessage } = options;
+  const { mode, titleConfig, existingTitles, isTitleGenerating, timeZoneMessage, knownDue } = options;
   const checkContent = buildContentRule(options.nodes, options.questionCounts);
   return (values) => {
     const { dueTime, timeZone, chapters, assignmentName } = values;
@@ -45,7 +50,7 @@ export function buildFormRules(options: FormRuleOptions): Resolver<StoredValues>
         titleValidationConfig: titleConfig,
       });
     const answers = {
-      dueDate: checkDueDate(values, timeZoneMessage !== undefined),
+      dueDate: checkDueDate(values, timeZoneMessage !== undefined, knownDue),
       dueTime: validateDueTime(dueTime)?.message,
       timeZone: timeZone ? null : timeZoneMessage,
       chapters: checkContent(chapters),
@@ -59,11 +64,17 @@ export function buildFormRules(options: FormRuleOptions): Resolver<StoredValues>
   };
 }
 
+export function toDueText({ dueDate, dueTime, timeZone }: Due): string {
+  return `${dueDate} ${dueTime} ${timeZone}`;
+}
+
 /** Whether a time has passed is asked on the clocks of its own zone. */
-function checkDueDate({ dueDate, dueTime, timeZone }: StoredValues, hasTimeZone: boolean) {
+function checkDueDate(due: Due, hasTimeZone: boolean, knownDue?: string | null) {
+  const { dueDate, dueTime, timeZone } = due;
   const local =
     hasTimeZone && dueTime ? dateTimeUtils.wallClockToBrowserLocal(dueDate, dueTime, timeZone) : null;
-  return validateDate(local?.date ?? dueDate, local?.time ?? dueTime)?.message;
+  const error = validateDate(local?.date ?? dueDate, local?.time ?? dueTime);
+  return error?.type === PAST_DUE_DATE && toDueText(due) === knownDue ? null : error?.message;
 }
 
 /** The answer for the same content is remembered, or each typed letter would walk through a long book. */

@@ -3,7 +3,7 @@ import { useForm, useWatch } from 'react-hook-form';
 
 import { findNodeById, toNodeId, type TocNode } from '../../foundation/contents/tocNode.ts';
 import type { AssignmentFormProps } from './formProps.ts';
-import { buildFormRules, type StoredValues } from './formRules.ts';
+import { buildFormRules, type StoredValues, toDueText } from './formRules.ts';
 import { type AssignmentFormValues, toStartValues } from './formValues.ts';
 
 type Options = Required<Pick<AssignmentFormProps, 'mode' | 'initialValues' | 'formKey' | 'timeZoneOptions'>> &
@@ -21,6 +21,9 @@ export function useAssignmentForm(options: Options) {
   const { existingAssignmentTitles, titleValidationConfig } = config;
   const timeZoneMessage = hasTimeZone ? (textInfo.timeZoneRequiredError ?? '') : undefined;
 
+  const canHavePassed = mode === 'edit' && config.acceptsPassedDueDate;
+  const knownDue = canHavePassed ? toDueText(toStartValues(initialValues, timeZoneOptions)) : null;
+
   const [generatingKey, setGeneratingKey] = useState<string | number | null>(null);
   const isTitleGenerating = generatingKey === formKey;
   // A name that arrives after the form has been reset belongs to an assignment that is gone.
@@ -36,6 +39,7 @@ export function useAssignmentForm(options: Options) {
         titleConfig: showAssignmentNameField ? titleValidationConfig : null,
         existingTitles: existingAssignmentTitles,
         timeZoneMessage,
+        knownDue,
       }),
     [
       mode,
@@ -46,6 +50,7 @@ export function useAssignmentForm(options: Options) {
       titleValidationConfig,
       existingAssignmentTitles,
       timeZoneMessage,
+      knownDue,
     ],
   );
   const toStored = (): StoredValues => {

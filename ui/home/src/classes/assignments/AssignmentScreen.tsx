@@ -138,6 +138,8 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
           existingAssignmentTitles: titles,
           titleValidationConfig: titleConfig,
           disableTreeViewCheckbox: hasBegun,
+          // What a syllabus asks for is new to the class.
+          acceptsPassedDueDate: !onSave,
         }}
         actions={[
           // What is on its way can't be taken back.
