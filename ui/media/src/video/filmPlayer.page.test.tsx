@@ -118,6 +118,17 @@ test('shows at once what its host says now', async () => {
   await expect.element(page.getByRole('heading', { name: title })).toBeVisible();
 });
 
+test('a small film lists its chapters over its bar, whose other buttons stay in use', async () => {
+  const { video, button } = await open({ enableChapteringMenu: true });
+  Object.assign(video.closest<HTMLElement>('[style*="640px"]')!.style, { width: '300px', height: '169px' });
+  await button('Show Chapters').click();
+  await button('Two notes that beat').click();
+  await expect.poll(() => video.currentTime).toBeGreaterThanOrEqual(36);
+  await button('Show Chapters').click();
+  await button('Settings').click();
+  await expect.element(page.getByRole('dialog', { name: 'Settings' })).toBeVisible();
+});
+
 test('leads to a chapter by keys, once', async () => {
   const { video, events, button } = await open({ enableChapteringMenu: true });
   (button('Show Chapters').element() as HTMLElement).focus();

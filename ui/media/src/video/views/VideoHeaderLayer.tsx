@@ -24,7 +24,7 @@ export function VideoHeaderLayer({ view }: { view: VideoViewProps }) {
       role="presentation"
       className={joinClasses(
         css.layer,
-        hasFailed && css.raised,
+        (hasFailed || view.state.isChapterListOpen) && css.raised,
         'video-player-header-v2',
         view.isHeaderHidden && !hasFailed && (skin === 'skin1' ? 'header-hidden' : 'hidden'),
       )}
@@ -44,7 +44,8 @@ export function VideoHeaderLayer({ view }: { view: VideoViewProps }) {
 
 function Middle({ view }: { view: VideoViewProps }) {
   if (view.castInProgress) return <CastConnectedOverlay {...view} />;
-  if (view.internalConceptCheck || view.slideshow) return null;
+  // The chapters would lie over it; the bar has the same.
+  if (view.internalConceptCheck || view.slideshow || view.state.isChapterListOpen) return null;
   // Without room for a bar, the picture has the button that pauses.
   const hasBar = view.isControllerIconApplicable('PlayPause');
   return (
