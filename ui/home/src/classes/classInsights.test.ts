@@ -1,6 +1,7 @@
 import type { Attempt, ClassFacts, ClassSettings } from '@velmora/assignments/classes';
 import { expect, test } from 'vitest';
 
+import { listItems } from './assignments/listItems.ts';
 import {
   countStandings,
   listHardest,
@@ -50,12 +51,27 @@ test('tells who has finished in time', () => {
   expect(countAssignment(one, strict).finished).toBe(1);
 });
 
+test('counts only those who are to answer', () => {
+  const [first, second, third] = CLASS.students;
+  const gone = { ...first!, id: 'gone', status: 'inactive' };
+  const teaching = { ...first!, id: 'ta', role: 'ta' };
+  // The answers of somebody who was taken out stay with the service.
+  const [item] = listItems(
+    { ...CLASS, students: [second!, third!, gone, teaching] },
+    { completed: 'done', inprogress: 'begun', notstarted: 'open' },
+  );
+  const read = (segments: readonly { label: string; value: string | number }[] = []) =>
+    segments.map(({ label, value }) => `${value} ${label}`);
+  expect(read(item!.progressTooltipSegments)).toEqual(['1 done', '1 begun', '0 open']);
+  expect(read(item!.progressSegments)).toEqual(['50 done', '50 begun']);
+});
+
 test('finds what was hard, and why', () => {
   const questions = studyQuestions(one, CLASS);
   expect(questions[0]).toMatchObject({
     answered: 3,
     rightAtFirst: 0,
-    rightLater: 66,
+    rightLater: 67,
     notYetRight: 33,
     help: { reading: 33 },
     commonMistake: 'left',

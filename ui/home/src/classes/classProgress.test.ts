@@ -67,7 +67,7 @@ test('counts a student by the first answers', () => {
   expect(countStudent('Ada', FACTS)).toEqual({
     assigned: 3,
     answered: 2,
-    percent: 66,
+    percent: 67,
     firstTry: 50,
     status: 'inprogress',
     topics: ['1.1 Strings'],
@@ -79,7 +79,6 @@ test('counts a student by the first answers', () => {
 test('counts a class by those who have finished, and names what many got wrong', () => {
   expect(countAssignment(FACTS.assignments[0]!, FACTS)).toMatchObject({
     finished: 1,
-    finishedPercent: 33,
     status: 'inprogress',
     topics: ['1.1 Strings'],
   });

@@ -48,9 +48,8 @@ export function countStudent(
 }
 
 export interface AssignmentProgress extends Progress {
-  /** Students who have answered every question, also as per cent of the class. */
+  /** Students who have answered every question. */
   finished: number;
-  finishedPercent: number;
 }
 
 /** How far a class is with one assignment. */
@@ -62,12 +61,7 @@ export function countAssignment(assignment: ClassAssignment, facts: ClassFacts):
   const hasFinished = ({ id }: Student) =>
     questions.length > 0 &&
     questions.every(({ questionId }) => findAnswers(facts, id, assignment.id, questionId).length > 0);
-  const finished = facts.students.filter(hasFinished).length;
-  return {
-    ...count(asked, facts, LEAST_ANSWERS),
-    finished,
-    finishedPercent: toPercent(finished, facts.students.length),
-  };
+  return { ...count(asked, facts, LEAST_ANSWERS), finished: facts.students.filter(hasFinished).length };
 }
 
 /** What a student has answered to a question of an assignment, the first answer first. Late ones may not count. */
@@ -82,7 +76,17 @@ export function findAnswers(
 
 /** Only what is whole shows 100. */
 export function toPercent(part: number, whole: number): number {
-  return whole > 0 ? Math.floor((100 * part) / whole) : 0;
+  if (part >= whole) return whole > 0 ? 100 : 0;
+  return Math.min(99, Math.round((100 * part) / whole));
+}
+
+/** The class without those who help to teach it and those who have left: nobody waits for their answers. */
+export function withoutOthers(facts: ClassFacts): ClassFacts {
+  const students = facts.students.filter(
+    ({ role, status }) =>
+      !['ta', 'instructor'].includes(role.toLowerCase()) && status.toLowerCase() !== 'inactive',
+  );
+  return { ...facts, students };
 }
 
 interface Asked {

@@ -1,22 +1,22 @@
 import type { AssignmentItem } from '@velmora/assignments/authoring';
 import type { ClassFacts } from '@velmora/assignments/classes';
 
-import { countAssignment, type ProgressStatus } from '../classProgress.ts';
+import { countStandings } from '../classInsights.ts';
+import { countAssignment, type ProgressStatus, toPercent, withoutOthers } from '../classProgress.ts';
 import { listSections } from '../coveredSections.ts';
 
 /** The assignments as a list shows them, with how many students are how far. */
-export function listItems(facts: ClassFacts, texts: Record<ProgressStatus, string>): AssignmentItem[] {
-  const { assignments, attempts, contents, students } = facts;
+export function listItems(all: ClassFacts, texts: Record<ProgressStatus, string>): AssignmentItem[] {
+  const facts = withoutOthers(all);
+  const { assignments, contents, students } = facts;
   return assignments.map((assignment) => {
     const { id, title, date, time } = assignment;
-    const { finished, topics } = countAssignment(assignment, facts);
-    const begun = new Set(
-      attempts.filter(({ assignmentId }) => assignmentId === id).map(({ studentId }) => studentId),
-    ).size;
+    const { topics } = countAssignment(assignment, facts);
+    const { onTime, late, inProgress, notStarted } = countStandings(assignment, facts);
     const counts: [ProgressStatus, number][] = [
-      ['completed', finished],
-      ['inprogress', begun - finished],
-      ['notstarted', students.length - begun],
+      ['completed', onTime + late],
+      ['inprogress', inProgress],
+      ['notstarted', notStarted],
     ];
     const segments = counts.map(([status, count]) => ({
       id: status,
@@ -34,10 +34,7 @@ export function listItems(facts: ClassFacts, texts: Record<ProgressStatus, strin
       progressTooltipSegments: segments,
       progressSegments: segments
         .filter((segment) => segment.id !== 'notstarted')
-        .map((segment) => ({
-          ...segment,
-          value: Math.round((100 * segment.value) / (students.length || 1)),
-        })),
+        .map((segment) => ({ ...segment, value: toPercent(segment.value, students.length) })),
     };
   });
 }

@@ -1,6 +1,7 @@
 import { getStore } from '@velmora/framework/stores';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 
+import { withoutOthers } from '../classProgress.ts';
 import { isClassOfInstructor, openClassRoom } from '../ClassRoom.ts';
 
 type FactText = 'section' | 'students' | 'begins' | 'ends' | 'day';
@@ -27,5 +28,6 @@ export function listFacts(
 function countStudents(entry: CourseEntry): number | string {
   const { facts } = openClassRoom(entry, getStore('user')?.id ?? '');
   const { registrationCounts: known } = entry;
-  return facts?.students.length ?? (typeof known === 'number' ? known : '');
+  if (facts) return withoutOthers(facts).students.length;
+  return typeof known === 'number' ? known : '';
 }

@@ -2,9 +2,10 @@ import { listQuestions } from '@velmora/assignments/classes';
 import { EmptyStateCard } from '@velmora/assignments/foundation';
 import { getFeatureFlags } from '@velmora/framework/environment';
 import { dashboardPageContainerTracker } from '@velmora/framework/reports';
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { useSearchParams } from 'react-router';
 
+import { withoutOthers } from '../classProgress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { AssignmentInsights } from './AssignmentInsights.tsx';
 import { ClassProgressCards } from './ClassProgressCards.tsx';
@@ -21,8 +22,9 @@ export interface InsightPlace {
 }
 
 /** How a class is doing: its assignments, then one of them with its topics and students. */
-export function InsightsTab({ room, facts }: ClassTabProps) {
+export function InsightsTab({ room, facts: all }: ClassTabProps) {
   const say = useText();
+  const facts = useMemo(() => withoutOthers(all), [all]);
   const [query, setQuery] = useSearchParams();
   const view = useRef<HTMLDivElement>(null);
   const [topic, studentId] = [query.get('topic'), query.get('student')];
