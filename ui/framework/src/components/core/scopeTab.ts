@@ -26,7 +26,7 @@ export function scopeTab(
   event: Pick<KeyboardEvent, 'shiftKey' | 'preventDefault'>,
 ): void {
   const focusable = findTabStops(container);
-  const focused = document.activeElement;
+  const focused = container.ownerDocument.activeElement;
   const edge = event.shiftKey ? focusable[0] : focusable.at(-1);
   const isInside = container !== focused && container.contains(focused);
   if (isInside && edge && focused !== edge) return;

@@ -1,5 +1,7 @@
+import { scopeTab } from '@velmora/framework/components';
 import {
   type CSSProperties,
+  type KeyboardEvent,
   type ReactNode,
   useCallback,
   useEffect,
@@ -11,7 +13,6 @@ import {
 import { MediaPlaceProvider, useMediaPlace } from '../place/mediaPlace.ts';
 import { useTextLinks } from '../place/textLinks.ts';
 import { joinClasses } from '../place/themes.ts';
-import { holdTab } from './holdTab.ts';
 
 import css from './FullView.module.css';
 
@@ -76,6 +77,11 @@ export function FullView(props: FullViewProps) {
       <MediaPlaceProvider value={place}>{children}</MediaPlaceProvider>
     </div>
   );
+}
+
+/** What lies outside can't be seen. */
+function holdTab(event: KeyboardEvent<HTMLElement>): void {
+  if (event.key === 'Tab') scopeTab(event.currentTarget, event);
 }
 
 /** Returns what leads back. A browser that refuses shows the full view in the window or frame alone. */

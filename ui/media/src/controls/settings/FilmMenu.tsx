@@ -1,8 +1,8 @@
 import ClickAwayListener from '@mui/material/ClickAwayListener';
+import { scopeTab } from '@velmora/framework/components';
 import { findItems, moveFocus } from '@velmora/framework/keys';
 import { type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useRef } from 'react';
 
-import { holdTab } from '../fullView/holdTab.ts';
 import { joinClasses } from '../place/themes.ts';
 import { useFocusReturn } from '../place/useFocusReturn.ts';
 import { pressable } from '../press.ts';
@@ -63,7 +63,7 @@ export function FilmMenu(props: FilmMenuProps) {
     const leaves =
       !props.keepsKeys && (key === 'Escape' || (key === back && (onBack ?? entry.matches(LEAVING))));
     const opens = key === forth && entry.matches('[aria-haspopup]');
-    if (key === 'Tab') holdTab(event);
+    if (key === 'Tab') scopeTab(currentTarget, event);
     else if (leaves) (onBack ?? onClose)();
     else if (opens) entry.click();
     else if (key !== 'Escape' && !moveFocus(event)) return;
