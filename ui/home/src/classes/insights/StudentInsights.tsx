@@ -7,6 +7,7 @@ import {
   TextTemplate,
 } from '@velmora/assignments/foundation';
 import { McqPopUp, StudentAssignmentPerformanceContainer } from '@velmora/assignments/insights';
+import { differenceInCalendarDays } from 'date-fns';
 import { useState } from 'react';
 import { useIntl } from 'react-intl';
 
@@ -134,16 +135,8 @@ function listHelp(answers: readonly AnsweredQuestion[]) {
     .filter(({ kinds }) => kinds.length > 0);
 }
 
-/** "in 3 days", "yesterday" */
+/** "in 3 days", "yesterday". By the calendar: what is due tonight is due today. */
 function useRelativeDay(): (date: Date) => string {
   const { formatRelativeTime } = useIntl();
-  return (date) => formatRelativeTime(countDays(new Date(), date), 'day', { numeric: 'auto' });
-}
-
-/** By the calendar: what is due tonight is due today. */
-function countDays(from: Date, to: Date): number {
-  const [first, last] = [from, to].map((date) =>
-    Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()),
-  );
-  return (last! - first!) / 86_400_000;
+  return (date) => formatRelativeTime(differenceInCalendarDays(date, new Date()), 'day', { numeric: 'auto' });
 }

@@ -1,5 +1,6 @@
 import type { Content } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
+import { getLocalIsoTime } from '@velmora/framework/values';
 import {
   type ReactNode,
   type SyntheticEvent,
@@ -16,7 +17,6 @@ import { MEDIA_VERSION } from '../../core/build.ts';
 import { withMediaTexts } from '../../core/MediaTexts.tsx';
 import { plainText } from '../../core/plainText.ts';
 import { useEventManager } from '../../core/useEventManager.ts';
-import { writeLocalTime } from '../../video/core/reportOperations.ts';
 import { FilmFailure } from '../../video/views/FilmFailure.tsx';
 import { YouTubePlayerFrame } from '../../video/views/YouTubePlayerFrame.tsx';
 import type { CardPlayback, FilmCardProps } from '../card/cardProps.ts';
@@ -223,7 +223,7 @@ function useSiteReport(props: YouTubePlayerProps): (action: string, time?: numbe
       content_title: title,
       label: title,
       video_timestamp: time,
-      transaction_local_dt: writeLocalTime(new Date()),
+      transaction_local_dt: getLocalIsoTime(),
       data: { Title: title, ID: url },
       componentVersion: MEDIA_VERSION,
       ...props.additionalGaDataFromData,

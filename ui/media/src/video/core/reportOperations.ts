@@ -1,5 +1,6 @@
 import { toSharedAddress } from '@velmora/framework/connection';
 import { Utilities } from '@velmora/framework/utilities';
+import { getLocalIsoTime } from '@velmora/framework/values';
 
 import { MEDIA_VERSION } from '../../core/build.ts';
 import type { Film } from './film.ts';
@@ -18,7 +19,7 @@ export function dispatchEvent(film: Film, action: string, fields: Record<string,
     content_id: props.contentURN || address,
     content_title: title,
     video_timestamp: film.getCurrentTime(),
-    transaction_local_dt: writeLocalTime(new Date()),
+    transaction_local_dt: getLocalIsoTime(),
     label: title,
     event_label: title,
     cc_status: state.ccStatus,
@@ -36,10 +37,4 @@ export function dispatchEvent(film: Film, action: string, fields: Record<string,
 /** Tells that the player was opened or closed, unless its host does. */
 export function reportOpening(film: Film, action: string): void {
   if (!film.props.isOpeningReported) film.operations.dispatchEvent(action);
-}
-
-/** "2024-03-02T09:05:03.007", in the user's own time. */
-export function writeLocalTime(date: Date): string {
-  const local = new Date(date.getTime() - date.getTimezoneOffset() * 60_000);
-  return local.toISOString().slice(0, -1);
 }

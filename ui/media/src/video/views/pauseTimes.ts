@@ -1,13 +1,6 @@
-export interface TimeParts {
-  hours: number;
-  minutes: number;
-  seconds: number;
-}
+import { Utilities } from '@velmora/framework/utilities';
 
-export function splitTime(time: number): TimeParts {
-  const whole = Math.floor(time);
-  return { hours: Math.floor(whole / 3600), minutes: Math.floor(whole / 60) % 60, seconds: whole % 60 };
-}
+export type TimeParts = ReturnType<typeof Utilities.extractTimeFromSeconds>;
 
 export function joinTime({ hours, minutes, seconds }: TimeParts): number {
   return hours * 3600 + minutes * 60 + seconds;
@@ -15,7 +8,7 @@ export function joinTime({ hours, minutes, seconds }: TimeParts): number {
 
 /** The most that each field may hold beside the others, so that the time lies within the film. */
 export function findLimits(duration: number, { hours, minutes }: TimeParts): TimeParts {
-  const end = splitTime(duration);
+  const end = Utilities.extractTimeFromSeconds(duration);
   const isLastHour = hours >= end.hours;
   const isLastMinute = isLastHour && minutes >= end.minutes;
   return {
