@@ -12,7 +12,7 @@ import { useMediaText } from '../core/MediaTexts.tsx';
 import { plainText } from '../core/plainText.ts';
 import type { FilmProgress, GalleryListProps } from './filmGallery.ts';
 import { formatTime } from './findLabel.ts';
-import { GalleryTab, nameOf } from './GalleryTab.tsx';
+import { GalleryTab } from './GalleryTab.tsx';
 
 import css from './playlist.module.css';
 
@@ -33,7 +33,7 @@ export function VideoGalleryPlaylist(props: VideoGalleryPlaylistProps) {
     if (place !== index) onSelectedTab(place, isPlayed?.[place]);
   };
   return (
-    <div className={joinClasses(css.list, 'video-playlist', isCourse && 'course-player-mode-playlist')}>
+    <div className={joinClasses('video-playlist', isCourse && 'course-player-mode-playlist')}>
       {plainText(displayTitle) && (
         <div className={`${css.heading} video-playlist-item-wrapper playlist-title`}>
           <h6>{Utilities.textFromContent(displayTitle)}</h6>
@@ -41,9 +41,7 @@ export function VideoGalleryPlaylist(props: VideoGalleryPlaylistProps) {
       )}
       {gallery.map((film, place) => (
         // The button in it is there for the keys.
-        // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
         <div
-          // oxlint-disable-next-line react/no-array-index-key
           key={place}
           className={joinClasses(
             css.row,
@@ -74,9 +72,7 @@ export function VideoGalleryPlaylist(props: VideoGalleryPlaylistProps) {
               className={css.name}
               onClick={() => select(place)}
             />
-            {isCourse && videoStatus[place] && (
-              <Progress progress={videoStatus[place]} title={plainText(nameOf(film))} skin={skin} />
-            )}
+            {isCourse && videoStatus[place] && <Progress progress={videoStatus[place]} skin={skin} />}
           </div>
         </div>
       ))}
@@ -86,7 +82,6 @@ export function VideoGalleryPlaylist(props: VideoGalleryPlaylistProps) {
 
 interface ProgressProps {
   progress: FilmProgress;
-  title: string;
   skin?: SeekBarSkin;
 }
 

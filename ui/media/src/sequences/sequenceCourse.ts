@@ -119,7 +119,7 @@ export function shownSlide({ value }: Course, count: number, { showsNextInFade }
 }
 
 /** The part of a slide's line that fills while it stands; the rest fills while it fades. */
-export const frameShare = ({ frame, fade }: SlideTime): number => frame / (frame + fade);
+const frameShare = ({ frame, fade }: SlideTime): number => frame / (frame + fade);
 
 export interface LineFill {
   /** Shares of the line. */

@@ -15,7 +15,7 @@ const course = (courseName: string, title: string, facts: Partial<StudyCourse> =
 });
 
 /** A drawing that every page can show without asking anybody. */
-export const SAMPLE_PICTURE =
+const SAMPLE_PICTURE =
   'data:image/svg+xml,%3Csvg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 16"%3E%3Cpath fill="%230b5c7a" d="M0 0h32v16H0z"/%3E%3C/svg%3E';
 
 const amara = { name: 'Amara Diallo', image: SAMPLE_PICTURE };

@@ -115,7 +115,7 @@ function ClassSummary({ enrollment, styles }: PartProps & { enrollment?: Enrollm
 }
 
 /** Whether something is still missing without which there is no plan. */
-export function isIncomplete({ enrollmentData, exams }: SyllabusExtraction, orvixMode: boolean): boolean {
+function isIncomplete({ enrollmentData, exams }: SyllabusExtraction, orvixMode: boolean): boolean {
   if (!exams?.length) return true;
   const isOpen = exams.some(
     ({ name, date, chaptersNumbers, chapters }) =>

@@ -126,6 +126,6 @@ function TermStart({ day }: { day?: string }) {
 const ORDINALS = new Intl.PluralRules('en', { type: 'ordinal' });
 const SUFFIXES: Partial<Record<Intl.LDMLPluralRule, string>> = { one: 'st', two: 'nd', few: 'rd' };
 
-export function ordinalOf(day: number): string {
+function ordinalOf(day: number): string {
   return SUFFIXES[ORDINALS.select(day)] ?? 'th';
 }

@@ -42,7 +42,7 @@ export function PickTextbook({ textbooks, textbook, updateData, styles }: PickTe
   );
 }
 
-export function arrangeTextbooks(textbooks: readonly TextbookRecord[]): TextbookRecord[] {
+function arrangeTextbooks(textbooks: readonly TextbookRecord[]): TextbookRecord[] {
   const authorOf = ({ author }: TextbookRecord) => (author ?? '').toLowerCase().trim();
   return textbooks
     .filter(({ author, title }) => !`${author ?? ''}${title ?? ''}`.toLowerCase().includes(NOT_FOR_STUDENTS))

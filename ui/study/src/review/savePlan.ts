@@ -85,7 +85,7 @@ export async function saveToStudyVideos(plan: ExamPlan, token: string, userId: s
 }
 
 /** The service takes records that are complete, or none. */
-export function sanitizeEnrollment(data?: EnrollmentData): EnrollmentData | undefined {
+function sanitizeEnrollment(data?: EnrollmentData): EnrollmentData | undefined {
   if (!data) return undefined;
   const { course, school } = data;
   const isSchool = school?.id && school.name && school.shortName;

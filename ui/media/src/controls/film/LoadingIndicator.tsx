@@ -13,7 +13,7 @@ export interface LoadingIndicatorProps {
 }
 
 /** Of the first skin, in pixels. */
-export function findIndicatorSize(props: LoadingIndicatorProps): number {
+function findIndicatorSize(props: LoadingIndicatorProps): number {
   const { showOnlyPlayPause, fullScreenMode, showOnlyEssential, sizeClass } = props;
   const normal = props.newLoadingIndication ? 56 : 80;
   if (showOnlyPlayPause) return 22;
@@ -22,7 +22,7 @@ export function findIndicatorSize(props: LoadingIndicatorProps): number {
 }
 
 /** Of the second skin. */
-export function findIndicatorSizeV2(props: LoadingIndicatorProps): number {
+function findIndicatorSizeV2(props: LoadingIndicatorProps): number {
   const { showOnlyPlayPause, fullScreenMode, showOnlyEssential, sizeClass = '' } = props;
   if (showOnlyPlayPause || (!fullScreenMode && sizeClass.includes('size-100-177'))) return 22;
   if (showOnlyEssential && !fullScreenMode) return 44;

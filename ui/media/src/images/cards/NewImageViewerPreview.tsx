@@ -180,7 +180,7 @@ function Card(props: CardProps) {
 }
 
 /** Of all reports of a picture. */
-export function findCategory(data: ImageRecord | ImageGallery): 'HotSpot' | 'ImageSlideShow' | 'Image' {
+function findCategory(data: ImageRecord | ImageGallery): 'HotSpot' | 'ImageSlideShow' | 'Image' {
   if (data.type === 'hotspot') return 'HotSpot';
   return isGallery(data) ? 'ImageSlideShow' : 'Image';
 }
