@@ -28,7 +28,7 @@ let running: Promise<RefreshOutcome> | undefined;
  */
 export async function handleRefreshToken(isInit: boolean): Promise<void> {
   const outcome = await refreshSession(isInit);
-  // oxlint-disable-next-line typescript/prefer-promise-reject-errors -- callers expect no reason
+  // Callers expect no reason.
   if (outcome === 'offline' || outcome === 'over') return Promise.reject();
 }
 

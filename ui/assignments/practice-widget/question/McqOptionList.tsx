@@ -42,7 +42,7 @@ export function McqOptionList(props: McqOptionListProps) {
   useEffect(() => {
     if (autoFocusFirstOption && firstId !== undefined) elements.current.get(firstId)?.focus();
     // Once for each question: another answer that is closed moves no focus.
-    // eslint-disable-next-line react/exhaustive-deps
+    // oxlint-disable-next-line react/exhaustive-deps
   }, [autoFocusFirstOption, questionId]);
 
   const steer = (event: KeyboardEvent, option: OptionRecord) => {

@@ -10,7 +10,6 @@ function Player({ tell }: { tell: (name: string) => void }) {
   const [isOpen, setIsOpen] = useState(false);
   const [isAsked, setIsAsked] = useState(true);
   return (
-    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
     <div data-testid="surface" style={{ padding: 80 }} {...pressable(() => tell('surface'))}>
       {isOpen ? (
         <button ref={(button) => button?.focus()} type="button" {...pressable(() => tell('section'))}>

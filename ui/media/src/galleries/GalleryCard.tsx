@@ -33,7 +33,6 @@ export function GalleryCard({ data, isFitted, contentURN, getRef, onOpen }: Gall
     >
       <div className="video-card-holder">
         {/* The button in it is there for the keys. */}
-        {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
         <div className={`${card.card} ${css.card} video-page-label-v1`} {...pressable(onOpen)}>
           <span className="sr-only">{`${text('VideoPlayerSlideshow')} ${title}`}</span>
           <Thumbnail data={{ ...thumbnail, alt: '' }} imgCls="thumb-nail" contentURN={contentURN} />

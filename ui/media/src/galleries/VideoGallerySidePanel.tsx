@@ -52,7 +52,6 @@ export function VideoGallerySidePanel({ index, gallery, isPlayed, onSelectedTab 
             const isLong = description.length > LONG;
             const title = `${place + 1}. ${plainText(nameOf(film))}`;
             return (
-              // oxlint-disable-next-line react/no-array-index-key
               <li key={place} className={joinClasses(css.card, isCurrent && css.current)}>
                 <button
                   type="button"

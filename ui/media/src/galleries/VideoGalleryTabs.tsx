@@ -25,7 +25,6 @@ export function VideoGalleryTabs({ index, items, onSelectedTab, onClose }: Video
         {items.map((film, place) => (
           <div
             // Films have no names of their own.
-            // oxlint-disable-next-line react/no-array-index-key
             key={place}
             ref={place === index ? bringIntoView : undefined}
             className={joinClasses(css.marked, place === index && css.current)}

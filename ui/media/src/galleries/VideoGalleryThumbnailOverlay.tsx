@@ -43,7 +43,6 @@ export function VideoGalleryThumbnailOverlay(props: VideoGalleryThumbnailOverlay
       <div className={`${css.grid} grid-list`} style={{ ['--films' as string]: gallery.length }}>
         {gallery.map((film, place) => (
           <div
-            // oxlint-disable-next-line react/no-array-index-key
             key={place}
             ref={place === index ? bringIntoView : undefined}
             className={joinClasses(css.marked, place === index && css.current)}

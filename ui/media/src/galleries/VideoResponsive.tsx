@@ -52,7 +52,6 @@ export function VideoResponsive({ domToWatch = '', watchIndex = 0, children }: V
       {Children.toArray(children).map((child, index) =>
         index === watchIndex ? (
           // They keep their order.
-          // oxlint-disable-next-line react/no-array-index-key
           <div key={index} style={size ?? { width: 'auto', height: 'auto' }}>
             {child}
           </div>

@@ -41,7 +41,6 @@ export function SequenceTimeline(props: SequenceTimelineProps) {
         const fill = fillOf(index);
         return (
           // Slides never change places.
-          // oxlint-disable-next-line react/no-array-index-key
           <div key={index} className={joinClasses(css.place, index < dots - 1 && css.long)}>
             <button
               type="button"

@@ -12,7 +12,6 @@ export function UCAImageLoader({ data }: { data: ImageSequenceData }) {
     >
       {data.gallery.map(({ src }, index) => (
         // Slides never change places.
-        // oxlint-disable-next-line react/no-array-index-key
         <img key={index} src={src} alt="" />
       ))}
     </div>

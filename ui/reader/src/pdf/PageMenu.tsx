@@ -37,7 +37,6 @@ export function PageMenu({ opened, onClose }: { opened: OpenMenu; onClose: () =>
       {menu.items.map((item, place) =>
         item.menuname === 'MenuSeparator' ? (
           // A menu never changes while it is open.
-          // oxlint-disable-next-line react/no-array-index-key
           <Divider key={place} />
         ) : (
           <MenuItem

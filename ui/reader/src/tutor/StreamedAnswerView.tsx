@@ -29,7 +29,6 @@ export function StreamedAnswerView(props: StreamedAnswerViewProps) {
   const markup = useMemo(() => ({ __html: cleanAnswer(summaryData) }), [summaryData]);
   return (
     <div id={requestId || undefined} className={answer}>
-      {/* eslint-disable-next-line react/no-danger -- It is clean. */}
       <span id={isStreamingMode ? elementId || undefined : undefined} dangerouslySetInnerHTML={markup} />
       {isStreamingMode && streamStatus !== 'done' && (
         <span aria-hidden className={cursor}>

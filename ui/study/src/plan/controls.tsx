@@ -9,7 +9,6 @@ interface ButtonProps extends ComponentProps<'button'> {
 
 const styledButton = (look: string | undefined) =>
   function StyledButton({ className = '', type = 'button', isFlat, ...props }: ButtonProps) {
-    // oxlint-disable-next-line react/button-has-type
     return (
       <button
         type={type}

@@ -9,7 +9,6 @@ export function LinkedText({ text }: { text: string }) {
     place % 2 === 0 ? (
       part
     ) : (
-      // oxlint-disable-next-line react/no-array-index-key
       <a
         key={place}
         href={/^www/i.test(part) ? `https://${part}` : part}

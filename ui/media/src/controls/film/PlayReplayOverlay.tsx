@@ -66,7 +66,6 @@ export function PlayReplayOverlay(props: PlayReplayOverlayProps) {
   const [label, Icon] = isCompleted ? (['Replay', RotateCcw] as const) : (['Play', Play] as const);
   return (
     // The button in it is there for the keys.
-    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
     <div
       ref={props.getFocusOnButtonforToggleRef}
       className={joinClasses(

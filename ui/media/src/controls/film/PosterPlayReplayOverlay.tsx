@@ -35,7 +35,6 @@ export function PosterPlayReplayOverlay(props: PosterPlayReplayOverlayProps) {
       : (['Play', Play] as const);
   return (
     // The button in it is there for the keys.
-    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
     <div
       ref={getFocusOnButtonforToggleRef}
       className={joinClasses(

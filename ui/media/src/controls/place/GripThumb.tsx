@@ -19,7 +19,6 @@ export function GripThumb({ name, lines, children, className, ...thumb }: GripTh
     <SliderThumb {...thumb} className={joinClasses(className, css.grip, name)}>
       {lines.map((line, index) => (
         // They never change.
-        // oxlint-disable-next-line react/no-array-index-key
         <span key={index} className={joinClasses('scrub-bar', line)} />
       ))}
       {children}

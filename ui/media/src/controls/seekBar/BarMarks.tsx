@@ -35,7 +35,6 @@ export function BarMarks<Marker extends BarMarker>({ bar, look, hasSections }: B
   };
   return (
     // A slider can't hold buttons. Keys reach questions and sections in other ways.
-    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
     <div
       className="markers"
       {...(interactive && { onClick: press, onMouseOver: follow, onMouseLeave: bar.handleMouseLeave })}

@@ -25,7 +25,6 @@ export function CustomProgressBar<Marker extends BarMarker>(bar: SeekBarView<Mar
       ref={bar.getProgressRef}
       {...(interactive && {
         // It holds more than a range could.
-        // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role
         role: 'slider',
         tabIndex: isOff ? -1 : 0,
         ...slider,

@@ -37,7 +37,6 @@ export function EmbeddedGalleryScroller(props: EmbeddedGalleryScrollerProps) {
       <Slider slider={slider} gap={8} className={joinClasses(css.slides, 'gallery-scroller')}>
         {data.map(({ alt, title, thumbnail, src }, index) => (
           // A gallery doesn't change, and may show a picture twice.
-          // oxlint-disable-next-line react/no-array-index-key
           <div key={index} className="gallery-scroll-inner-container scroll-thumb">
             <button
               type="button"

@@ -90,7 +90,6 @@ export function HotspotImage(props: HotspotImageProps) {
           return (
             <button
               // Pins have no ids and never change places.
-              // oxlint-disable-next-line react/no-array-index-key
               key={index}
               type="button"
               className={joinClasses(css.pin, isCircle(pin) && css.circle, 'hotspot-pin')}

@@ -69,7 +69,6 @@ function LightboxThumbnailStrip({ imageList, imageIndex, onImageChange }: Lightb
           const { src, alt = '' } = pictureOf(item);
           return (
             // A gallery doesn't change, and may show a picture twice.
-            // oxlint-disable-next-line react/no-array-index-key
             <li key={index}>
               <button
                 type="button"

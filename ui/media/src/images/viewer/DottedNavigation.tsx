@@ -26,7 +26,6 @@ export function DottedNavigation({ suppressPopOver, ...choice }: DottedNavigatio
         {items.map(({ alt }, index) => (
           <button
             // A gallery doesn't change, and may show a picture twice.
-            // oxlint-disable-next-line react/no-array-index-key
             key={index}
             type="button"
             aria-label={alt || String(index + 1)}

@@ -32,7 +32,6 @@ export function GalleryThumbnailList(choice: GalleryChoice) {
       <ul ref={list} className={joinClasses(css.thumbnails, 'gallery-scroll-inner-list-items-container')}>
         {items.slice(0, drawn).map((item, index) => (
           // A gallery doesn't change, and may show a picture twice.
-          // oxlint-disable-next-line react/no-array-index-key
           <GalleryThumbnail key={index} item={item} index={index} isCurrent={index === currentImageIndex} />
         ))}
       </ul>

@@ -58,7 +58,6 @@ export function ImageTitleHeader(props: ImageTitleHeaderProps) {
           <div className={joinClasses(css.infoTip, isXrayImage && css.xray)}>
             {texts.map((content, index) => (
               // They never change places.
-              // oxlint-disable-next-line react/no-array-index-key
               <div key={index}>{Utilities.textFromContent(content)}</div>
             ))}
           </div>

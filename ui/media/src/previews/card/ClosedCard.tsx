@@ -30,7 +30,6 @@ export function ClosedCard({ data, player, watched, getRef, onOpen }: ClosedCard
     <div className="qor-video-preview-v3 qor-video-preview-v2">
       <div className="video-card-holder">
         {/* The button in it is there for the keys. */}
-        {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
         <div className={`${css.card} video-page-label-v1`} {...pressable(onOpen)}>
           <span className="sr-only">{`${text('VideoPlayerPreview')} ${title}`}</span>
           {data.thumbnail?.src && (

@@ -46,7 +46,6 @@ export function ClosedCaptionRenderer(props: ClosedCaptionRendererProps) {
       }
     >
       {/* The transcript leads there as well, also by keys. */}
-      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events */}
       <div className="transcriptItemShow" {...pressable(() => props.seek(cue.start))}>
         <span
           dir="auto"
@@ -68,7 +67,7 @@ export function ClosedCaptionRenderer(props: ClosedCaptionRendererProps) {
 const LAYERS = MediaConstants.ZINDEX_STACK;
 
 /** Captions give way to the bar, in pixels. */
-export function findBottom({
+function findBottom({
   miniPlayer,
   fullScreenMode,
   showControlPanel,

@@ -18,7 +18,6 @@ export function VideoHeaderLayer({ view }: { view: VideoViewProps }) {
       : view.handlePlayPauseClicked;
   return (
     // The buttons in it and the player's keys do the same.
-    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
     <div
       ref={view.getVideoHeaderRef}
       role="presentation"

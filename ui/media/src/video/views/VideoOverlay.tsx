@@ -12,7 +12,6 @@ export function VideoOverlay({ view }: { view: VideoViewProps }) {
   const { miniPlayer, isPlaying, fullScreenMode, enable360VideoSupport, internalConceptCheck } = view;
   return (
     // The button in the middle and the player's keys do the same.
-    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events
     <div
       className={joinClasses(
         css.surface,
