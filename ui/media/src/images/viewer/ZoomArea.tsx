@@ -83,7 +83,7 @@ export function ZoomArea(props: ZoomAreaProps) {
         )}
         // Where the arrow keys move it.
         // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
-        tabIndex={isZoomed ? 0 : undefined}
+        tabIndex={isZoomed ? 0 : -1}
         draggable={false}
         data-contenturn={record.contentURN}
         style={{ opacity: isSettled && !hasFailed ? 1 : 0, background: record.ground }}

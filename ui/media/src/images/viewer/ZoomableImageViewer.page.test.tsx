@@ -90,7 +90,7 @@ test('shows the long text in place of the picture, and scrolls it by keys', asyn
 });
 
 test('goes through a gallery, and round from its end', async () => {
-  const { screen } = await open({ items: sampleGallery(3) });
+  const { screen, picture } = await open({ items: sampleGallery(3) });
   const title = document.querySelector('.image-title-container-popup')!;
   await screen.getByRole('button', { name: 'Previous Pond 3' }).click();
   await expect.poll(() => title.textContent).toBe('Pond 3');
@@ -103,6 +103,12 @@ test('goes through a gallery, and round from its end', async () => {
   screen.getByRole('dialog').element().focus();
   await userEvent.keyboard('{ArrowRight}');
   await expect.poll(() => title.textContent).toBe('Pond 2');
+  await expect.poll(() => document.querySelector('.slider-image')).toBeNull();
+  // Also when it was on the enlarged picture.
+  await userEvent.keyboard('+');
+  picture.focus();
+  await userEvent.keyboard('-{ArrowRight}');
+  await expect.poll(() => title.textContent).toBe('Pond 3');
 });
 
 test('says so when a picture can’t be loaded', async () => {
