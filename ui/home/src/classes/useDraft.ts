@@ -1,9 +1,16 @@
+import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
 import { useState } from 'react';
 
-import type { ClassRoom } from './ClassRoom.ts';
+import { classKey, type ClassRoom } from './ClassRoom.ts';
+
+interface Drafts<Draft> {
+  get: (room: ClassRoom) => Draft | undefined;
+  set: (room: ClassRoom, draft: Draft) => unknown;
+  delete: (room: ClassRoom) => unknown;
+}
 
 /** Keeps what has been begun for a class: whoever looks at another tab meanwhile goes on where it was left. */
-export function useDraft<Draft>(drafts: WeakMap<ClassRoom, Draft>, room: ClassRoom) {
+export function useDraft<Draft>(drafts: Drafts<Draft>, room: ClassRoom) {
   const [draft, setDraft] = useState(() => drafts.get(room));
   const keep = (next?: Draft) => {
     if (next) drafts.set(room, next);
@@ -11,4 +18,32 @@ export function useDraft<Draft>(drafts: WeakMap<ClassRoom, Draft>, room: ClassRo
     setDraft(next);
   };
   return [draft, keep] as const;
+}
+
+/** Drafts that outlive the window. `revive` makes one that was left there ready to go on with. */
+export function storedDrafts<Draft extends object>(
+  name: string,
+  revive = (left: Draft): Draft => left,
+): Drafts<Draft> {
+  const known = new WeakMap<ClassRoom, Draft>();
+  const keyOf = ({ book }: ClassRoom) => `${name}_${getSignedIn().userId}_${classKey(book)}`;
+  return {
+    get(room) {
+      const left = known.has(room) ? null : getObjectInStorage<Draft>(keyOf(room));
+      if (left) known.set(room, revive(left));
+      return known.get(room);
+    },
+    set(room, draft) {
+      known.set(room, draft);
+      try {
+        setObjectInStorage(keyOf(room), draft);
+      } catch (error) {
+        console.warn('A draft is kept for as long as the window is open:', error);
+      }
+    },
+    delete(room) {
+      known.delete(room);
+      localStorage.removeItem(keyOf(room));
+    },
+  };
 }

@@ -3,7 +3,7 @@ import { AssignmentsContainer } from '@velmora/assignments/foundation';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { addDays, format, nextMonday } from 'date-fns';
 import { MemoryRouter } from 'react-router';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../../../tests/support/renderPage.tsx';
@@ -28,6 +28,7 @@ beforeEach(() => {
   save.mockReset();
   onClose.mockReset();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
+  localStorage.clear();
   room = new ClassRoom({ bookId: 'book' } as CourseEntry);
   room.changeAssignments = save;
 });
@@ -121,6 +122,24 @@ test('asks before other weekdays take content off its days', async () => {
   await button('Change days').click();
   await expect.element(button('Assignment 2')).not.toBeInTheDocument();
   expect(zones().elements()).toHaveLength(2);
+});
+
+test('goes on after a restart, with other days once one of them has passed', async () => {
+  const view = await renderPage(<Screen />);
+  await choose('Monday');
+  await drop('1 Making music', 0);
+  const restart = async () => {
+    await view.rerender(<p>Closed</p>);
+    room = new ClassRoom(room.book);
+    await view.rerender(<Screen />);
+  };
+  await restart();
+  await expect.element(button('Assignment 2')).toBeVisible();
+
+  vi.useFakeTimers({ now: addDays(MONDAY, 1), toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  await restart();
+  await expect.element(button('Continue')).toBeVisible();
 });
 
 function Screen({ facts = FACTS }: { facts?: typeof FACTS }) {

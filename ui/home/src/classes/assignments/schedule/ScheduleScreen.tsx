@@ -47,7 +47,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   const [isOpened, setIsOpened] = useState(false);
   if (!isOpened) {
     setIsOpened(true);
-    if (draft && !chosen) stepper.onStepComplete(STEPS.SCHEDULE, draft.values);
+    if (draft && !chosen && !schedule.isLate) stepper.onStepComplete(STEPS.SCHEDULE, draft.values);
   }
   const choose = (days: Days) => keepChosen({ ...chosen, ...days });
   const { ask, questionCard } = useQuestion();

@@ -1,4 +1,5 @@
 import type { ClassFacts } from '@velmora/assignments/classes';
+import { dateTimeUtils } from '@velmora/assignments/foundation';
 import {
   leaveOutAssigned,
   type QuickScheduleFormValues,
@@ -8,11 +9,12 @@ import {
 import { useMemo } from 'react';
 
 import type { ClassRoom } from '../../ClassRoom.ts';
-import { useDraft } from '../../useDraft.ts';
+import { storedDrafts, useDraft } from '../../useDraft.ts';
 import { nameSlots, type ScheduleDraft, toAssignments } from './scheduleDraft.ts';
 import { useText } from './texts/index.ts';
 
-const drafts = new WeakMap<ClassRoom, ScheduleDraft>();
+/** Another window may go on with the same one: what each makes are assignments of its own. */
+const drafts = storedDrafts<ScheduleDraft>('scheduleDraft', (left) => ({ ...left, id: crypto.randomUUID() }));
 
 /** The schedule that is being made for a class, without the days and the content that its assignments have. */
 export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
@@ -32,7 +34,8 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
     [contents, kept, assignments],
   );
   const draft = useMemo(() => {
-    const isOpen = (slot: QuickScheduleSlot) => hasContent(slot) || !takenDates.has(slot.date);
+    const isOpen = (slot: QuickScheduleSlot) =>
+      hasContent(slot) || !(takenDates.has(slot.date) || hasPassed(slot));
     return kept && { ...kept, slots: free.slots.filter(isOpen) };
   }, [kept, free, takenDates]);
   const made = useMemo(() => (draft ? toAssignments(draft, facts) : []), [draft, facts]);
@@ -51,6 +54,8 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
     /** The assignments that it makes as it is. */
     made,
     outdated,
+    /** It was left so long ago that it needs other days. */
+    isLate: draft?.slots.some(hasPassed) ?? false,
     takenDates,
     contents: free.contents,
     discard: () => keep(),
@@ -69,6 +74,10 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
       keep({ ...draft!, slots: name(slots, ({ id }) => known.has(id)) });
     },
   };
+}
+
+function hasPassed({ date }: QuickScheduleSlot): boolean {
+  return date < dateTimeUtils.formatDateToStorage(new Date());
 }
 
 function hasContent({ contentNodes }: QuickScheduleSlot): boolean {

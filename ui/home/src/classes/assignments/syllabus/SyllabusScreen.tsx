@@ -2,10 +2,9 @@ import Box from '@mui/material/Box';
 import { checkReading, type ReadingEntry } from '@velmora/assignments/syllabus';
 import { useState } from 'react';
 
-import type { ClassRoom } from '../../ClassRoom.ts';
 import { courseDatesOf } from '../../courseDates.ts';
 import { useText as useClassText } from '../../texts/index.ts';
-import { useDraft } from '../../useDraft.ts';
+import { storedDrafts, useDraft } from '../../useDraft.ts';
 import { AssignmentScreen } from '../AssignmentScreen.tsx';
 import { toFreeTitle } from '../assignmentValues.ts';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
@@ -22,7 +21,7 @@ interface Reading {
   isChanged?: boolean;
 }
 
-const readings = new WeakMap<ClassRoom, Reading>();
+const readings = storedDrafts<Reading>('syllabusReading');
 
 /** Makes assignments of the reading in a syllabus, which is checked and mended before they are created. */
 export function SyllabusScreen({ room, facts, onClose }: WayProps) {
