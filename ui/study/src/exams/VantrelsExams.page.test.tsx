@@ -119,7 +119,7 @@ test('adds the first exam with a chapter of the textbook', async () => {
 
   isRefusing = true;
   await button('Complete').click();
-  await expect.element(page.getByRole('alert')).toHaveTextContent('The exam couldn’t be saved');
+  await expect.element(page.getByRole('alert')).toHaveTextContent("The exam couldn't be saved");
   await expect.element(page.getByRole('textbox', { name: 'Exam name' })).toHaveValue('Quiz');
   isRefusing = false;
   await button('Complete').click();

@@ -105,7 +105,7 @@ test('keeps the plan that a service refuses, and can be asked again', async () =
   answers['/bulk'] = undefined;
   await review();
   await button('Complete').click();
-  await expect.element(page.getByRole('alert')).toHaveTextContent('couldn’t be saved');
+  await expect.element(page.getByRole('alert')).toHaveTextContent("couldn't be saved");
   answers['/bulk'] = { kept: true };
   await button('Complete').click();
   await expect.poll(() => saved.mock.calls.length).toBe(1);

@@ -41,7 +41,7 @@ test('says what entries lack, leads there, and creates the others once it is tol
   expect(onEdit).toHaveBeenCalledExactlyOnceWith('Pipes');
 
   await page.getByRole('button', { name: 'Create 1 assignment' }).click();
-  await expect.element(page.getByText('3 assignments lack something and won’t be created.')).toBeVisible();
+  await expect.element(page.getByText("3 assignments lack something and won't be created.")).toBeVisible();
   await page.getByRole('dialog').getByRole('button', { name: 'Create 1 assignment' }).click();
   expect(onCreate).toHaveBeenCalledExactlyOnceWith([ROWS[0]!.assignment]);
 });
