@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
@@ -101,14 +101,18 @@ test('shows captions of a chosen language in a chosen colour', async () => {
   expect(page.getByText('Font Color').query()).toBeNull();
 });
 
-test('shows at once what its host says now', async () => {
+test('shows at once what its host says now, and is led out of its full view from the transcript, too', async () => {
+  const onFullScreen = vi.fn();
   const draw = (fullScreenMode: boolean) => (
     <VideoJsPlayerSkins
       url={src}
       title={title}
+      transcript={transcript}
+      enableTranscripts
+      launchTranscriptsByDefault
       embeddedMode
       fullScreenMode={fullScreenMode}
-      onFullScreen={() => undefined}
+      onFullScreen={onFullScreen}
     />
   );
   const { container, rerender } = await render(draw(false));
@@ -116,6 +120,11 @@ test('shows at once what its host says now', async () => {
   await rerender(draw(true));
   await expect.element(page.getByRole('button', { name: 'Close full screen view' })).toBeVisible();
   await expect.element(page.getByRole('heading', { name: title })).toBeVisible();
+  const cue = page.getByRole('region', { name: 'Transcript' }).getByRole('button').last();
+  await expect.element(cue).toBeVisible();
+  (cue.element() as HTMLElement).focus();
+  await userEvent.keyboard('{Escape}');
+  expect(onFullScreen).toHaveBeenCalledOnce();
 });
 
 test('a small film lists its chapters over its bar, whose other buttons stay in use', async () => {

@@ -46,8 +46,8 @@ export function PlayerWrapper({ view, children }: PlayerPartProps) {
       onKeyDownCapture={view.detectKeyNavigation}
       onClickCapture={view.detectPointerNavigation}
       onKeyDown={(event) => {
-        // The box hears the keys of what is in it.
-        if (event.target !== event.currentTarget) return;
+        // The box hears the keys of what is in it. Of what stands beside it, one leads out of the full view.
+        if (event.target !== event.currentTarget && event.key !== 'Escape') return;
         if (event.key !== ' ') view.toggleFullScreenMode(event);
         else {
           // It stands for the button that has gone with the controls, and the page would scroll.
