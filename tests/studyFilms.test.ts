@@ -58,8 +58,12 @@ test('a study video goes on while its viewer reads, and at home from where it wa
     page = await application.mainPage();
     await openBook(page, TITLE);
     await button('Study videos').click();
-    await button(`Play ${FILM}`).click();
+    await button(`Play ${FILM}`).press('Enter');
     await expect.poll(readTime).toBeGreaterThan(5);
+    // The keys that began it stop it.
+    await page.locator('.video-player-wrapper-v3:focus-within').waitFor();
+    await page.keyboard.press('Space');
+    await expect.poll(readTime).toBe(0);
     await page.getByText('Your answer').waitFor();
     await expect.poll(() => button(`Down vote for ${FILM}`).getAttribute('aria-pressed')).toBe('true');
   } finally {

@@ -199,6 +199,7 @@ export function VantrelsVideoCard(props: VantrelsVideoCardProps) {
             <VantrelsVideo
               {...shared}
               {...videoCallbacks}
+              onPlayStart={player.callbacks.onPlayStart}
               classes={{
                 ...props.videoClasses,
                 playerWrapper: { ...props.videoClasses?.playerWrapper, borderRadius: 0 },

@@ -39,6 +39,7 @@ export function useCardPlayer(props: VantrelsVideoCardProps) {
     },
     onPlayStart() {
       if (isPreview) held.current?.volume?.(0);
+      leadKeysOn(card.current, popOutWindow.current);
       videoCallbacks.onPlayStart?.();
     },
   };
@@ -81,6 +82,12 @@ export function useCardPlayer(props: VantrelsVideoCardProps) {
       onPopoutStateChange?.(false);
     },
   };
+}
+
+/** Keys that wait in the place of a film go to its player, where they stop it again. */
+function leadKeysOn(...places: (Element | null)[]): void {
+  const place = places.find((one) => one && one === document.activeElement);
+  place?.querySelector<HTMLElement>('.video-player-wrapper-v3')?.focus({ preventScroll: true });
 }
 
 /** Clicks by a pointer are counted. */
