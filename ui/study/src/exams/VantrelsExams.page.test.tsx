@@ -99,14 +99,19 @@ test('shows the exams of both services, and changes each where it is kept', asyn
   expect(asked).toEqual([`PUT ${MANAGER}/b`, `PUT ${VIDEOS}/a`]);
 });
 
-test('a list that can’t be read is not an empty one', async () => {
+test('a list that can’t be read is not an empty one, and doesn’t hide the other', async () => {
   isRefusing = true;
   await show({ orvixCourseIds: ['phys-110'] });
   await expect.element(page.getByRole('alert')).toHaveTextContent('Your exams');
-  isRefusing = false;
   lists[VIDEOS] = [{ id: 'a', name: 'Quiz' }];
   await button('Try again').click();
   await expect.element(cards()).toHaveTextContent('Quiz');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Some of your exams');
+  isRefusing = false;
+  lists[MANAGER] = [{ id: 'b', name: 'Midterm', textbookId: 'vantrels:physics:waves' }];
+  await button('Try again').click();
+  await expect.element(cards().nth(1)).toHaveTextContent('Midterm');
+  await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
 });
 
 test('adds the first exam with a chapter of the textbook', async () => {

@@ -1,4 +1,4 @@
-import { FileClock, FileUp, Plus } from 'lucide-react';
+import { FileClock, FileUp, Plus, RotateCw } from 'lucide-react';
 import { type MouseEvent, useEffect, useRef, useState } from 'react';
 
 import { ShimmerSkeleton } from '../pieces/ShimmerSkeleton.tsx';
@@ -158,6 +158,14 @@ function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
             onGoToVantrels={host.onGoToVantrels}
             setEditableModalData={(exam) => setEdited({ isOpen: true, exam })}
           />
+          {course.isPartial && (
+            <p role="alert" className={css.partial}>
+              {say('Exams-incomplete')}
+              <TertiaryButton aria-label={say('Try-again')} title={say('Try-again')} onClick={refresh}>
+                <RotateCw aria-hidden />
+              </TertiaryButton>
+            </p>
+          )}
         </>
       ) : (
         <Invitation host={host} isShared={shared !== undefined} syllabus={syllabus} onAdd={add} />

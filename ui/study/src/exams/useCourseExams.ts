@@ -34,6 +34,8 @@ interface CourseBook {
 
 export interface CourseExams {
   exams: readonly ExamRecord[];
+  /** One of the two services didn't answer. */
+  isPartial: boolean;
   /** Ids of those that only the other of the two services knows. */
   elsewhere: ReadonlySet<string | undefined>;
   /** By the ids that exams have for them; the first stands in for exams without one. */
@@ -59,13 +61,13 @@ export function useCourseExams(place: CoursePlace) {
       (course) => {
         if (!isWanted) return;
         isReading.current = false;
-        setFound(course);
+        // What is shown already stays.
+        setFound((known) => (isLess(course, known) ? known : course));
       },
       (error: unknown) => {
         console.warn('The exams of the course are missing:', error);
         if (!isWanted) return;
         isReading.current = false;
-        // What is shown already stays.
         setFound((known) => known ?? 'failed');
       },
     );
@@ -105,14 +107,20 @@ export function useCourseExams(place: CoursePlace) {
   return { course: found, setExams, refresh };
 }
 
+function isLess({ isPartial, exams }: CourseExams, known?: CourseExams | 'failed'): boolean {
+  return isPartial && typeof known === 'object' && known.exams.length >= exams.length;
+}
+
 async function readCourse(place: CoursePlace): Promise<CourseExams> {
   const { env, channelId = '', getUserCallback, orvixCourseIds = [], orvixSectionIds = [] } = place;
   const token = getUserCallback?.()?.token ?? '';
-  const [ofChannel, ofStudent, textbooks] = await Promise.all([
-    openExamService(true, place).list(),
-    openExamService(false, place).list(),
+  const [answers, textbooks] = await Promise.all([
+    Promise.allSettled([true, false].map((isChannel) => openExamService(isChannel, place).list())),
     getCourseTextbooks(env, channelId, token),
   ]);
+  const [ofChannel = [], ofStudent = []] = answers.map((one) =>
+    one.status === 'fulfilled' ? one.value : [],
+  );
 
   const idsOf = (book: TextbookRecord) =>
     [toTextbookId(channelId, book), book.velmoraId ?? ''].filter(Boolean);
@@ -126,6 +134,9 @@ async function readCourse(place: CoursePlace): Promise<CourseExams> {
   const elsewhere = others.filter((exam) => !own.some((one) => isSameExam(one, exam)));
 
   const exams = [...own, ...elsewhere];
+  const failure = answers.find((one) => one.status === 'rejected');
+  // It could be that there are some: this is no empty list.
+  if (failure && exams.length === 0) throw failure.reason;
   const used = (textbooks ?? []).filter((book) =>
     exams.some(({ textbookId }) => idsOf(book).includes(textbookId ?? '')),
   );
@@ -142,6 +153,7 @@ async function readCourse(place: CoursePlace): Promise<CourseExams> {
       : null;
   const shared = section?.SectionDate?.length ? buildExtractionFromSection(section) : undefined;
   return {
+    isPartial: failure !== undefined,
     exams: exams.map((exam) => getExamWithChapters(exam, findBook(byId, exam)?.chapters)),
     elsewhere: new Set(elsewhere.map(({ id }) => id)),
     books: byId,
