@@ -1,6 +1,6 @@
 import Box from '@mui/material/Box';
 import { checkReading, type ReadingEntry } from '@velmora/assignments/syllabus';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 
 import { courseDatesOf } from '../../courseDates.ts';
 import { useText as useClassText } from '../../texts/index.ts';
@@ -10,7 +10,7 @@ import { toFreeTitle } from '../assignmentValues.ts';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
 import { useShownPlace } from '../useShownPlace.ts';
 import type { WayProps } from '../ways.table.ts';
-import { type SyllabusRow, toSyllabusRow } from './readingRows.ts';
+import { leaveOutAssigned, type SyllabusRow, toSyllabusRow } from './readingRows.ts';
 import { SyllabusList } from './SyllabusList.tsx';
 import { useText } from './texts/index.ts';
 import { UploadStep } from './UploadStep.tsx';
@@ -27,7 +27,12 @@ const readings = storedDrafts<Reading>('syllabusReading');
 export function SyllabusScreen({ room, facts, onClose }: WayProps) {
   const say = useText();
   const sayOfClass = useClassText();
-  const [reading, keepReading] = useDraft(readings, room);
+  const [kept, keepReading] = useDraft(readings, room);
+  const reading = useMemo(() => {
+    if (!kept) return undefined;
+    const rows = leaveOutAssigned(kept.rows, facts);
+    return { ...kept, rows, repeated: kept.repeated + kept.rows.length - rows.length };
+  }, [kept, facts]);
   const [editedId, setEditedId] = useState<string | null>(null);
   const { change, isBusy, failure } = useAssignmentChanges(room);
   const place = useShownPlace(editedId ?? (reading ? 'list' : ''));

@@ -1,5 +1,5 @@
 import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
-import { dateTimeUtils, validationUtils } from '@velmora/assignments/foundation';
+import { coverageDuplicationUtils, dateTimeUtils, validationUtils } from '@velmora/assignments/foundation';
 import type { ReadingRow } from '@velmora/assignments/syllabus';
 
 import { listSections } from '../../coveredSections.ts';
@@ -43,6 +43,26 @@ export function toSyllabusRow(
     dateNormalizationAction: row.dateNormalizationAction,
     coverageDedupeAction: row.coverageDedupeAction,
   };
+}
+
+/** The rows without what the class has assigned in other ways since they were made. */
+export function leaveOutAssigned(
+  rows: readonly SyllabusRow[],
+  { assignments, contents }: ClassFacts,
+): SyllabusRow[] {
+  const known = new Map(rows.map((row) => [row.assignment.id, row]));
+  // Its own are there when they were saved and the answer was lost.
+  const all: (ClassAssignment & Pick<SyllabusRow, 'coverageDedupeAction'>)[] = [
+    ...assignments.filter(({ id }) => !known.has(id)),
+    ...rows.map(({ assignment }) => assignment),
+  ];
+  const free = coverageDuplicationUtils.dedupeAssignmentsCoverage(all, contents);
+  return free.flatMap(({ id, textbookCoverage = {}, coverageDedupeAction }) => {
+    const row = known.get(id);
+    if (!row) return [];
+    const assignment = { ...row.assignment, textbookCoverage };
+    return { ...row, assignment, coverageDedupeAction: coverageDedupeAction ?? row.coverageDedupeAction };
+  });
 }
 
 /** The row as a list shows it, with what is wrong or was changed. */
