@@ -17,6 +17,7 @@ export type { TextbookCoverage } from './contents/coverage.ts';
 export { coverageDuplicationUtils } from './contents/coverageDuplicationUtils.ts';
 export type { TocNode } from './contents/tocNode.ts';
 export { CustomTabs, type TabDescription } from './controls/CustomTabs.tsx';
+export { parseCourseDay } from './dates/days.ts';
 export { DynamicToggle } from './controls/DynamicToggle.tsx';
 export { LabeledOptionsMenu } from './controls/LabeledOptionsMenu.tsx';
 export { SearchBox } from './controls/SearchBox.tsx';

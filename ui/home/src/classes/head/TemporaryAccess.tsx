@@ -1,9 +1,11 @@
 import Box from '@mui/material/Box';
 import { AssignmentsContainer, InlineActionAlert } from '@velmora/assignments/foundation';
 import { TempAccessEmailModal } from '@velmora/assignments/insights';
+import { dateTimeUtils } from '@velmora/framework/dates';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { callTOPDPRedirectAPI, getPDPPageURLV2 } from '@velmora/framework/purchases';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { parseISO } from 'date-fns';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { useIntl } from 'react-intl';
@@ -17,7 +19,7 @@ export const TemporaryAccess = observer(function TemporaryAccess({ room }: { roo
   const { locale } = useIntl();
   const [isWriting, setIsWriting] = useState(false);
   const [shop, setShop] = useState<string>();
-  const today = new Date().toISOString().slice(0, 10);
+  const today = dateTimeUtils.formatDateToStorage(new Date());
   const students = (room.facts?.students ?? []).filter(({ accessUntil = '' }) => accessUntil >= today);
   const ends = students.map(({ accessUntil }) => accessUntil!).toSorted();
   if (!ends[0]) return null;
@@ -37,7 +39,7 @@ export const TemporaryAccess = observer(function TemporaryAccess({ room }: { roo
       <Box sx={{ '& > *': { marginBottom: 0 } }}>
         <InlineActionAlert
           feedbackVariant="info"
-          message={say('temporary', { count: students.length, date: new Date(`${ends[0]}T12:00`) })}
+          message={say('temporary', { count: students.length, date: parseISO(ends[0]) })}
           emailAction={{ label: say('write'), onClick: write, show: true }}
         />
       </Box>

@@ -1,8 +1,10 @@
+import { parseCourseDay } from '@velmora/assignments/foundation';
 import { getStore } from '@velmora/framework/stores';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 
 import { withoutOthers } from '../classProgress.ts';
 import { isClassOfInstructor, openClassRoom } from '../ClassRoom.ts';
+import { courseDatesOf } from '../courseDates.ts';
 
 type FactText = 'section' | 'students' | 'begins' | 'ends' | 'day';
 
@@ -11,16 +13,20 @@ export function listFacts(
   entry: CourseEntry,
   say: (id: FactText, values?: { date: Date }) => string,
 ): { label: string; info: string }[] {
-  const { sectionTitle, course_start_date: start, course_end_date: end } = entry;
-  const day = (date: unknown) => (typeof date === 'string' ? say('day', { date: new Date(date) }) : '');
+  const { sectionTitle } = entry;
+  const { courseStartDate, courseEndDate } = courseDatesOf(entry);
+  const day = (text?: string) => {
+    const date = parseCourseDay(text);
+    return date ? say('day', { date }) : '';
+  };
   return [
     { label: say('section'), info: typeof sectionTitle === 'string' ? sectionTitle : '' },
     {
       label: say('students'),
       info: isClassOfInstructor(entry) ? String(countStudents(entry)) : '',
     },
-    { label: say('begins'), info: day(start) },
-    { label: say('ends'), info: day(end) },
+    { label: say('begins'), info: day(courseStartDate) },
+    { label: say('ends'), info: day(courseEndDate) },
   ].filter(({ info }) => info);
 }
 

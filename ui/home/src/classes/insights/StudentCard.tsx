@@ -4,6 +4,7 @@ import type { Student } from '@velmora/assignments/classes';
 import { CustomModal } from '@velmora/assignments/foundation';
 import { EnrolmentInformationCard, NoticeHeader } from '@velmora/assignments/insights';
 import { withoutSecrets } from '@velmora/framework/logging';
+import { parseISO } from 'date-fns';
 import { useState } from 'react';
 import { useIntl } from 'react-intl';
 
@@ -23,7 +24,6 @@ export function StudentCard({ room, student, onClose }: StudentCardProps) {
   const [isAsking, setIsAsking] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
   const { id, name, status, role, enrolledDate, accessUntil } = student;
-  const toDate = (day: string) => new Date(`${day}T12:00`);
   const remove = async () => {
     setHasFailed(false);
     try {
@@ -43,8 +43,8 @@ export function StudentCard({ room, student, onClose }: StudentCardProps) {
             id,
             status: say(status === 'active' ? 'active' : 'inactive'),
             statusValue: status,
-            enrolledDate: say('day', { date: toDate(enrolledDate) }),
-            access: accessUntil ? say('accessUntil', { date: toDate(accessUntil) }) : say('fullAccess'),
+            enrolledDate: say('day', { date: parseISO(enrolledDate) }),
+            access: accessUntil ? say('accessUntil', { date: parseISO(accessUntil) }) : say('fullAccess'),
             role: say(role === 'ta' ? 'role-ta' : 'role-student'),
             roleValue: role,
           }}
