@@ -1,5 +1,6 @@
 export type { AssetNode, AssetRecord } from './assetRecord.ts';
 export { ASSET_STORE } from './assetStore.ts';
-export { findEntry, toTocNodes } from './contentsTree.ts';
+export { findEntry } from './contentsTree.ts';
+export { loadContents } from './loadContents.ts';
 export { entriesBelow, findEntryAt, findPagePlace } from './pagePlace.ts';
 export { readAsset } from './readAsset.ts';

@@ -18,10 +18,9 @@ import { getIsStudent } from '@velmora/framework/books';
 import { getFeatureFlags } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { isDalvoEnabled } from '@velmora/framework/subscriptions';
+import { loadContents } from '@velmora/pipeline/assets';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx';
-
-import { loadContents } from './bookContents.ts';
 
 /** What was told so short a time ago is not asked for again by the next part of the page. */
 const FRESH = 5000;
@@ -70,7 +69,7 @@ export class ClassRoom {
       const [record, questions, contents] = await Promise.all([
         fetchClass(courseId, bookId),
         fetchQuestions(bookId),
-        loadContents(this.book),
+        loadContents(this.book.id),
       ]);
       if (request === this.lastRequest) this.settle({ ...record, questions, contents });
     } catch (error) {

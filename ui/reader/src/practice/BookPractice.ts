@@ -13,7 +13,7 @@ import { getIsStudent, type ShelfBook } from '@velmora/framework/books';
 import { getFeatureFlags } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { getStore } from '@velmora/framework/stores';
-import { toTocNodes } from '@velmora/pipeline/assets';
+import { loadContents } from '@velmora/pipeline/assets';
 import { downloadManager } from '@velmora/pipeline/downloads';
 import { isAxiosError } from 'axios';
 import { makeAutoObservable, observable, observableRef, runInAction } from 'mobx';
@@ -217,12 +217,4 @@ export function findChannel(bookId: string): string | undefined {
 /** Services of classes know a book by its own id, the reader by that of the product. */
 export function findServiceId(bookId: string): string {
   return downloadManager.findStored(bookId)?.entry.bookId || bookId;
-}
-
-async function loadContents(bookId: string) {
-  const assets = getStore('asset')!;
-  if (!assets.getCurrentAsset(bookId)) await assets.fetch(bookId);
-  const asset = assets.getCurrentAsset(bookId);
-  if (!asset) throw new Error(`The contents of the book ${bookId} were not found.`);
-  return toTocNodes(asset.children);
 }

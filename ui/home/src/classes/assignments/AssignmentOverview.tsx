@@ -7,8 +7,8 @@ import { type ReactNode, useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
-import { toSectionAddress } from '../bookContents.ts';
 import { Outcome } from '../Outcome.tsx';
+import { toSectionAddress } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { useText } from '../texts/index.ts';
 import { findOpeningDay } from './availability.ts';

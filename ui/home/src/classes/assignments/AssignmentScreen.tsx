@@ -11,10 +11,10 @@ import { useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
-import { toSectionAddress } from '../bookContents.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
 import { listSections } from '../coveredSections.ts';
 import { Outcome } from '../Outcome.tsx';
+import { toSectionAddress } from '../sectionAddress.ts';
 import { useText } from '../texts/index.ts';
 import { useDraft } from '../useDraft.ts';
 import {

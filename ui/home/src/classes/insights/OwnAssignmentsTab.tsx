@@ -4,10 +4,10 @@ import { AssignmentProgressCardContainer } from '@velmora/assignments/insights';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
-import { toSectionAddress } from '../bookContents.ts';
 import { type AnsweredQuestion, studyAnswers } from '../classInsights.ts';
 import { countStudent, type Progress, toPercent } from '../classProgress.ts';
 import { listSections } from '../coveredSections.ts';
+import { toSectionAddress } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { describeStatus } from './assignmentFacts.ts';
 import { CardGrid } from './CardGrid.tsx';

@@ -10,8 +10,8 @@ import { useEffect, useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
-import { toSectionAddress } from '../bookContents.ts';
 import { titleOf } from '../classProgress.ts';
+import { toSectionAddress } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { addAssets, groupAnswers, toReviewSections } from './reviewSections.ts';
 import { useText } from './texts/index.ts';

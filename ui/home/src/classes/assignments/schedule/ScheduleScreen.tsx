@@ -12,10 +12,10 @@ import {
 import { useState } from 'react';
 import { useNavigate } from 'react-router';
 
-import { toSectionAddress } from '../../bookContents.ts';
 import type { ClassRoom } from '../../ClassRoom.ts';
 import { courseDatesOf } from '../../courseDates.ts';
 import { Outcome } from '../../Outcome.tsx';
+import { toSectionAddress } from '../../sectionAddress.ts';
 import { useText as useClassText } from '../../texts/index.ts';
 import { useDraft } from '../../useDraft.ts';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
