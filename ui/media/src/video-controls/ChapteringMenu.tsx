@@ -68,7 +68,7 @@ export function ChapteringMenu({ view }: { view: VideoViewProps }) {
                 {...pressable(() => start !== undefined && view.jumpToAndPlay(start))}
               >
                 <span className={`${css.time} chaptering-menu-list-timestamp`}>
-                  <span>{Utilities.formatTime(Utilities.convert24ToSeconds(start ?? ''))}</span>
+                  <span>{Utilities.formatTime(Utilities.convert24ToSeconds(start))}</span>
                 </span>
                 <span className={joinClasses(css.name, label.length > 30 && 'chaptering-menu-list-text')}>
                   {Utilities.textFromContent(label)}

@@ -39,7 +39,8 @@ export function secondsTo24(seconds: number | string): string {
   return [parts.hours % 24, parts.minutes, parts.seconds].map(twoDigits).join(':');
 }
 
-export function convert24ToSeconds(text: string): number {
+/** What is no such time, or missing, is the start. */
+export function convert24ToSeconds(text = ''): number {
   const match = /^(\d{2}):(\d{2}):(\d{2})(?::(\d{1,10}))?$/.exec(text);
   if (!match) return 0;
   const [hours = 0, minutes = 0, seconds = 0, fraction = 0] = match.slice(1).map((part) => Number(part ?? 0));

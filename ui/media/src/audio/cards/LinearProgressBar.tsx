@@ -2,6 +2,7 @@ import { Utilities } from '@velmora/framework/utilities';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
+import { moveMedium } from '../../controls/timeline/moveMedium.ts';
 import { MEDIA_VERSION } from '../../core/build.ts';
 import { useEventManager } from '../../core/useEventManager.ts';
 
@@ -69,8 +70,4 @@ export function LinearProgressBar({ media, title, ref }: LinearProgressBarProps)
       <span>{Utilities.formatTime(length || 0)}</span>
     </div>
   );
-}
-
-function moveMedium(media: HTMLMediaElement, time: number): void {
-  media.currentTime = time;
 }

@@ -3,6 +3,7 @@ import { type KeyboardEvent, type PointerEvent, useEffect, useEffectEvent, useRe
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { type Clip, getClipLength, toClipTime, toMediaTime } from '../../controls/timeline/clip.ts';
+import { moveMedium } from '../../controls/timeline/moveMedium.ts';
 import { findPointedPart } from '../../controls/timeline/pointedPart.ts';
 import { seekMedium, type SeekTarget } from '../../controls/timeline/seekMedium.ts';
 
@@ -147,8 +148,4 @@ export function QoltCustomProgressBar(props: QoltCustomProgressBarProps) {
       <span className={joinClasses(css.time, 'total-duration')}>{totalText}</span>
     </div>
   );
-}
-
-function moveMedium(media: HTMLMediaElement, time: number): void {
-  media.currentTime = time;
 }

@@ -4,7 +4,7 @@ import type { ChapterSection } from '../../core/markup/interactiveMarkup.ts';
 
 /** Where a section begins, in seconds; what isn't a time counts as the start. */
 export function readSectionTime({ timestamps }: ChapterSection): number {
-  return Utilities.convert24ToSeconds(timestamps?.[0] ?? '');
+  return Utilities.convert24ToSeconds(timestamps?.[0]);
 }
 
 /** The marker of a time in whole seconds: the last one that has begun, of equal ones the first. */

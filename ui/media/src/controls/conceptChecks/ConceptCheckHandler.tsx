@@ -17,6 +17,8 @@ import { ConceptCheckOverlay } from './ConceptCheckOverlay.tsx';
 
 import css from './ConceptCheckOverlay.module.css';
 
+const toSeconds = Utilities.convert24ToSeconds;
+
 export interface ConceptCheckHandlerProps extends Clip {
   chapteringMarkup: InteractiveMarkup | null;
   media: HTMLMediaElement;
@@ -173,8 +175,4 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
 /** Whether one of its answers ends in the second that asks it. */
 function isAnswerOver({ starttime, answers = [] }: ConceptCheck): boolean {
   return answers.some(({ endtime }) => toSeconds(endtime) === toSeconds(starttime) - 1);
-}
-
-function toSeconds(time: string | undefined): number {
-  return Utilities.convert24ToSeconds(time ?? '');
 }

@@ -25,7 +25,7 @@ interface CheckListener {
   listener: TimestampListener & { data: CheckData };
 }
 
-const toSeconds = (time: string | undefined) => Utilities.convert24ToSeconds(time ?? '');
+const toSeconds = Utilities.convert24ToSeconds;
 
 export function getConceptChecks(markup: InteractiveMarkup | null | undefined): ConceptCheck[] {
   return markup?.navigation?.conceptchecks ?? [];

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 
+import { moveMedium } from '../timeline/moveMedium.ts';
 import { findCurrentCue, type TranscriptCue } from './cue.ts';
 
 /** Where the button stands that brings the playing cue back; nowhere while that is in view. */
@@ -137,8 +138,4 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
 
 function topOf(element: Element): number {
   return element.getBoundingClientRect().top;
-}
-
-function moveMedium(media: HTMLMediaElement, time: number): void {
-  media.currentTime = time;
 }

@@ -42,8 +42,8 @@ function holds({ x, y, width, height }: MarkupAnnotation, pointer: Point): boole
 }
 
 function isDue({ note }: MarkupAnnotation, time: number): boolean {
-  const start = Utilities.convert24ToSeconds(note?.starttime ?? '');
-  return start <= time && time <= Utilities.convert24ToSeconds(note?.endtime ?? '');
+  const start = Utilities.convert24ToSeconds(note?.starttime);
+  return start <= time && time <= Utilities.convert24ToSeconds(note?.endtime);
 }
 
 function toNumber(text: string | undefined): number {

@@ -50,8 +50,8 @@ export function findClip(
     : navigation;
   const clip = source?.clips?.find(({ id }) => id === String(clipID));
   if (!clip) return null;
-  const startTime = toSeconds(clip.in ?? '');
-  const endTime = toSeconds(clip.out ?? '');
+  const startTime = toSeconds(clip.in);
+  const endTime = toSeconds(clip.out);
   return endTime > startTime ? { startTime, endTime, duration: endTime - startTime } : null;
 }
 
@@ -94,5 +94,5 @@ export function nameOverlays(markup: InteractiveMarkup | null): AnnotateOverlay[
 /** Seconds at which the markup lets the film pause. */
 export function listPauses(markup: InteractiveMarkup | null): number[] {
   const times = markup?.navigation?.clipnav?.pauseTimes ?? [];
-  return times.map((time) => toSeconds(time ?? '')).filter((second) => second > 0);
+  return times.map((time) => toSeconds(time)).filter((second) => second > 0);
 }

@@ -7,7 +7,7 @@ export interface CheckButton extends MarkupButton {
   type?: 'Back';
 }
 
-const toSeconds = (time: string | undefined) => Utilities.convert24ToSeconds(time ?? '');
+const toSeconds = Utilities.convert24ToSeconds;
 
 /** The position is a button's identity. */
 export function listCheckButtons({ navigation }: InteractiveMarkup): CheckButton[] {

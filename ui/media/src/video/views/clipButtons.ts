@@ -46,8 +46,8 @@ export function findShownButtons(
     if (button.prop === 'right') return hasSections && now < times.at(-2)!;
     // Those of questions have their times under other names, and a place of their own.
     if (button.prop !== 'Custom' || (!button.showTime && !button.endTime)) return false;
-    const start = Utilities.convert24ToSeconds(button.showTime ?? '');
-    const end = Utilities.convert24ToSeconds(button.endTime ?? '');
+    const start = Utilities.convert24ToSeconds(button.showTime);
+    const end = Utilities.convert24ToSeconds(button.endTime);
     if (before <= start && now > start) return true;
     return before >= end && now > end ? false : shown.has(index);
   };
