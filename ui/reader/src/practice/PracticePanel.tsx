@@ -2,6 +2,7 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import CircularProgress from '@mui/material/CircularProgress';
 import Typography from '@mui/material/Typography';
+import { useOnline } from '@velmora/framework/page';
 import { CloudOff } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
@@ -34,7 +35,7 @@ export const PracticePanel = observer(function PracticePanel() {
 
 export function Unreachable({ onRetry }: { onRetry: () => void }) {
   const say = useText();
-  const { onLine: isOnline } = navigator;
+  const isOnline = useOnline();
   return (
     <Box
       component="output"
