@@ -1,6 +1,7 @@
 import Box from '@mui/material/Box';
 import Tab from '@mui/material/Tab';
 import Tabs from '@mui/material/Tabs';
+import { CONSTANTS } from '@velmora/framework/constants';
 import { type ReactNode, useId, useState } from 'react';
 
 import { useText } from '../texts/index.ts';
@@ -12,6 +13,9 @@ interface StudyPanelProps extends HeroDashboardProps {
   exams: ReactNode;
 }
 
+/** The exams take what room there is. */
+const EXAMS_ROOM = { '--exams-height': 0 };
+
 const PARTS = ['assets', 'exams'] as const;
 type Part = (typeof PARTS)[number];
 
@@ -20,6 +24,14 @@ let lastChosen: Part = 'assets';
 
 /** What the channel offers beside the book: its films and practice, and the exams that they prepare for. */
 export function StudyPanel({ exams, ...props }: StudyPanelProps) {
+  // Films go with the chapters of a book.
+  if (props.bannerType === CONSTANTS.BANNER_TYPE.CHANNEL) {
+    return <Box sx={{ ...SIDE_PANEL, ...EXAMS_ROOM }}>{exams}</Box>;
+  }
+  return <StudyTabs {...props} exams={exams} />;
+}
+
+function StudyTabs({ exams, ...props }: StudyPanelProps) {
   const say = useText();
   const id = useId();
   const [part, setPart] = useState(lastChosen);
@@ -50,7 +62,7 @@ export function StudyPanel({ exams, ...props }: StudyPanelProps) {
         role="tabpanel"
         id={`${id}-${part}`}
         aria-labelledby={`${id}-${part}-tab`}
-        sx={{ flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0, '--exams-height': 0 }}
+        sx={{ flex: 1, display: 'flex', flexDirection: 'column', minHeight: 0, ...EXAMS_ROOM }}
       >
         {part === 'exams' ? exams : <Assets {...props} />}
       </Box>
