@@ -9,6 +9,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { loadSampleEnvironment } from '../../../../../tests/support/sampleEnvironment.ts';
 import { sampleBook } from '../../shelf/sampleShelf.ts';
 import { DashboardHost } from '../host/DashboardHost.ts';
+import { describeHero } from './describeHero.ts';
 import { HeroDashboardController } from './HeroDashboardController.tsx';
 
 let controller: HeroDashboardController;
@@ -151,6 +152,18 @@ test('contents that a channel could not tell can be asked for again', () => {
   expect(asked).toHaveBeenCalledExactlyOnceWith({ courseId: 'calculus' });
   stopListening();
   controller.cleanup();
+});
+
+test('tells chapters without films from a service that doesn’t answer', () => {
+  show(book('7'));
+  controller.setDesktopHeroDashboard();
+  const told = () => describeHero(controller, controller.getConfig('BOOK')).missingAssets;
+  expect(told()).toBeUndefined();
+  const { channelRecommendationsByBook } = host.props;
+  channelRecommendationsByBook.setAssets('7', []);
+  expect(told()).toBe('noAssets');
+  channelRecommendationsByBook.setAssets('7', [], true);
+  expect(told()).toBe('assetsFailed');
 });
 
 test('a channel whose chapters have no topics has empty contents', () => {

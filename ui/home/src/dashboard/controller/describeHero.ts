@@ -33,6 +33,7 @@ export function describeHero(controller: HeroDashboardController, config: HeroCo
     heroContentCard: describeContentCard(controller),
     tableOfContents: herobanner.tableOfContents,
     assets: isOnline ? herobanner.assets : [],
+    missingAssets: findMissingAssets(controller),
     subscriptionStatus: {
       title: say(herobanner.subscriptionStatus.title),
       listContent: herobanner.subscriptionStatus.listContent.map((item) => ({
@@ -54,6 +55,13 @@ export function describeHero(controller: HeroDashboardController, config: HeroCo
     promotionalLinks: config.componentsToRender.showPromotionalLinks && links.length > 1 ? links : null,
     marketingCard: isMarketing ? getChannelMarketingCardData() : [],
   };
+}
+
+function findMissingAssets(controller: HeroDashboardController): HeroData['missingAssets'] {
+  const { channelRecommendationsByBook: found } = controller.context.props;
+  const productId = String(controller.findHeroBook()?.product_id);
+  if (found.missing.get(productId)) return 'assetsFailed';
+  return found.getAssets(productId)?.length === 0 ? 'noAssets' : undefined;
 }
 
 function describeHeader(controller: HeroDashboardController): HeroData['heroHeader'] {

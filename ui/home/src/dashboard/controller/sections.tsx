@@ -88,6 +88,7 @@ export const HeroSection = observer(function HeroSection({
             onHeroHeaderCTAClick={controller.onHeroHeaderCTAClick}
             handleTocClick={controller.onTocClick}
             handleChapterIdChange={controller.handleChapterIdChange}
+            onAssetsRetry={() => controller.fetchHeroMappedChannel()}
             onAssetCardClick={controller.onAssetCardClick}
             handleCtaClick={controller.handleCtaClick}
             handleIconsClick={controller.handleIconsClick}

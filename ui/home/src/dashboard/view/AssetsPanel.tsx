@@ -1,4 +1,5 @@
 import Box from '@mui/material/Box';
+import Button from '@mui/material/Button';
 import Link from '@mui/material/Link';
 import Typography from '@mui/material/Typography';
 import { env } from '@velmora/framework/environment';
@@ -37,14 +38,19 @@ export function AssetsPanel(props: HeroDashboardProps) {
 }
 
 export function Assets(props: HeroDashboardProps) {
-  const { data, onAssetCardClick, onHeroHeaderCTAClick, onPromotionalLinksClick } = props;
+  const { data, onAssetCardClick, onAssetsRetry, onHeroHeaderCTAClick, onPromotionalLinksClick } = props;
   const { channel, channelId, description } = data.heroHeader;
   return (
     <>
-      {description && (
+      {(data.missingAssets || description) && (
         <Typography variant="caption" color="textSecondary">
-          {description}
+          {data.missingAssets ? <Text id={data.missingAssets} /> : description}
         </Typography>
+      )}
+      {data.missingAssets === 'assetsFailed' && (
+        <Button variant="outlined" onClick={onAssetsRetry} sx={{ alignSelf: 'start', mt: 1 }}>
+          <Text id="tryAgain" />
+        </Button>
       )}
       <Box sx={LIST}>
         {/* A film that plays in a window goes on while its viewer looks at something else. */}

@@ -13,6 +13,7 @@ const callbacks = {
   onHeroHeaderCTAClick: nothing,
   handleTocClick: nothing,
   handleChapterIdChange: nothing,
+  onAssetsRetry: nothing,
   onAssetCardClick: nothing,
   handleCtaClick: nothing,
   handleIconsClick: nothing,
@@ -137,6 +138,8 @@ export const componentStates: ComponentStates = {
   states: {
     'a book with its channel': () => draw('BOOK_WITH_CHANNEL', { isHighlighted: true }),
     'a book whose channel has exams': () => draw('BOOK_WITH_CHANNEL', { hasExamPrep: true }),
+    'a book whose films are missing': () =>
+      draw('BOOK_WITH_CHANNEL', { hasExamPrep: true }, { assets: [], missingAssets: 'assetsFailed' }),
     'a book by itself': () => draw('BOOK'),
     'a book with a related channel': () => draw('BOOK', { isMostRelated: true }),
     'a book for a plan without videos': () =>
@@ -155,6 +158,7 @@ export const componentStates: ComponentStates = {
     'a book whose contents are on their way': () => draw('BOOK', {}, { tableOfContents: null }),
     'a channel': () =>
       draw('CHANNEL', {}, { tableOfContents: { data: { id: '', children: chapters }, isVariant2: true } }),
+    'a channel with exams': () => draw('CHANNEL', { hasExamPrep: true }),
     'no book yet': () => draw('MARKETING_TEMPLATE', { isHEIUser: false }),
     'no book yet from the college': () =>
       draw('MARKETING_TEMPLATE', {}, { promoCard: { ...PROMO, tavolinMarketingList: AWARDS } }),

@@ -40,6 +40,8 @@ export interface HeroData {
     | null;
   tableOfContents: TableOfContents | null;
   assets: readonly StudyAsset[];
+  /** Why there are none, once that is known. */
+  missingAssets?: 'noAssets' | 'assetsFailed';
   subscriptionStatus: { title: string; listContent: readonly PlanItem[] };
   promoCard: PromoCard | null;
   highlightPromoCard: PromoCard | null;
@@ -57,6 +59,8 @@ export interface HeroCallbacks {
   onHeroHeaderCTAClick: () => void;
   handleTocClick: () => void;
   handleChapterIdChange: (id: string) => void;
+  /** The films and questions are wanted again after a failure. */
+  onAssetsRetry: () => void;
   onAssetCardClick: (asset: StudyAsset, card: { url?: string }) => void;
   handleCtaClick: () => void;
   handleIconsClick: (kind: BookAction) => void;
