@@ -53,6 +53,8 @@ export const PageImageStage = observer(function PageImageStage(props: StageProps
         inset: `0 0 ${BAR_HEIGHT}px`,
         // With all that is drawn on the page, whose colours are those of paper.
         '& .fwr-page-container': { filter: PICTURE_PAGE_FILTERS[style.theme] },
+        // The light tints of paper are next to black where it is turned around, yellow above all.
+        '--mark-shade': style.theme === 'dark' ? '15%' : undefined,
       }}
     >
       <PageImageView

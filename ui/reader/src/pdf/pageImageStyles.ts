@@ -65,7 +65,10 @@ export const PAGE_IMAGE_STYLES = {
     inset: 0,
     '& .fwr-annot-link, & div > div': { pointerEvents: 'auto' },
   },
-  '& .fwr-annot-highlight > div': { background: 'var(--mark-color)', cursor: 'pointer' },
+  '& .fwr-annot-highlight > div': {
+    background: 'color-mix(in srgb, var(--mark-color), black var(--mark-shade, 0%))',
+    cursor: 'pointer',
+  },
   '& .fwr-annot-underline > div': { borderBottom: '2px solid var(--mark-color)', cursor: 'pointer' },
   '& .fwr-annot-highlight > .fwr-annot-note': {
     background: `${createIcons('#05112a').note} center / contain no-repeat`,
