@@ -1,7 +1,10 @@
 import { asCoverageArray, type TextbookCoverage } from '../../foundation/contents/coverage.ts';
 import { getAssignmentChaptersNumbers } from '../../foundation/contents/numbers.ts';
 import { createTextbookCoverage } from '../../foundation/contents/selection.ts';
-import { type TocNode, walkNodes } from '../../foundation/contents/tocNode.ts';
+import { isLeaf, type TocNode, walkNodes } from '../../foundation/contents/tocNode.ts';
+
+/** Stands before the numbers of chapters in many books. */
+const CHAPTER = /^\s*(chapter|kapitel|chapitre|capítulo|capitolo|bölüm)\s+/iu;
 
 /** What a syllabus asks students to read by a day. */
 export interface ReadingEntry {
@@ -49,9 +52,13 @@ export function readReading({ data }: SyllabusAnswer, contents: readonly TocNode
 function numberNodes(contents: readonly TocNode[]): Map<string, TocNode> {
   const nodes = new Map<string, TocNode>();
   for (const node of walkNodes(contents)) {
-    const number = getAssignmentChaptersNumbers(node.title)[0] ?? (node.num && String(node.num));
+    const title = node.title?.replace(CHAPTER, '');
+    const number = getAssignmentChaptersNumbers(title)[0] ?? (node.num && String(node.num));
     if (number && !nodes.has(number)) nodes.set(number, node);
   }
-  if (nodes.size === 0) contents.forEach((chapter, index) => nodes.set(String(index + 1), chapter));
-  return nodes;
+  if (nodes.size > 0) return nodes;
+  // Covers and forewords have nothing below them.
+  const inner = contents.filter((node) => !isLeaf(node));
+  const chapters = inner.length > 0 ? inner : contents;
+  return new Map(chapters.map((chapter, index) => [String(index + 1), chapter]));
 }

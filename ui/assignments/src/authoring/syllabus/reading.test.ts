@@ -60,6 +60,22 @@ test('finds the chapters that a syllabus names by number, and says what is wrong
   expect(repeated).toBe(1);
 });
 
+test.each([
+  { book: 'numbers before titles', titles: ['Cover', '1 Ropes', '2 Pipes'] },
+  { book: 'numbers with a dot', titles: ['Cover', '1. Ropes', '2. Pipes'] },
+  { book: 'numbers in words', titles: ['Part 2: All of it', 'Chapter 1: Ropes', 'Kapitel 2. Pipes'] },
+  { book: 'no numbers', titles: ['Cover', 'Ropes', 'Pipes'] },
+])('finds chapters in a book with $book', ({ titles }) => {
+  const contents = titles.map((title, index) => ({
+    id: title,
+    title,
+    type: 'chapter',
+    children: index === 0 ? [] : [{ id: `Part of ${title}`, title: 'A beginning' }],
+  }));
+  const [reading] = readReading({ data: { schedule: [entry('Second', '', 2)] } }, contents);
+  expect(reading!.textbookCoverage.pages).toEqual([`Part of ${titles[2]}`, titles[2]]);
+});
+
 test('reads an answer with damaged entries', () => {
   const schedule = [
     null,

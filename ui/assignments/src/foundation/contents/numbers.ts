@@ -18,7 +18,8 @@ import {
   type TocTree,
 } from './tocNode.ts';
 
-const NUMBER = /^\s*(\d+(?:\.\d+)*)(?=[\s:]|$)/;
+/** "2.1 Pipes", "2: Sound", "2. Sound" */
+const NUMBER = /^\s*(\d+(?:\.\d+)*)\.?(?=[\s:]|$)/;
 
 export interface DisplayTitle {
   id: string;

@@ -52,7 +52,7 @@ export function nameContent(
 ): string {
   const covered = new Set(dalvoUtils.getCoveragePageIdsForPayload(chapters, contents));
   const titles = listWholeTitles(contents, covered).map((title) =>
-    title.replace(/^\s*\d+(\.\d+)*[\s:]+/, ''),
+    title.replace(/^\s*\d+(\.\d+)*\.?[\s:]+/, ''),
   );
   const all = titles.join(', ');
   return toFreeTitle(all.length <= LONGEST_TITLE - 5 ? all : `${titles[0]} …`, taken);
