@@ -169,7 +169,15 @@ export function findBook(books: CourseExams['books'], exam?: ExamRecord): Course
 /** The chapters of the book, else those of the channel: there is no exam without one. */
 async function readBook({ env, channelId = '' }: CoursePlace, token: string, textbook?: TextbookRecord) {
   const tocId = textbook?.tocId ?? '';
-  const contents = tocId ? await getTocIndex(env, token, channelId, tocId).catch(() => undefined) : undefined;
+  const contents = tocId
+    ? await getTocIndex(env, token, channelId, tocId).catch((error: unknown) => {
+        console.warn(
+          'The chapters of a textbook are missing, those of its channel stand in for them:',
+          error,
+        );
+        return undefined;
+      })
+    : undefined;
   const chapters = getChaptersWithNumber(contents?.toc.chapters ?? []);
   if (chapters.length > 0) return { textbook, tocId, chapters };
   const channel = await getChannelChapters(env, token, channelId);

@@ -194,7 +194,10 @@ export class FilmCaptions {
       import('../helpers/streamPlaylist.ts'),
       import('../helpers/hlsTranscriptParser.ts'),
     ]);
-    const tracks = await fetchStreamTracks(source.src).catch(() => []);
+    const tracks = await fetchStreamTracks(source.src).catch((error: unknown) => {
+      console.warn('The subtitles of a stream are missing:', error);
+      return [];
+    });
     if (source !== this.#film.source || tracks.length === 0) return;
     const parser = new HlsTranscriptParser(tracks);
     const refresh = this.#refresh;

@@ -1,4 +1,5 @@
 import { getIsStudent } from '@velmora/framework/books';
+import { withoutSecrets } from '@velmora/framework/logging';
 import { getSignedIn } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 import { NetworkUtils } from '@velmora/network';
@@ -68,7 +69,10 @@ export class BookResources {
     const stored = await readStoredProduct(this.bookId);
     const limit = stored && AbortSignal.timeout(LIST_PATIENCE);
     const listed = NetworkUtils.isHostReachable()
-      ? await listProduct(this.bookId, limit).catch(() => undefined)
+      ? await listProduct(this.bookId, limit).catch((error: unknown) => {
+          console.warn('The resources of a book are not listed anew:', withoutSecrets(error));
+          return undefined;
+        })
       : undefined;
     const topics = listed ?? stored;
     const tree = topics && toResourceTree(topics, this.userRole);
