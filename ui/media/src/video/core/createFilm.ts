@@ -1,7 +1,8 @@
+import { createCaptionOperations } from './captionOperations.ts';
 import { createCastOperations } from './castOperations.ts';
 import { createControlDisplay, createMenuOperations } from './controlOperations.ts';
 import { Film, type FilmPlace, type LoadEngine } from './film.ts';
-import { createCaptionOperations, FilmCaptions } from './filmCaptions.ts';
+import { FilmCaptions } from './filmCaptions.ts';
 import { createMarkupOperations, FilmMarkup } from './filmMarkup.ts';
 import { createThumbnails } from './filmThumbnails.ts';
 import { createFullViewOperations } from './fullViewOperations.ts';
