@@ -1,10 +1,10 @@
+import { ErrorBoundary } from '@velmora/framework/page';
 import { FrameRoot } from '@velmora/framework/theme';
 import { useEffect, useMemo, useState } from 'react';
 
 import { MediaPlaceProvider } from '../controls/place/mediaPlace.ts';
 import { BookMedium } from './BookMedium.tsx';
 import { fetchMedium, type LoadedMedium } from './loadMedium.ts';
-import { MediumBoundary } from './MediumBoundary.tsx';
 import { shareStage } from './shareStage.ts';
 
 /** Elements of a page that name a medium's record; what they hold stays where the record is missing. */
@@ -53,13 +53,18 @@ export function PageMedia({ page, isShown, locale }: PageMediaProps) {
     <FrameRoot place={page.body}>
       <MediaPlaceProvider value={surroundings}>
         {media.map(({ place, Component: Medium, properties, kind }, index) => (
-          <MediumBoundary key={index}>
+          // A player that fails goes, and leaves the page as it was written.
+          <ErrorBoundary key={index} fallback={null} onFailure={reportFailure}>
             <BookMedium place={place} kind={kind}>
               <Medium {...properties} locale={locale} />
             </BookMedium>
-          </MediumBoundary>
+          </ErrorBoundary>
         ))}
       </MediaPlaceProvider>
     </FrameRoot>
   );
+}
+
+function reportFailure(error: unknown): void {
+  console.error('A player of the page failed:', error);
 }
