@@ -21,7 +21,7 @@ test('keeps a class whose records are damaged, with what can be used of them', (
   };
   expect(readClass(damaged)).toEqual({
     settings: undefined,
-    students: [{ id: '7', name: '', email: '', role: '', status: '1', enrolledDate: '' }],
+    students: [{ id: '7', name: '7', email: '', role: '', status: '1', enrolledDate: '' }],
     assignments: [
       { id: 'one', title: '3', date: '', textbookCoverage: { chapters: [], pages: ['s1'], sectionIds: [] } },
       { id: 'two', title: 'Two', date: '2026-03-09' },

@@ -35,8 +35,9 @@ export function readClass(data: Record<string, unknown>): ClassRecord {
   };
 }
 
+/** Whoever has no name goes by what else tells the student from others. */
 export function readStudents(data: unknown): Student[] {
-  return readList<Student>(data, 'id', {
+  const students = readList<Student>(data, 'id', {
     name: toText,
     email: toText,
     role: toText,
@@ -44,6 +45,10 @@ export function readStudents(data: unknown): Student[] {
     enrolledDate: toText,
     accessUntil: (day) => toText(day) || undefined,
   });
+  return students.map((student) => ({
+    ...student,
+    name: student.name.trim() || student.email || student.id,
+  }));
 }
 
 export function readAssignments(data: unknown): ClassAssignment[] {

@@ -54,6 +54,7 @@ export const componentStates: ComponentStates[] = [
       'one topic': () => <Shown Tab={InsightsTab} facts={SAMPLE_FACTS} at="?assignment=one&topic=s0" />,
       'one student': () => <Shown Tab={InsightsTab} facts={SAMPLE_FACTS} at="?assignment=one&student=0" />,
       'nothing assigned': () => <Shown Tab={InsightsTab} facts={NEW_CLASS} />,
+      'nobody there': () => <Shown Tab={InsightsTab} facts={{ ...SAMPLE_FACTS, students: [] }} />,
     },
   },
   {

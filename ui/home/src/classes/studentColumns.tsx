@@ -30,7 +30,7 @@ export const listStudentColumns = (titles: Record<keyof StudentColumns, string>)
     primarySearchFields: ['name', 'email'],
     isSortable: true,
     render: ({ name, email }) => (
-      <OverviewTemplate name={name} subtitle={email} initials={initialsOf(name)} />
+      <OverviewTemplate name={name} subtitle={email === name ? '' : email} initials={initialsOf(name)} />
     ),
   },
   status: {

@@ -22,6 +22,7 @@ const useStyles = makeStyles({ name: 'BehaviorTrendsPanel' })({
     color: tokens.color_text_primary,
   },
   title: { margin: '0 0 16px', fontSize: tokens.fontSize20, fontWeight: tokens.fontWeight500 },
+  nothing: { margin: 0, color: tokens.greyColor, fontSize: tokens.fontSize14 },
   rows: { display: 'grid', gap: 16, margin: 0, padding: 0, listStyle: 'none' },
   row: { display: 'flex', alignItems: 'baseline', gap: 16 },
   percentage: {
@@ -41,6 +42,7 @@ export function BehaviorTrendsPanel({ behaviorTrends }: { behaviorTrends: readon
   return (
     <section className={classes.panel}>
       <h3 className={classes.title}>{say('trends')}</h3>
+      {behaviorTrends.length === 0 && <p className={classes.nothing}>{say('noTrends')}</p>}
       <ul className={classes.rows}>
         {behaviorTrends.map(({ percentage, value, description }) => (
           <li key={value} className={classes.row}>

@@ -51,7 +51,7 @@ export const TemporaryAccess = observer(function TemporaryAccess({ room }: { roo
           linkDetails: [
             {
               title: say('to'),
-              linkText: students.map(({ email }) => email).join(', '),
+              linkText: students.flatMap(({ email }) => email || []).join(', '),
               CTA: say('copy'),
               copiedCTA: say('copied'),
             },

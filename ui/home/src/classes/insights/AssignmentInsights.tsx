@@ -147,7 +147,7 @@ export function AssignmentInsights({ facts, assignment, onShow }: AssignmentView
           </CardGrid>
         </section>
       )}
-      <StudentTable facts={facts} assignment={assignment} onShow={onShow} />
+      {facts.students.length > 0 && <StudentTable facts={facts} assignment={assignment} onShow={onShow} />}
     </InsightPage>
   );
 }

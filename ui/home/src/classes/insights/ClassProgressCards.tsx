@@ -26,7 +26,7 @@ export function ClassProgressCards({ facts, onChoose }: ClassProgressCardsProps)
         const total = facts.students.length;
         const counts = countStandings(assignment, facts);
         const begun = STANDINGS.filter((standing) => standing !== 'notStarted');
-        const state = describeStatus(progress, assignment);
+        const state = describeStatus(progress, assignment, facts);
         return (
           <AssignmentProgressCardContainer
             key={assignment.id}
@@ -49,7 +49,9 @@ export function ClassProgressCards({ facts, onChoose }: ClassProgressCardsProps)
             footer={{
               badge: say('due', { date: dueAt(assignment) }),
               rightText:
-                progress.assigned > 0 ? say('studentsFinished', { finished: progress.finished, total }) : '',
+                state.text === 'toRead'
+                  ? ''
+                  : say('studentsFinished', { finished: progress.finished, total }),
             }}
             onCardClick={() => onChoose(assignment)}
           />

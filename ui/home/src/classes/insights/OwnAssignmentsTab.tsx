@@ -43,7 +43,7 @@ export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
       {assignments.map(({ assignment, progress }) => {
         const answers = studyAnswers(own, assignment, facts);
         const { answered, assigned } = progress;
-        const state = describeStatus(progress, assignment);
+        const state = describeStatus(progress, assignment, facts);
         const parts = PARTS.map(({ state: wanted, text, status: id }) => ({
           label: say(text),
           id,

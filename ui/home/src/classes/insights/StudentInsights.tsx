@@ -47,7 +47,7 @@ export function StudentInsights({
   const answers = studyAnswers(student.id, assignment, facts);
   const progress = countStudent(student.id, facts, [assignment]);
   const rightAtFirst = answers.filter(({ state }) => state === 'right').length;
-  const isLate = describeStatus(progress, assignment).text === 'pastDue';
+  const isLate = describeStatus(progress, assignment, facts).text === 'pastDue';
   const rows: QuestionRow[] = answers.map((one) => ({
     ...one,
     id: one.question.questionId,

@@ -1,4 +1,10 @@
-import { type BookQuestion, type ClassAssignment, dueAt } from '@velmora/assignments/classes';
+import {
+  type BookQuestion,
+  type ClassAssignment,
+  type ClassFacts,
+  dueAt,
+  listQuestions,
+} from '@velmora/assignments/classes';
 
 import type { Standing } from '../classInsights.ts';
 import type { Progress } from '../classProgress.ts';
@@ -20,8 +26,8 @@ export const STANDING_STATUS: Record<Standing, string> = {
 };
 
 /** What is late says so, whatever has been done of it. Pages without questions are only to be read. */
-export function describeStatus({ status, assigned }: Progress, assignment: ClassAssignment) {
-  if (assigned === 0) return { id: 'topicStyles', text: 'toRead' } as const;
+export function describeStatus({ status }: Progress, assignment: ClassAssignment, facts: ClassFacts) {
+  if (listQuestions(assignment, facts).length === 0) return { id: 'topicStyles', text: 'toRead' } as const;
   if (status !== 'completed' && dueAt(assignment) < new Date())
     return { id: 'n/a', text: 'pastDue' } as const;
   const texts = { notstarted: 'notStarted', inprogress: 'inProgress', completed: 'completed' } as const;
