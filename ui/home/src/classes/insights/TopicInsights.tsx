@@ -101,7 +101,7 @@ export function TopicInsights({ room, facts, assignment, pageId, onShow }: Topic
           reviewItLabel: say('reportIt'),
           correctAnswer: say('correct'),
           incorrectAnswer: say('incorrect'),
-          studentReports: say('studentReports'),
+          studentReports: say('studentReports', { count: reports.length }),
           showComments: say('showComments'),
         }}
         components={{
