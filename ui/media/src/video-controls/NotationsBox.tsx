@@ -31,7 +31,8 @@ export function NotationsBox({ view }: { view: VideoViewProps }) {
       )}
       style={{
         zIndex: MediaConstants.ZINDEX_STACK.notation,
-        maxHeight: height ? height * share : undefined,
+        // In small players its button would lie above the picture.
+        maxHeight: height ? `min(${height * share}px, 100% - var(--below) - 18px)` : undefined,
       }}
     >
       <ul className={css.list}>
