@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 
 import { useText } from '../plan/texts/index.ts';
+import { useToday } from '../plan/useToday.ts';
 import type { ExamRecord } from '../services/examRecord.ts';
 import { arrangeExams } from './arrangeExams.ts';
 import { ExamCard, type ExamCardProps } from './ExamCard.tsx';
@@ -14,7 +15,8 @@ interface ExamListProps extends Omit<ExamCardProps, 'exam' | 'newUi'> {
 /** What is to come, the next one first; then what is over, the last one first. */
 export function ExamList({ exams, examsPeriod = false, ...card }: ExamListProps) {
   const say = useText();
-  const { upcoming, previous } = useMemo(() => arrangeExams(exams), [exams]);
+  const today = useToday();
+  const { upcoming, previous } = useMemo(() => arrangeExams(exams, today), [exams, today]);
   const draw = (list: readonly ExamRecord[], isComing: boolean) => (
     <ul>
       {list.map((exam) => (

@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
@@ -112,6 +112,18 @@ test('a list that can’t be read is not an empty one, and doesn’t hide the ot
   await button('Try again').click();
   await expect.element(cards().nth(1)).toHaveTextContent('Midterm');
   await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+});
+
+test('an exam of today is over at midnight, in a page that stays open', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  vi.setSystemTime(new Date(2031, 2, 9, 23, 59));
+  lists[VIDEOS] = [{ id: 'a', name: 'Quiz', date: '2031-03-09' }];
+  await show();
+  await expect.element(cards()).toHaveTextContent('Quiz');
+  await expect.element(page.getByText('Previous exams')).not.toBeInTheDocument();
+  vi.advanceTimersByTime(60_000);
+  await expect.element(page.getByText('Previous exams')).toBeVisible();
 });
 
 test('adds the first exam with a chapter of the textbook', async () => {
