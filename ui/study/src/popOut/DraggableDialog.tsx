@@ -71,7 +71,7 @@ function Window(props: Omit<DraggableDialogProps, 'show'>) {
       moveWithin(container ?? document.body, box.current!, { left: left + across, top: top + down }),
     );
   };
-  const startResize = (event: PointerEvent<HTMLElement>) => {
+  const startResize = (event: PointerEvent<SVGElement>) => {
     const { width, height } = box.current!.getBoundingClientRect();
     followPointer(event, (across, down) =>
       resizeWithin(container ?? document.body, box.current!, width + across, height + down),
@@ -95,7 +95,7 @@ function Window(props: Omit<DraggableDialogProps, 'show'>) {
         </TertiaryButton>
       </div>
       <div className={css.content}>{children}</div>
-      <svg viewBox="0 0 20 20" aria-hidden className={css.corner} onPointerDown={startResize as never}>
+      <svg viewBox="0 0 20 20" aria-hidden className={css.corner} onPointerDown={startResize}>
         <path d="M17 6 6 17M17 12l-5 5" />
       </svg>
     </div>

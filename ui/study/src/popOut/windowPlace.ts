@@ -1,3 +1,5 @@
+import { holdBetween } from '@velmora/framework/gestures';
+
 interface Place {
   left: number;
   top: number;
@@ -27,15 +29,15 @@ export function moveWithin(
 ): void {
   const room = findRoom(area);
   const { offsetWidth, offsetHeight } = box;
-  box.style.left = `${clamp(place.left, room.left, room.right - offsetWidth)}px`;
-  box.style.top = `${clamp(place.top, room.top, room.bottom - offsetHeight)}px`;
+  box.style.left = `${holdBetween(place.left, room.left, room.right - offsetWidth)}px`;
+  box.style.top = `${holdBetween(place.top, room.top, room.bottom - offsetHeight)}px`;
 }
 
 export function resizeWithin(area: HTMLElement, box: HTMLElement, width: number, height: number): void {
   const room = findRoom(area);
   const { left, top } = box.getBoundingClientRect();
-  box.style.width = `${clamp(width, LEAST.width, room.right - left)}px`;
-  box.style.height = `${clamp(height, LEAST.height, room.bottom - top)}px`;
+  box.style.width = `${holdBetween(width, LEAST.width, room.right - left)}px`;
+  box.style.height = `${holdBetween(height, LEAST.height, room.bottom - top)}px`;
 }
 
 /** What can be seen of the element; a page is as high as its window. */
@@ -49,9 +51,4 @@ function findRoom(area: HTMLElement) {
     right: Math.min(clientWidth, right),
     bottom: Math.min(clientHeight, bottom),
   };
-}
-
-/** Where there is too little room, the start is seen. */
-function clamp(value: number, least: number, most: number): number {
-  return Math.max(least, Math.min(value, most));
 }

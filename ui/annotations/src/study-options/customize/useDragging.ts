@@ -1,4 +1,4 @@
-import { followPointer } from '@velmora/framework/gestures';
+import { followPointer, holdBetween } from '@velmora/framework/gestures';
 import type { PointerEvent } from 'react';
 
 /** For the header of a dialog: moves the dialog with the pointer, and keeps its header in the window. */
@@ -11,14 +11,10 @@ export function useDragging() {
       const { left, top, width } = dialog.getBoundingClientRect();
       const [x = 0, y = 0] = dialog.style.translate.split(' ').map(Number.parseFloat);
       followPointer(event, (across, down) => {
-        const newLeft = clamp(left + across, 0, window.innerWidth - width);
-        const newTop = clamp(top + down, 0, window.innerHeight - currentTarget.offsetHeight);
+        const newLeft = holdBetween(left + across, 0, window.innerWidth - width);
+        const newTop = holdBetween(top + down, 0, window.innerHeight - currentTarget.offsetHeight);
         dialog.style.translate = `${x + newLeft - left}px ${y + newTop - top}px`;
       });
     },
   };
-}
-
-function clamp(value: number, least: number, most: number): number {
-  return Math.min(Math.max(value, least), Math.max(least, most));
 }

@@ -5,7 +5,7 @@ import type { PointerEvent } from 'react';
  * books, whose frames keep the pointer to themselves.
  */
 export function followPointer(
-  { currentTarget, pointerId, clientX, clientY }: PointerEvent<HTMLElement>,
+  { currentTarget, pointerId, clientX, clientY }: PointerEvent<Element & GlobalEventHandlers>,
   onMove: (across: number, down: number) => void,
 ): void {
   const follow = (event: globalThis.PointerEvent) => onMove(event.clientX - clientX, event.clientY - clientY);

@@ -1,5 +1,10 @@
 export { followPointer } from './followPointer.ts';
 
+/** Holds what is dragged between two bounds; where there is too little room, its start is seen. */
+export function holdBetween(value: number, least: number, most: number): number {
+  return Math.max(least, Math.min(value, most));
+}
+
 /** Pixels of the wheel that double the size. */
 const DOUBLING = 500;
 
