@@ -1,7 +1,7 @@
 import { LIBRARY, openLibrary, readBookQuestions, readContentsTree } from '../../library/index.ts';
 import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
 import type { Account } from '../identity/accounts.ts';
-import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
+import type { Identity } from '../identity/identity.ts';
 import { State } from '../state.ts';
 import type { ClassRecord } from './classRecord.ts';
 import { makeSampleClass } from './sampleClass.ts';
@@ -38,9 +38,7 @@ export class ClassRooms {
     return {
       method,
       path: `/instructor/api/classes/:courseId/:bookId${path}`,
-      answer: async (request) => {
-        const account = this.identity.findAccount(request);
-        if (!account) return SIGNED_OUT;
+      answer: this.identity.answer(async (account, request) => {
         if (!roles.includes(account.role)) return REFUSED;
         const { courseId = '', bookId = '' } = request.params;
         const book = LIBRARY.find(({ item }) => item.bookId === bookId);
@@ -53,7 +51,7 @@ export class ClassRooms {
           change: (change) => this.classes.change(() => change(record)),
           request,
         });
-      },
+      }),
     };
   }
 

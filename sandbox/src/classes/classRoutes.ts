@@ -1,6 +1,6 @@
 import { openLibrary, readBookQuestions } from '../../library/index.ts';
 import type { Route } from '../http.ts';
-import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
+import type { Identity } from '../identity/identity.ts';
 import { assignmentRoutes } from './assignmentRoutes.ts';
 import { attemptRoutes } from './attemptRoutes.ts';
 import { listOpenAssignments } from './availability.ts';
@@ -33,10 +33,9 @@ export function classRoutes(dataFolder: string, identity: Identity): Route[] {
     {
       method: 'GET',
       path: '/instructor/api/books/:bookId/questions',
-      answer: async (request) =>
-        identity.findAccount(request)
-          ? { body: await readBookQuestions(await openLibrary(), request.params.bookId ?? '') }
-          : SIGNED_OUT,
+      answer: identity.answer(async (_account, { params }) => ({
+        body: await readBookQuestions(await openLibrary(), params.bookId ?? ''),
+      })),
     },
   ];
 }

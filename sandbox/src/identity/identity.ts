@@ -1,4 +1,4 @@
-import type { ServiceReply, ServiceRequest } from '../http.ts';
+import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
 import { type Account, Accounts } from './accounts.ts';
 import { Sessions } from './sessions.ts';
 
@@ -17,6 +17,16 @@ export class Identity {
   /** The account whose access token the request carries; undefined calls for the answer `SIGNED_OUT`. */
   findAccount(request: Pick<ServiceRequest, 'headers'>): Account | undefined {
     return this.accounts.find(this.sessions.userOf(readAccessToken(request)));
+  }
+
+  /** The answer to signed-in users; others are told to sign in. */
+  answer(
+    answer: (account: Account, request: ServiceRequest) => ServiceReply | Promise<ServiceReply>,
+  ): Route['answer'] {
+    return (request) => {
+      const account = this.findAccount(request);
+      return account ? answer(account, request) : SIGNED_OUT;
+    };
   }
 }
 

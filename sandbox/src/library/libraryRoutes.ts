@@ -1,6 +1,6 @@
 import { LIBRARY, listShelf, openLibrary, readBookContents, withOrigin } from '../../library/index.ts';
 import type { Route } from '../http.ts';
-import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
+import type { Identity } from '../identity/identity.ts';
 import { sendLibraryFile } from './sendLibraryFile.ts';
 
 /** Bookshelves, book archives, page labels and resources. */
@@ -14,13 +14,10 @@ export function libraryRoutes(identity: Identity): Route[] {
       // The user's books for one of the two products.
       method: 'GET',
       path: '/sarvel/api/:version/bookshelf',
-      answer: (request) => {
-        const account = identity.findAccount(request);
-        if (!account) return SIGNED_OUT;
-        const product = request.query.get('product') === 'zintra' ? 'zintra' : 'kestro';
-        if (account.hasNoBooks) return { body: [] };
-        return { body: listShelf(account.role, product, request.origin) };
-      },
+      answer: identity.answer((account, { query, origin }) => {
+        const product = query.get('product') === 'zintra' ? 'zintra' : 'kestro';
+        return { body: account.hasNoBooks ? [] : listShelf(account.role, product, origin) };
+      }),
     },
     {
       // Covers, archives and resource files.
@@ -32,21 +29,19 @@ export function libraryRoutes(identity: Identity): Route[] {
     {
       method: 'GET',
       path: '/dravel/api/contenttoc/v1/assets/hotspot',
-      answer: (request) => {
-        if (!identity.findAccount(request)) return SIGNED_OUT;
-        const book = findBook(request.query.get('productId'));
-        return { body: book ? [{ resources: withOrigin(book.resources, request.origin) }] : [] };
-      },
+      answer: identity.answer((_account, { query, origin }) => {
+        const book = findBook(query.get('productId'));
+        return { body: book ? [{ resources: withOrigin(book.resources, origin) }] : [] };
+      }),
     },
     {
       // The contents of a book by its product id or its own.
       method: 'GET',
       path: '/dravel/api/contenttoc/v2/assets/:id',
-      answer: async (request) => {
-        if (!identity.findAccount(request)) return SIGNED_OUT;
-        const contents = await readBookContents(await (folder ??= openLibrary()), request.params.id ?? '');
+      answer: identity.answer(async (_account, { params }) => {
+        const contents = await readBookContents(await (folder ??= openLibrary()), params.id ?? '');
         return contents ? { body: contents } : { status: 404, body: { message: 'No such book' } };
-      },
+      }),
     },
     ...['pagelabels', 'pagelabels-sin'].map((region): Route => ({
       method: 'GET',

@@ -1,7 +1,7 @@
 import { withOrigin } from '../../library/index.ts';
 import type { Route, ServiceReply, ServiceRequest } from '../http.ts';
 import type { Account } from '../identity/accounts.ts';
-import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
+import type { Identity } from '../identity/identity.ts';
 import { State } from '../state.ts';
 import { listChapterAssets } from './assets/assets.ts';
 import {
@@ -50,12 +50,8 @@ export function studyRoutes(dataFolder: string, identity: Identity): Route[] {
   const marks = new MarkBook(dataFolder);
   const removed = new State<Record<string, string[]>>(dataFolder, 'removed-channels', {});
 
-  const forUser =
-    (answer: (account: Account, request: ServiceRequest) => unknown): Route['answer'] =>
-    (request) => {
-      const account = identity.findAccount(request);
-      return account ? { body: withOrigin(answer(account, request), request.origin) } : SIGNED_OUT;
-    };
+  const forUser = (answer: (account: Account, request: ServiceRequest) => unknown) =>
+    identity.answer((account, request) => ({ body: withOrigin(answer(account, request), request.origin) }));
   const forChannel =
     (answer: (channel: Channel, request: ServiceRequest) => unknown): Route['answer'] =>
     (request) => {

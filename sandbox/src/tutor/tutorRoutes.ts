@@ -4,7 +4,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 
 import { openLibrary, readBookPages } from '../../library/index.ts';
 import type { Route } from '../http.ts';
-import { type Identity, SIGNED_OUT } from '../identity/identity.ts';
+import type { Identity } from '../identity/identity.ts';
 import { findAnswer } from './findAnswer.ts';
 
 /** Milliseconds between two pieces of an answer. */
@@ -23,23 +23,21 @@ export function tutorRoutes(identity: Identity): Route[] {
     {
       method: 'GET',
       path: '/stream/api/tutor/:bookId',
-      answer: async (request) => {
-        if (!identity.findAccount(request)) return SIGNED_OUT;
-        return { body: { isOffered: (await readPages(request.params.bookId ?? '')).length > 0 } };
-      },
+      answer: identity.answer(async (_account, { params }) => ({
+        body: { isOffered: (await readPages(params.bookId ?? '')).length > 0 },
+      })),
     },
     {
       method: 'POST',
       path: '/stream/api/answers',
-      answer: async (request) => {
-        if (!identity.findAccount(request)) return SIGNED_OUT;
+      answer: identity.answer(async (_account, request) => {
         const { bookId, text } = await request.json<Question>();
         const answer = findAnswer(text, await readPages(bookId));
         return {
           headers: { 'content-type': 'text/event-stream; charset=utf-8', 'cache-control': 'no-store' },
           body: Readable.from(stream(answer)),
         };
-      },
+      }),
     },
   ];
 }

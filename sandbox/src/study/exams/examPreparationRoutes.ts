@@ -1,6 +1,6 @@
 import type { Route, ServiceReply, ServiceRequest } from '../../http.ts';
 import type { Account } from '../../identity/accounts.ts';
-import { type Identity, SIGNED_OUT } from '../../identity/identity.ts';
+import type { Identity } from '../../identity/identity.ts';
 import type { SyllabusDesk } from '../syllabus/syllabusRoutes.ts';
 import type { ExamBook, StoredExam } from './ExamBook.ts';
 import { findTextbook, readContents, TEXTBOOKS } from './textbooks.table.ts';
@@ -30,11 +30,9 @@ export function examPreparationRoutes(
   ): Route => ({
     method,
     path: OWN + path,
-    answer: (request) => {
-      const account = identity.findAccount(request);
-      if (!account) return SIGNED_OUT;
-      return account.profile.id === request.params.userId ? answer(account, request) : OF_ANOTHER;
-    },
+    answer: identity.answer((account, request) =>
+      account.profile.id === request.params.userId ? answer(account, request) : OF_ANOTHER,
+    ),
   });
 
   return [
@@ -49,13 +47,11 @@ export function examPreparationRoutes(
     {
       method: 'POST',
       path: `${api}/courses/:channelId/syllabus`,
-      answer: async (request) => {
-        const account = identity.findAccount(request);
-        if (!account) return SIGNED_OUT;
+      answer: identity.answer(async ({ profile }, request) => {
         const { fileName } = await request.json<{ fileName: string }>();
-        const id = [account.profile.id, request.params.channelId, fileName].join('/');
+        const id = [profile.id, request.params.channelId, fileName].join('/');
         return toExtraction(await desk.read(id));
-      },
+      }),
     },
     ofUser('GET', '', ({ profile }, { params }) => ({
       body: exams

@@ -1,7 +1,7 @@
 import { dayFrom } from '../../../library/courses.ts';
 import type { Route, ServiceReply, ServiceRequest } from '../../http.ts';
 import type { Account } from '../../identity/accounts.ts';
-import { type Identity, SIGNED_OUT } from '../../identity/identity.ts';
+import type { Identity } from '../../identity/identity.ts';
 import { listSchoolCourses, SCHOOLS, termOf } from '../syllabus/schools.table.ts';
 import type { SyllabusDesk } from '../syllabus/syllabusRoutes.ts';
 import type { ExamBook, StoredExam } from './ExamBook.ts';
@@ -26,10 +26,7 @@ export function sectionManagerRoutes(identity: Identity, exams: ExamBook, desk: 
   ): Route => ({
     method,
     path: `/section-manager/${path}`,
-    answer: (request) => {
-      const account = identity.findAccount(request);
-      return account ? answer(account, request) : SIGNED_OUT;
-    },
+    answer: identity.answer(answer),
   });
 
   return [

@@ -1,6 +1,6 @@
 import type { Route, ServiceRequest } from '../../http.ts';
 import type { Account } from '../../identity/accounts.ts';
-import { type Identity, SIGNED_OUT } from '../../identity/identity.ts';
+import type { Identity } from '../../identity/identity.ts';
 import { listAssets } from '../assets/assets.ts';
 import { findChannel } from '../channelRecords.ts';
 import type { MarkBook } from './MarkBook.ts';
@@ -17,10 +17,7 @@ export function markRoutes(api: string, identity: Identity, marks: MarkBook): Ro
   ): Route => ({
     method,
     path,
-    answer: async (request) => {
-      const account = identity.findAccount(request);
-      return account ? { body: await answer(account, request) } : SIGNED_OUT;
-    },
+    answer: identity.answer(async (account, request) => ({ body: await answer(account, request) })),
   });
   const bookmark =
     (bookmarkedAt: () => number | undefined) => (account: Account, request: ServiceRequest) => {

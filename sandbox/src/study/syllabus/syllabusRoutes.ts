@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { setTimeout as pause } from 'node:timers/promises';
 
 import type { Route, ServiceReply } from '../../http.ts';
-import { type Identity, SIGNED_OUT } from '../../identity/identity.ts';
+import type { Identity } from '../../identity/identity.ts';
 import { readSyllabus } from './readSyllabus.ts';
 import { readWords } from './readWords.ts';
 import { SAMPLE_SYLLABI } from './sampleSyllabi.ts';
@@ -41,12 +41,12 @@ export class SyllabusDesk {
 
 /** The syllabus service, and the sample syllabi. */
 export function syllabusRoutes(identity: Identity, desk: SyllabusDesk): Route[] {
-  const forTenant =
-    (answer: Route['answer']): Route['answer'] =>
-    (request) => {
-      if (!request.headers['x-tenant-id']) return { status: 400, body: { message: 'Which tenant asks?' } };
-      return identity.findAccount(request) ? answer(request) : SIGNED_OUT;
-    };
+  const forTenant = (answer: Route['answer']) =>
+    identity.answer((_account, request) =>
+      request.headers['x-tenant-id']
+        ? answer(request)
+        : { status: 400, body: { message: 'Which tenant asks?' } },
+    );
   return [
     {
       method: 'POST',
