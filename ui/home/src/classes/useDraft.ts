@@ -1,5 +1,5 @@
 import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
-import { useState } from 'react';
+import { useSyncExternalStore } from 'react';
 
 import { classKey, type ClassRoom } from './ClassRoom.ts';
 
@@ -9,13 +9,23 @@ interface Drafts<Draft> {
   delete: (room: ClassRoom) => unknown;
 }
 
-/** Keeps what has been begun for a class: whoever looks at another tab meanwhile goes on where it was left. */
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/**
+ * Keeps what has been begun for a class: whoever looks at another tab meanwhile goes on where it was left, or finds
+ * what has come of it since.
+ */
 export function useDraft<Draft>(drafts: Drafts<Draft>, room: ClassRoom) {
-  const [draft, setDraft] = useState(() => drafts.get(room));
+  const draft = useSyncExternalStore(subscribe, () => drafts.get(room));
   const keep = (next?: Draft) => {
     if (next) drafts.set(room, next);
     else drafts.delete(room);
-    setDraft(next);
+    for (const listener of listeners) listener();
   };
   return [draft, keep] as const;
 }
