@@ -65,15 +65,28 @@ test('the keys that start a film pause it, also in the next one', async () => {
   await expect.poll(() => video()!.paused).toBe(true);
 });
 
-test('a course tells how far it was watched, and goes on to the next film', async () => {
+test('a course tells how far it was watched, goes on to the next film, and begins a seen one anew', async () => {
   await renderPage(<VideoJsCoursePlayerComponent data={{ ...data, gallery: [pond, rope] }} />);
+  const [drops, pulse] = [button(/^Rings that cross/), button(/^A pulse comes back/)];
   await button('Play').first().click();
   await expect.poll(() => video()?.currentTime).toBeGreaterThan(0.2);
   await expect.element(page.getByText('9s', { exact: true })).toBeVisible();
+  video()!.currentTime = 6;
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(6.1);
+  // Left and taken up again before it ends.
+  await pulse.click();
+  await expect.poll(() => video()?.src).toMatch('rope');
+  await drops.click();
+  await expect.poll(() => video()?.src).toMatch('pond');
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(6.1);
   video()!.currentTime = 8.8;
-  await expect.element(button(/^A pulse comes back/)).toHaveAttribute('aria-current', 'true');
+  await expect.element(pulse).toHaveAttribute('aria-current', 'true');
   expect(document.querySelector('.item_0 .check-icon-wrapper')).not.toBeNull();
   expect(document.querySelector('.item_1 .check-icon-wrapper')).toBeNull();
+  await drops.click();
+  await expect.poll(() => video()?.src).toMatch('pond');
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(0.5);
+  expect(video()!.currentTime).toBeLessThan(5);
 });
 
 test('a film that can’t be reached leaves the way to the others', async () => {

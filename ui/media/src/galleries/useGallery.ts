@@ -37,13 +37,21 @@ class GalleryPlayers {
     this.#players.get(place)?.play();
   }
 
-  /** A film that is over begins anew the next time. */
   leave(place: number, isOver: boolean): void {
     const player = this.#players.get(place);
-    this.#moments.set(place, isOver ? undefined : player?.readMoment?.());
-    this.#positions.set(place, isOver || player?.readMoment ? undefined : player?.getCurrentTime());
+    if (isOver) this.forget(place);
+    else {
+      this.#moments.set(place, player?.readMoment?.());
+      this.#positions.set(place, player?.readMoment ? undefined : player?.getCurrentTime());
+    }
     player?.pause();
     this.stage.release();
+  }
+
+  /** A film that is over begins anew the next time. */
+  forget(place: number): void {
+    this.#moments.delete(place);
+    this.#positions.delete(place);
   }
 }
 
@@ -109,8 +117,10 @@ export function useGallery(films: readonly GalleryFilm[]) {
           setStatus(place, event === 'ended' || hasBegun ? event : '');
         } else return;
         giveUp(place);
+        if (event !== 'ended') return;
+        players.forget(place);
         // The next one waits for who wants it.
-        if (event === 'ended' && place === index && place + 1 < films.length) setIndex(place + 1);
+        if (place === index && place + 1 < films.length) setIndex(place + 1);
       },
       onVideoLoaded: ({ durationInSeconds }: { durationInSeconds: number }) =>
         note(place, { duration: durationInSeconds }),
