@@ -8,6 +8,8 @@ import { UploadSyllabus, type UploadSyllabusProps } from './UploadSyllabus.tsx';
 
 /** By the end of their paths; 500 for those without an answer. */
 let answers: Record<string, unknown>;
+/** Who asks for the contents of textbooks. */
+let readers: (string | undefined)[];
 let sent: { path: string; body: Record<string, unknown> }[];
 const saved = vi.fn<NonNullable<UploadSyllabusProps['onSyllabusSaved']>>();
 
@@ -17,6 +19,7 @@ beforeAll(async () => {
 });
 beforeEach(() => {
   sent = [];
+  readers = [];
   saved.mockReset();
   vi.spyOn(console, 'error').mockImplementation(() => {});
   answers = {
@@ -29,8 +32,9 @@ beforeEach(() => {
     '/courses': [],
     '/bulk': { kept: true },
   };
-  vi.stubGlobal('fetch', (address: string, { body }: { body?: string } = {}) => {
+  vi.stubGlobal('fetch', (address: string, { body, headers }: RequestInit & { body?: string } = {}) => {
     const path = new URL(address).pathname;
+    if (path.endsWith('/toc/t1')) readers.push((headers as Record<string, string>)['Authorization']);
     if (body) sent.push({ path, body: JSON.parse(body) as Record<string, unknown> });
     const [, answer] = Object.entries(answers).find(([end]) => path.endsWith(end)) ?? [];
     return Promise.resolve(Response.json(answer ?? null, { status: answer ? 200 : 500 }));
@@ -99,6 +103,20 @@ test('says that a plan without a textbook is not saved, and offers no chapters o
   await expect.element(page.getByRole('alert')).toHaveTextContent('choose your textbook from the list first');
   expect(sent).toEqual([]);
   expect(saved).not.toHaveBeenCalled();
+});
+
+test('reads another textbook with the token that the user has by then', async () => {
+  let token = 'old';
+  await review({ getUserCallback: () => ({ userId: 'u', token }) });
+  await expect.poll(() => readers).toEqual(['Bearer old']);
+  const choose = async (title: string) => {
+    await page.getByRole('combobox', { name: 'Textbook' }).click();
+    await page.getByRole('option', { name: title }).click();
+  };
+  await choose('Light');
+  token = 'new';
+  await choose('Waves');
+  await expect.poll(() => readers).toEqual(['Bearer old', 'Bearer new']);
 });
 
 test('keeps the plan that a service refuses, and can be asked again', async () => {

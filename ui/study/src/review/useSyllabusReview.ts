@@ -106,7 +106,8 @@ export const RECOMMENDED_SYLLABUS = { asset_type: 'syllabus', asset_source: 'adj
 
 /** The contents of the textbook at hand: those of the one before are gone with it. */
 function useContents(tocId: string) {
-  const { env, channelId, token, isUploadSyllabusInitialized, extractedData } = useUploadSyllabus();
+  const flow = useUploadSyllabus();
+  const { env, channelId, token, getUserCallback, isUploadSyllabusInitialized, extractedData } = flow;
   const [found, setFound] = useState<{ tocId: string; toc?: TocIndex }>();
   const canAsk = Boolean(channelId && token && extractedData);
   // Without a course there are no textbooks to wait for.
@@ -116,7 +117,9 @@ function useContents(tocId: string) {
     let isWanted = true;
     const load = async () => {
       if (!canAsk || !tocId) return undefined;
-      const { toc } = await getTocIndex(env, token ?? '', channelId ?? '', tocId);
+      // The dialog can stand for longer than a token lasts.
+      const { token: current = '' } = getUserCallback?.() ?? {};
+      const { toc } = await getTocIndex(env, current, channelId ?? '', tocId);
       return toc as TocIndex;
     };
     load()
@@ -129,6 +132,6 @@ function useContents(tocId: string) {
     return () => {
       isWanted = false;
     };
-  }, [isReady, canAsk, env, token, channelId, tocId]);
+  }, [isReady, canAsk, env, getUserCallback, channelId, tocId]);
   return { toc: found?.tocId === tocId ? found.toc : undefined, hasLoaded: found !== undefined };
 }
