@@ -3,7 +3,7 @@ import { join } from 'node:path';
 
 import { type Service, startService } from '@velmora/sandbox';
 import type { Page } from 'playwright-core';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
 import { findBook, openBook } from './support/shelf.ts';
@@ -13,32 +13,59 @@ let service: Service;
 let application: DrivenApplication;
 let page: Page;
 
-beforeEach(async () => {
-  service = await startService();
-});
-
-afterEach(async () => {
-  await application.stop();
-  await service.close();
-});
-
 const start = async (options: { dataFolder?: string; env?: Record<string, string> } = {}) => {
   application = await startDrivenApplication({ service: service.origin, ...options });
   page = await application.mainPage();
 };
+
+/** All tests of a group go on in one application, whose student is signed in. */
+const useApplication = (env?: Record<string, string>) => {
+  beforeAll(async () => {
+    service = await startService();
+    await start({ env });
+    await signIn(page);
+  });
+  afterAll(async () => {
+    await application.stop();
+    await service.close();
+  });
+};
+
+const openFromShelf = async (title: string) => {
+  await page.goto('http://velmora.localhost/home');
+  await openBook(page, title);
+};
+
 /** The heading of the page that is open, in the frame that shows it. */
 const openPage = () => page.frameLocator('iframe:visible').getByRole('heading').first();
 
 const TITLE = 'Waves and Sound';
 const HEADING = 'Two kinds of waves';
 
-test.each(['kestro', 'corvane'])(
-  'with %s a student signs in, reads, and goes on offline',
-  async (product) => {
-    const env = { VELMORA_APPLICATION: product };
-    await start({ env });
-    await signIn(page);
-    await openBook(page, TITLE);
+describe.each(['kestro', 'corvane'])('with %s', (product) => {
+  const env = { VELMORA_APPLICATION: product };
+  useApplication(env);
+
+  test('the words of a page-image book can be copied', async () => {
+    await openBook(page, 'Measuring Things');
+    await page.getByRole('document', { name: 'Cover' }).waitFor();
+    await page.keyboard.press('ArrowRight');
+    await page.getByRole('document', { name: 'How to keep a notebook' }).waitFor();
+    await page.evaluate(() => {
+      window.addEventListener('copy', ({ clipboardData }) => {
+        document.body.dataset.copied = clipboardData?.getData('text/plain');
+      });
+    });
+    // Before the page has its text there is nothing to copy; a further try begins anew.
+    const copyLine = async () => {
+      for (const keys of ['Escape', 'Shift+End', 'Control+c']) await page.keyboard.press(keys);
+      return page.evaluate(() => document.body.dataset.copied);
+    };
+    await expect.poll(copyLine).toBe('How to keep a notebook');
+  });
+
+  test('a student reads, and goes on offline', async () => {
+    await openFromShelf(TITLE);
     await page.locator('iframe:visible').waitFor();
     // As fast as a key repeats: each press counts.
     for (let presses = 0; presses < 4; presses += 1) await page.keyboard.press('ArrowRight');
@@ -54,134 +81,114 @@ test.each(['kestro', 'corvane'])(
     // Words are explained out of the book's own files.
     await page.frameLocator('iframe:visible').locator('a.keyword').first().click();
     await page.getByRole('dialog', { name: /^Glossary/ }).waitFor();
-  },
-);
-
-test.each(['kestro', 'corvane'])('with %s the words of a page-image book can be copied', async (product) => {
-  await start({ env: { VELMORA_APPLICATION: product } });
-  await signIn(page);
-  await openBook(page, 'Measuring Things');
-  await page.getByRole('document', { name: 'Cover' }).waitFor();
-  await page.keyboard.press('ArrowRight');
-  await page.getByRole('document', { name: 'How to keep a notebook' }).waitFor();
-  await page.evaluate(() => {
-    window.addEventListener('copy', ({ clipboardData }) => {
-      document.body.dataset.copied = clipboardData?.getData('text/plain');
-    });
   });
-  // Before the page has its text there is nothing to copy; a further try begins anew.
-  const copyLine = async () => {
-    for (const keys of ['Escape', 'Shift+End', 'Control+c']) await page.keyboard.press(keys);
-    return page.evaluate(() => document.body.dataset.copied);
-  };
-  await expect.poll(copyLine).toBe('How to keep a notebook');
 });
 
-test('no script of a book runs in its pages', async () => {
-  await start();
-  await signIn(page);
-  await openBook(page, TITLE);
-  const frame = page.frameLocator('iframe:visible').locator(':root');
-  const reach = (root: Element) => {
-    const inject = (target: Window) => {
-      const script = target.document.createElementNS('http://www.w3.org/1999/xhtml', 'script');
-      script.textContent = 'window.isReached = true';
-      target.document.documentElement.append(script);
-      return 'isReached' in target;
+describe('a page of a book', () => {
+  useApplication();
+
+  test('runs no script', async () => {
+    await openFromShelf(TITLE);
+    const frame = page.frameLocator('iframe:visible').locator(':root');
+    const reach = (root: Element) => {
+      const inject = (target: Window) => {
+        const script = target.document.createElementNS('http://www.w3.org/1999/xhtml', 'script');
+        script.textContent = 'window.isReached = true';
+        target.document.documentElement.append(script);
+        return 'isReached' in target;
+      };
+      const view = root.ownerDocument.defaultView!;
+      return [inject(view), inject(view.parent)];
     };
-    const view = root.ownerDocument.defaultView!;
-    return [inject(view), inject(view.parent)];
-  };
-  expect(await frame.evaluate(reach)).toEqual([false, false]);
+    expect(await frame.evaluate(reach)).toEqual([false, false]);
 
-  // To the browser this is a script of our own, wherever it comes from in the end.
-  const books = join(application.dataFolder, 'books');
-  const book = readdirSync(books, { encoding: 'utf8', recursive: true }).find((name) =>
-    name.endsWith('_book'),
-  )!;
-  mkdirSync(join(books, book, 'mirrat'));
-  writeFileSync(join(books, book, 'mirrat/a.js'), 'top.isReached = true');
-  const load = ({ ownerDocument: content }: Element) =>
-    new Promise((resolve) => {
-      const script = content.createElementNS('http://www.w3.org/1999/xhtml', 'script') as HTMLScriptElement;
-      for (const event of ['load', 'error']) script.addEventListener(event, () => resolve(event));
-      script.src = '/%6dirrat/a.js';
-      content.documentElement.append(script);
-    });
-  expect(await frame.evaluate(load)).toBe('error');
-  expect(await page.evaluate(() => 'isReached' in window)).toBe(false);
-});
-
-test('a page of a book reaches its files by the scheme of books and from the root', async () => {
-  await start();
-  await signIn(page);
-  await openBook(page, TITLE);
-  const picture = page.frameLocator('iframe:visible').locator('img').first();
-  const load = async (image: HTMLImageElement, address: string) => {
-    image.src = address;
-    await image.decode();
-    return image.naturalWidth;
-  };
-  const path = '/OPS/images/opener-1.svg';
-  expect(await picture.evaluate(load, `app://localhost${path}`)).toBeGreaterThan(0);
-  const reached = picture.evaluate(async ({ ownerDocument: content }, file) => {
-    const add = (name: string, attributes: Record<string, string>) => {
-      const element = content.createElementNS('http://www.w3.org/1999/xhtml', name);
-      for (const [key, value] of Object.entries(attributes)) element.setAttribute(key, value);
-      content.body.append(element);
-      return new Promise((resolve) => {
-        for (const event of ['load', 'error']) element.addEventListener(event, () => resolve(event));
+    // To the browser this is a script of our own, wherever it comes from in the end.
+    const books = join(application.dataFolder, 'books');
+    const book = readdirSync(books, { encoding: 'utf8', recursive: true }).find((name) =>
+      name.endsWith('_book'),
+    )!;
+    mkdirSync(join(books, book, 'mirrat'));
+    writeFileSync(join(books, book, 'mirrat/a.js'), 'top.isReached = true');
+    const load = ({ ownerDocument: content }: Element) =>
+      new Promise((resolve) => {
+        const script = content.createElementNS('http://www.w3.org/1999/xhtml', 'script') as HTMLScriptElement;
+        for (const event of ['load', 'error']) script.addEventListener(event, () => resolve(event));
+        script.src = '/%6dirrat/a.js';
+        content.documentElement.append(script);
       });
+    expect(await frame.evaluate(load)).toBe('error');
+    expect(await page.evaluate(() => 'isReached' in window)).toBe(false);
+  });
+
+  test('reaches its files by the scheme of books and from the root', async () => {
+    await openFromShelf(TITLE);
+    const picture = page.frameLocator('iframe:visible').locator('img').first();
+    const load = async (image: HTMLImageElement, address: string) => {
+      image.src = address;
+      await image.decode();
+      return image.naturalWidth;
     };
-    const view = content.defaultView as Window & typeof globalThis;
-    return [
-      (await view.fetch(`app://localhost${file}`)).status,
-      (await view.fetch(file)).status,
-      await add('img', { src: file }),
-      await add('img', { src: `app://localhost${file}`, crossorigin: 'anonymous' }),
-      await add('iframe', { src: `app://localhost${file}` }),
-    ];
-  }, path);
-  expect(await reached).toEqual([200, 200, 'load', 'load', 'load']);
+    const path = '/OPS/images/opener-1.svg';
+    expect(await picture.evaluate(load, `app://localhost${path}`)).toBeGreaterThan(0);
+    const reached = picture.evaluate(async ({ ownerDocument: content }, file) => {
+      const add = (name: string, attributes: Record<string, string>) => {
+        const element = content.createElementNS('http://www.w3.org/1999/xhtml', name);
+        for (const [key, value] of Object.entries(attributes)) element.setAttribute(key, value);
+        content.body.append(element);
+        return new Promise((resolve) => {
+          for (const event of ['load', 'error']) element.addEventListener(event, () => resolve(event));
+        });
+      };
+      const view = content.defaultView as Window & typeof globalThis;
+      return [
+        (await view.fetch(`app://localhost${file}`)).status,
+        (await view.fetch(file)).status,
+        await add('img', { src: file }),
+        await add('img', { src: `app://localhost${file}`, crossorigin: 'anonymous' }),
+        await add('iframe', { src: `app://localhost${file}` }),
+      ];
+    }, path);
+    expect(await reached).toEqual([200, 200, 'load', 'load', 'load']);
+  });
+
+  test('can still be marked in a window that has become higher than wide', async () => {
+    await openFromShelf(TITLE);
+    await page.locator('#contentIframe').waitFor();
+    await page.keyboard.press('ArrowRight');
+    const mark = async () => {
+      const text = page.frameLocator('#contentIframe');
+      await text.locator('.annotation-wrapper').waitFor();
+      await text
+        .locator('p')
+        .nth(1)
+        .dblclick({ position: { x: 60, y: 10 } });
+      const note = page.getByRole('button', { name: 'New note' });
+      await expect.poll(() => note.isVisible()).toBe(true);
+    };
+    await mark();
+    await page.setViewportSize({ width: 700, height: 900 });
+    await mark();
+  });
 });
 
-test('words can still be marked in a window that has become higher than wide', async () => {
-  await start();
-  await signIn(page);
-  await openBook(page, TITLE);
-  await page.locator('#contentIframe').waitFor();
-  await page.keyboard.press('ArrowRight');
-  const mark = async () => {
-    const text = page.frameLocator('#contentIframe');
-    await text.locator('.annotation-wrapper').waitFor();
-    await text
-      .locator('p')
-      .nth(1)
-      .dblclick({ position: { x: 60, y: 10 } });
-    const note = page.getByRole('button', { name: 'New note' });
-    await expect.poll(() => note.isVisible()).toBe(true);
-  };
-  await mark();
-  await page.setViewportSize({ width: 700, height: 900 });
-  await mark();
-});
+describe('an application that is killed', () => {
+  useApplication();
 
-test('killed during a download and while reading, the next start is sound', async () => {
-  await start();
-  await signIn(page);
-  service.faults.set([{ path: '/library/archives', silent: true }]);
-  await findBook(page, TITLE).getByRole('button', { name: 'Download' }).click();
-  await findBook(page, TITLE).getByRole('button', { name: 'Cancel' }).waitFor();
-  await application.kill();
-  service.faults.set([]);
+  test('during a download and while reading starts soundly again', async () => {
+    service.faults.set([{ path: '/library/archives', silent: true }]);
+    await findBook(page, TITLE).getByRole('button', { name: 'Download' }).click();
+    await findBook(page, TITLE).getByRole('button', { name: 'Cancel' }).waitFor();
+    await application.kill();
+    service.faults.set([]);
 
-  await start({ dataFolder: application.dataFolder });
-  await openBook(page, TITLE);
-  await page.getByRole('link', { name: /^Next Page/ }).click();
-  await expect.poll(() => openPage().innerText()).toBeTruthy();
-  await application.kill();
+    await start({ dataFolder: application.dataFolder });
+    await openBook(page, TITLE);
+    await page.getByRole('link', { name: /^Next Page/ }).click();
+    await expect.poll(() => openPage().innerText()).toBeTruthy();
+    await application.kill();
 
-  await start({ dataFolder: application.dataFolder });
-  await findBook(page, TITLE).getByRole('button', { name: 'Read' }).click();
-  await expect.poll(() => openPage().innerText()).toBeTruthy();
+    await start({ dataFolder: application.dataFolder });
+    await findBook(page, TITLE).getByRole('button', { name: 'Read' }).click();
+    await expect.poll(() => openPage().innerText()).toBeTruthy();
+  });
 });

@@ -4,14 +4,13 @@ import { join } from 'node:path';
 
 import { startService } from '@velmora/sandbox';
 import type { Locator, Page } from 'playwright-core';
-import { test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
 import { openBook } from './support/shelf.ts';
 import { signIn } from './support/signIn.ts';
 
 interface Road {
-  product: string;
   title: string;
   /** The page that is studied, and what the reader calls it. */
   pageNumber: string;
@@ -48,7 +47,7 @@ class Student {
     const [x, y] = this.road.words?.[turn] ?? [0, 0];
     const isOpen = () =>
       this.button('New note')
-        .waitFor({ timeout: 5000 })
+        .waitFor({ timeout: 2000 })
         .then(() => true)
         .catch(() => false);
     do {
@@ -96,48 +95,43 @@ class Student {
     const entries = await notebook.getByRole('listitem').allTextContents();
     return entries.filter((entry) => !entry.includes('From your instructor'));
   }
+
+  async closeBook(): Promise<void> {
+    await this.button('Back to your books').click();
+  }
 }
 
-test.for<Road>([
-  {
-    product: 'kestro',
-    title: 'Waves and Sound',
-    pageNumber: '2',
-    place: '1.1 A disturbance that travels',
-    hands: 'mouse',
-    words: [
-      [474, 171],
-      [474, 284],
-      [569, 227],
-    ],
-  },
-  {
-    product: 'corvane',
-    title: 'Waves and Sound',
-    pageNumber: '2',
-    place: '1.1 A disturbance that travels',
-    hands: 'keys',
-  },
-  {
-    product: 'kestro',
-    title: 'Measuring Things',
-    pageNumber: '3',
-    place: 'A clock on a string',
-    hands: 'keys',
-  },
-  {
-    product: 'corvane',
-    title: 'Measuring Things',
-    pageNumber: '3',
-    place: 'A clock on a string',
-    hands: 'mouse',
-    words: [
-      [190, 243],
-      [200, 292],
-      [180, 457],
-    ],
-  },
-])('studies $title of $product by $hands', { concurrent: true }, async (road, { expect, onTestFinished }) => {
+const WAVES = { title: 'Waves and Sound', pageNumber: '2', place: '1.1 A disturbance that travels' };
+const MEASURING = { title: 'Measuring Things', pageNumber: '3', place: 'A clock on a string' };
+
+test.each<[product: string, ...roads: Road[]]>([
+  [
+    'kestro',
+    {
+      ...WAVES,
+      hands: 'mouse',
+      words: [
+        [474, 171],
+        [474, 284],
+        [569, 227],
+      ],
+    },
+    { ...MEASURING, hands: 'keys' },
+  ],
+  [
+    'corvane',
+    { ...WAVES, hands: 'keys' },
+    {
+      ...MEASURING,
+      hands: 'mouse',
+      words: [
+        [190, 243],
+        [200, 292],
+        [180, 457],
+      ],
+    },
+  ],
+])('with %s a student studies a book by mouse and one by keys', async (product, ...roads) => {
   const serviceFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
   let service = await startService({ dataFolder: serviceFolder, port: 0 });
   const applications: DrivenApplication[] = [];
@@ -146,76 +140,91 @@ test.for<Road>([
     await service.close();
   });
   const start = async (dataFolder?: string) => {
-    const env = { VELMORA_APPLICATION: road.product };
+    const env = { VELMORA_APPLICATION: product };
     const application = await startDrivenApplication({ service: service.origin, dataFolder, env });
     applications.push(application);
-    return { application, student: new Student(await application.mainPage(), road) };
+    const page = await application.mainPage();
+    return { application, page, students: roads.map((road) => new Student(page, road)) };
   };
-  const { application, student } = await start();
-  await signIn(student.page);
-  await student.page.setViewportSize({ width: 1380, height: 768 });
-  await student.openBook();
-  const { keyboard } = student.page;
+  const { application, page, students } = await start();
+  await signIn(page);
+  await page.setViewportSize({ width: 1380, height: 768 });
+  const { keyboard } = page;
+  /** What the notebook lists of each book. */
+  const made: string[][] = [];
+  for (const student of students) {
+    await student.openBook();
+    await student.select(0);
+    await student.use(page.getByRole('radio').first());
+    await keyboard.press('Escape');
+    await student.select(1);
+    await student.use(student.button('New note'));
+    await keyboard.type('Try this at home');
+    await student.finish();
+    await student.select(2);
+    await student.use(student.button('New flashcard'));
+    await keyboard.type('Ask about it');
+    await student.finish();
+    await keyboard.press('Control+d');
+    await student.button('Remove bookmark').waitFor();
 
-  await student.select(0);
-  await student.use(student.page.getByRole('radio').first());
-  await keyboard.press('Escape');
-  await student.select(1);
-  await student.use(student.button('New note'));
-  await keyboard.type('Try this at home');
-  await student.finish();
-  await student.select(2);
-  await student.use(student.button('New flashcard'));
-  await keyboard.type('Ask about it');
-  await student.finish();
-  await keyboard.press('Control+d');
-  await student.button('Remove bookmark').waitFor();
+    const search = await student.openPanel('Search', 'f');
+    await search.getByRole('textbox').waitFor();
+    await keyboard.type('the');
+    await keyboard.press('Enter');
+    await search.getByText(/^\d+ of \d+$/).waitFor();
 
-  const search = await student.openPanel('Search', 'f');
-  await search.getByRole('textbox').waitFor();
-  await keyboard.type('the');
-  await keyboard.press('Enter');
-  await search.getByText(/^\d+ of \d+$/).waitFor();
-
-  await student.openPanel('Notebook', 'j');
-  await expect.poll(() => student.listNotes()).toHaveLength(4);
-  const made = await student.listNotes();
-  expect(made.join()).toContain('Try this at home');
-  expect(made.join()).toContain('Ask about it');
+    await student.openPanel('Notebook', 'j');
+    await expect.poll(() => student.listNotes()).toHaveLength(4);
+    const notes = await student.listNotes();
+    expect(notes.join()).toContain('Try this at home');
+    expect(notes.join()).toContain('Ask about it');
+    made.push(notes);
+    await student.closeBook();
+  }
   const { port } = new URL(service.origin);
   await application.stop();
   await service.close();
 
   // Without a network.
-  const { application: offline, student: later } = await start(application.dataFolder);
-  await later.openBook();
-  const notebook = await later.openPanel('Notebook', 'j');
-  await expect.poll(() => later.listNotes()).toEqual(made);
-  const remarked = notebook.getByRole('listitem').filter({ hasText: 'Try this at home' });
-  await later.use(remarked.getByRole('button', { name: 'More' }));
-  await later.use(later.page.getByRole('menuitem', { name: 'Delete' }));
-  await expect.poll(() => later.listNotes()).toHaveLength(3);
-  await later.use(later.button('Undo'));
-  await expect.poll(() => later.listNotes()).toEqual(made);
-  // A note may be on the words that name the page.
-  await later.use(notebook.getByRole('listitem').getByRole('button', { name: road.place }).first());
-  await later.button('Remove bookmark').waitFor();
-  await later.page.keyboard.press('Control+d');
-  await expect.poll(() => later.listNotes()).toHaveLength(3);
-  const left = await later.listNotes();
-  await offline.stop();
+  const offline = await start(application.dataFolder);
+  const left: string[][] = [];
+  for (const [index, student] of offline.students.entries()) {
+    await student.openBook();
+    const notebook = await student.openPanel('Notebook', 'j');
+    await expect.poll(() => student.listNotes()).toEqual(made[index]);
+    const remarked = notebook.getByRole('listitem').filter({ hasText: 'Try this at home' });
+    await student.use(remarked.getByRole('button', { name: 'More' }));
+    await student.use(offline.page.getByRole('menuitem', { name: 'Delete' }));
+    await expect.poll(() => student.listNotes()).toHaveLength(3);
+    await student.use(student.button('Undo'));
+    await expect.poll(() => student.listNotes()).toEqual(made[index]);
+    // A note may be on the words that name the page.
+    await student.use(
+      notebook.getByRole('listitem').getByRole('button', { name: roads[index]!.place }).first(),
+    );
+    await student.button('Remove bookmark').waitFor();
+    await offline.page.keyboard.press('Control+d');
+    await expect.poll(() => student.listNotes()).toHaveLength(3);
+    left.push(await student.listNotes());
+    await student.closeBook();
+  }
+  await offline.application.stop();
 
   service = await startService({ dataFolder: serviceFolder, port: Number(port) });
   await start(application.dataFolder);
-  const { student: elsewhere } = await start();
+  const elsewhere = await start();
   await signIn(elsewhere.page);
-  await elsewhere.openBook();
-  // What the first machine sends may come after the first look.
-  const look = async () => {
-    await elsewhere.page.reload();
-    await elsewhere.openPanel('Notebook', 'j');
-    await elsewhere.page.getByRole('complementary').getByRole('listitem').first().waitFor();
-    return elsewhere.listNotes();
-  };
-  await expect.poll(look, { timeout: 60_000, interval: 2000 }).toEqual(left);
+  for (const [index, student] of elsewhere.students.entries()) {
+    await student.openBook();
+    // What the first machine sends may come after the first look.
+    const look = async () => {
+      await elsewhere.page.reload();
+      await student.openPanel('Notebook', 'j');
+      await elsewhere.page.getByRole('complementary').getByRole('listitem').first().waitFor();
+      return student.listNotes();
+    };
+    await expect.poll(look, { timeout: 60_000, interval: 3000 }).toEqual(left[index]);
+    await student.closeBook();
+  }
 });
