@@ -12,6 +12,9 @@ export const getSectionManagerBaseUrl = (env?: string) => choose(settings.STUDY.
 export const getSyllabusServiceBaseUrl = (env?: string) => choose(settings.STUDY.SYLLABUS_SERVICE, env);
 export const getAggregationApiBase = (env?: string) => choose(settings.STUDY.AGGREGATION_API, env);
 
+/** The site that matches students with jobs. */
+export const getSkeldUrl = (env: string) => choose(settings.STUDY.SKELD_SITE, env);
+
 /** To which the paths of assets and topics are appended: they begin with a slash. */
 export function getVantrelsUrl(env?: string): string {
   return getVantrelsBaseUrl(env).replace(/\/$/, '');

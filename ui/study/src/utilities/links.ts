@@ -1,7 +1,8 @@
 import { buildAddress } from '@velmora/framework/addresses';
-import { env as settings } from '@velmora/framework/environment';
 import { isGhostAccount } from '@velmora/framework/session';
 import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+
+import { getSkeldUrl } from '../services/addresses.ts';
 
 const GHOST = { isTpi: 'Y' };
 
@@ -28,11 +29,9 @@ export function getChannelLink(
   return buildAddress(basePath, [channelPath], siteQuery(entryPoint, isItPro));
 }
 
-/** The site that matches students with jobs. */
+/** Where the user finds jobs and internships, for a major where one was chosen. */
 export function getSkeldLink(env: string, major?: string): string {
-  const sites = settings.STUDY.SKELD_SITE;
-  const site = (Object.hasOwn(sites, env) ? sites[env] : sites.default) ?? '';
-  return buildAddress(site, ['jobmatch', 'dashboard'], {
+  return buildAddress(getSkeldUrl(env), ['jobmatch', 'dashboard'], {
     utm_source: 'ah_jobmatch_container',
     utm_medium: 'webpage',
     major,
