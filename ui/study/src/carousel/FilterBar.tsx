@@ -1,3 +1,4 @@
+import { glide } from '@velmora/framework/theme';
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
 
 import { ChevronRightIcon } from '../icons/icons.tsx';
@@ -30,7 +31,7 @@ export function FilterBar({ filters, hasRecent, active, labelledBy, onChoose }: 
   const { hasLeft, hasRight } = useOverflow(bar, filters);
   if (filters.length === 0 && !hasRecent) return null;
 
-  const scroll = (left: number) => bar.current?.scrollBy({ left, behavior: 'smooth' });
+  const scroll = (left: number) => bar.current?.scrollBy({ left, behavior: glide() });
   const entry = (value: string, name: string, label: string) => (
     <button
       key={value}

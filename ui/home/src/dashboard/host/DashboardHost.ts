@@ -1,6 +1,7 @@
 import type { ShelfBook } from '@velmora/framework/books';
 import { type FeatureFlags, getFeatureFlags } from '@velmora/framework/environment';
 import { getStore, storeRegistry } from '@velmora/framework/stores';
+import { glide } from '@velmora/framework/theme';
 import { entriesBelow, findPagePlace } from '@velmora/pipeline/assets';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import type { ChannelRecord } from '@velmora/study/services';
@@ -129,7 +130,7 @@ export class DashboardHost {
   }
 
   onSeeAll(): void {
-    document.querySelector('[data-title="library"]')?.scrollIntoView({ behavior: 'smooth' });
+    document.querySelector('[data-title="library"]')?.scrollIntoView({ behavior: glide() });
   }
 
   async fetchOwnChannels(): Promise<void> {
