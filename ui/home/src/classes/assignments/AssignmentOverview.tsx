@@ -3,7 +3,7 @@ import Typography from '@mui/material/Typography';
 import { type AssignmentItem, AssignmentList, useAuthoringTexts } from '@velmora/assignments/authoring';
 import { type ClassAssignment, listPages } from '@velmora/assignments/classes';
 import { ConfirmationCard, dateTimeUtils } from '@velmora/assignments/foundation';
-import { type ReactNode, useMemo, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
 import { useNavigate } from 'react-router';
 
@@ -15,6 +15,7 @@ import { findOpeningDay } from './availability.ts';
 import { listItems } from './listItems.ts';
 import { useAssignmentChanges, withChanges } from './useAssignmentChanges.ts';
 import { useQuestionTopics } from './useQuestionTopics.tsx';
+import { findRow } from './useShownPlace.ts';
 
 interface AssignmentOverviewProps extends ClassTabProps {
   /** Stands beside the first heading. */
@@ -52,6 +53,19 @@ export function AssignmentOverview({ room, action, onEdit, ...props }: Assignmen
       return { ...item, publishStatusLabel: day ? say('opens', { date: day }) : undefined };
     });
   }, [facts, settings, say, intl]);
+
+  // The row that had the keys goes as soon as its assignment is deleted: they go on in the next one.
+  const list = useRef<HTMLDivElement>(null);
+  const next = useRef<string>(undefined);
+  useEffect(() => {
+    if (!isAsking && next.current) findRow(list.current, next.current)?.focus({ preventScroll: true });
+    next.current = undefined;
+  }, [isAsking]);
+  const remove = (id: string) => {
+    const position = items.findIndex((item) => item.id === id);
+    next.current = (items[position + 1] ?? items[position - 1])?.id;
+    void change({ remove: [id] });
+  };
 
   const askToDelete = (assignment: ClassAssignment) => {
     setToDelete(assignment);
@@ -93,7 +107,7 @@ export function AssignmentOverview({ room, action, onEdit, ...props }: Assignmen
     }))
     .filter((group) => group.items.length > 0);
   return (
-    <Box sx={{ display: 'grid', gap: 3, gridTemplateColumns: 'minmax(0, 1fr)' }}>
+    <Box ref={list} sx={{ display: 'grid', gap: 3, gridTemplateColumns: 'minmax(0, 1fr)' }}>
       {(failure || items.length === 0) && (
         <Outcome isBusy={items.length === 0} failure={failure && say(failure)} />
       )}
@@ -131,7 +145,7 @@ export function AssignmentOverview({ room, action, onEdit, ...props }: Assignmen
         content={say('deleteText')}
         cancelText={say('cancel')}
         confirmText={say('delete')}
-        onConfirm={() => void change({ remove: [toDelete!.id] })}
+        onConfirm={() => remove(toDelete!.id)}
       />
     </Box>
   );

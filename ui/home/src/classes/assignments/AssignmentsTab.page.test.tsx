@@ -11,7 +11,12 @@ import { SAMPLE_FACTS } from '../sampleFacts.ts';
 import { SettingsTab } from '../SettingsTab.tsx';
 import { AssignmentsTab } from './AssignmentsTab.tsx';
 
-const FACTS = { ...SAMPLE_FACTS, attempts: [], assignments: [SAMPLE_FACTS.assignments[0]!] };
+const [STRINGS, ...OTHERS] = SAMPLE_FACTS.assignments;
+const FACTS = {
+  ...SAMPLE_FACTS,
+  attempts: [],
+  assignments: [STRINGS!, ...OTHERS.map((one) => ({ ...one, title: 'Drums', textbookCoverage: {} }))],
+};
 
 let room: ClassRoom;
 let answer: () => void;
@@ -64,15 +69,16 @@ test('leads back to the row of the assignment that was opened', async () => {
   await expect.element(button('Strings and pipes')).toHaveFocus();
 });
 
-test('shows an assignment no more while it is being deleted, and again when that fails', async () => {
+test('shows an assignment no more while it is being deleted, goes on in the next one, and shows it again when that fails', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   room.refresh = vi.fn();
   let refuse = (_error: Error) => {};
   save.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
-  await button('Assignment options').click();
+  await button('Assignment options').first().click();
   await page.getByRole('menuitem', { name: 'Delete' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
   await expect.element(button('Strings and pipes')).not.toBeInTheDocument();
+  await expect.element(button('Drums')).toHaveFocus();
   refuse(new Error('offline'));
   await expect.element(button('Strings and pipes')).toBeVisible();
   await expect.element(page.getByText(/^Nothing was saved/)).toBeVisible();

@@ -22,6 +22,7 @@ export function useShownPlace(shown: string) {
   return place;
 }
 
-function findRow(place: HTMLElement | null, assignmentId: string): HTMLElement | null {
+/** The button that opens an assignment in a list. */
+export function findRow(place: HTMLElement | null, assignmentId: string): HTMLElement | null {
   return place?.querySelector(`[data-assignment="${CSS.escape(assignmentId)}"] h3 button`) ?? null;
 }
