@@ -6,7 +6,11 @@ import { page, userEvent } from 'vitest/browser';
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
 import { sampleFilms } from '../samples/films.ts';
-import { VideoJsCoursePlayerComponent, VideoPlayerSlideShowComponent } from './filmGalleries.tsx';
+import {
+  VideoJsCoursePlayerComponent,
+  VideoJSPlayerSlideShowComponentNew,
+  VideoPlayerSlideShowComponent,
+} from './filmGalleries.tsx';
 
 const { pond, rope, lesson } = sampleFilms;
 const data = { title: 'Waves', gallery: [lesson, { ...pond, duration: 9 }, rope] };
@@ -63,6 +67,15 @@ test('the keys that start a film pause it, also in the next one', async () => {
   await expect.element(button('Pause')).toHaveFocus();
   await userEvent.keyboard('{Enter}');
   await expect.poll(() => video()!.paused).toBe(true);
+});
+
+test('a panel plays whatever film is pressed in it, also the one that is shown', async () => {
+  await renderPage(<VideoJSPlayerSlideShowComponentNew data={{ ...data, gallery: [pond, rope] }} isOpen />);
+  await button('1. Rings that cross').click();
+  await expect.poll(() => video()?.currentTime).toBeGreaterThan(0.2);
+  await button(/^2\. A pulse/).click();
+  await expect.poll(() => video()?.src).toMatch('rope');
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(0.2);
 });
 
 test('a course tells how far it was watched, goes on to the next film, and begins a seen one anew', async () => {

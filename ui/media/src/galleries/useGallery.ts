@@ -82,6 +82,10 @@ export function useGallery(films: readonly GalleryFilm[]) {
     if (isPlayed[index] === 'play') setStatus(index, 'pause');
     setAwaited(undefined);
   };
+  const play = () => {
+    setAwaited(index);
+    players.play(index);
+  };
 
   return {
     index,
@@ -92,14 +96,15 @@ export function useGallery(films: readonly GalleryFilm[]) {
     isReplay: isPlayed[index] === 'ended',
     leave,
     select: (place: number) => {
-      if (place !== index) leave();
+      if (place === index) {
+        play();
+        return;
+      }
+      leave();
       setIndex(place);
       setAwaited(place);
     },
-    play: () => {
-      setAwaited(index);
-      players.play(index);
-    },
+    play,
     giveUp,
     /** What the player of a film is told, and what it tells. */
     follow: (place: number) => ({
