@@ -50,6 +50,17 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await panel.getByRole('heading', { name: 'Performance report' }).waitFor();
   await panel.getByRole('button', { name: 'Go on with “2.1 Waves of pressure”' }).click();
   await panel.getByText('Assigned question 1 of 7').first().waitFor();
+
+  // What the service would not take before the end is sent at the next start.
+  const known = await listAnswers(service, 'ch2-pressure-1');
+  service.faults.set([{ path: '/instructor/api/classes', status: 503 }]);
+  await panel.getByRole('radio').last().click();
+  await panel.getByRole('button', { name: 'Check answer' }).click();
+  await panel.getByText('Your answer is kept here').waitFor();
+  await page.goto('about:blank');
+  service.faults.set([]);
+  await page.goto('http://velmora.localhost/books/1101');
+  await expect.poll(() => listAnswers(service, 'ch2-pressure-1')).toHaveLength(known.length + 1);
 });
 
 type Service = Awaited<ReturnType<typeof startService>>;

@@ -53,9 +53,18 @@ function WayHome() {
 const SignedIn = observer(function SignedIn() {
   const { id, isAuthenticated } = getStore('user')!;
   useEffect(() => {
-    if (isAuthenticated) void shelf.open(id);
+    if (!isAuthenticated) return undefined;
+    void shelf.open(id);
+    // The class waits for what was answered without a network before the last end.
+    const task = requestIdleCallback(() => void sendKeptAnswers().catch(() => undefined));
+    return () => cancelIdleCallback(task);
   }, [id, isAuthenticated]);
 
   if (!isAuthenticated) return <Navigate to="/login" replace />;
   return shelf.isReady ? <Outlet /> : null;
 });
+
+async function sendKeptAnswers(): Promise<void> {
+  const { keptAnswers } = await import('@velmora/assignments/classes');
+  await keptAnswers.send();
+}
