@@ -13,6 +13,17 @@ export interface DocumentRow<Document> {
   doc: Document & { _rev: string };
 }
 
+interface DocumentRange {
+  startkey: string;
+  endkey: string;
+  include_docs: true;
+}
+
+interface ChangesOptions {
+  since: number | string;
+  include_docs: true;
+}
+
 interface DocumentChanges<Document> {
   /** Each document once, as it is now. */
   results: { id: string; deleted?: boolean; doc?: Document & { _rev: string } }[];
@@ -30,16 +41,9 @@ export interface DocumentDatabase {
   ): Promise<({ id: string; rev: string } | { error: true; name: string })[]>;
   remove(document: { _id: string; _rev: string }): Promise<unknown>;
   /** The documents of an id range, in ascending order of their ids' character codes. */
-  allDocs<Document extends StoredDocument>(range: {
-    startkey: string;
-    endkey: string;
-    include_docs: true;
-  }): Promise<{ rows: DocumentRow<Document>[] }>;
+  allDocs<Document extends StoredDocument>(range: DocumentRange): Promise<{ rows: DocumentRow<Document>[] }>;
   /** What was written since an earlier reading, in this window or another; since 0 it is everything. */
-  changes<Document extends StoredDocument>(options: {
-    since: number | string;
-    include_docs: true;
-  }): PromiseLike<DocumentChanges<Document>>;
+  changes<Document extends StoredDocument>(options: ChangesOptions): PromiseLike<DocumentChanges<Document>>;
   destroy(): Promise<unknown>;
 }
 
@@ -51,9 +55,51 @@ const open = new Map<string, DocumentDatabase>();
 
 /** The page's local document database, or that of one user, which nobody else on the machine reads. */
 export function getDocumentDatabase(userId = ''): DocumentDatabase {
-  const database = open.get(userId) ?? new PouchDB(userId ? `${DATABASE_NAME}-${userId}` : DATABASE_NAME);
+  const database = open.get(userId) ?? connect(userId ? `${DATABASE_NAME}-${userId}` : DATABASE_NAME);
   open.set(userId, database);
   return database;
+}
+
+/** A full disk ends the browser's connection for good: who comes next gets another. */
+function connect(name: string): DocumentDatabase {
+  let connection = Promise.resolve(new PouchDB(name));
+  const renew = async (lost: typeof connection) => {
+    // Until it is closed, a new one would share its end.
+    await (await lost).close().catch(() => undefined);
+    return new PouchDB(name);
+  };
+  const request = async <Answer>(
+    ask: (database: DocumentDatabase) => PromiseLike<Answer>,
+  ): Promise<Answer> => {
+    const used = connection;
+    try {
+      return await ask(await used);
+    } catch (error) {
+      // Somebody else may have found out before.
+      if (connection === used) {
+        if (!isConnectionLost(error)) throw error;
+        connection = renew(used);
+      }
+      return ask(await connection);
+    }
+  };
+  return {
+    get: <Document extends StoredDocument>(id: string) => request((database) => database.get<Document>(id)),
+    put: (document) => request((database) => database.put(document)),
+    bulkDocs: (documents) => request((database) => database.bulkDocs(documents)),
+    remove: (document) => request((database) => database.remove(document)),
+    allDocs: <Document extends StoredDocument>(range: DocumentRange) =>
+      request((database) => database.allDocs<Document>(range)),
+    changes: <Document extends StoredDocument>(options: ChangesOptions) =>
+      request((database) => database.changes<Document>(options)),
+    destroy: () => request((database) => database.destroy()),
+  };
+}
+
+/** It was closed, or could not be opened; neither says anything of a document. */
+function isConnectionLost(error: unknown): boolean {
+  const { name = '' } = (error ?? {}) as { name?: string };
+  return ['InvalidStateError', 'indexed_db_went_bad'].includes(name);
 }
 
 /** Puts another database in its place, for tests. */

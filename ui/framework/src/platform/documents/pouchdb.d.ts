@@ -6,7 +6,12 @@ declare module 'pouchdb-core' {
   type Adapter = object;
 
   const PouchDB: {
-    new (name: string, options?: Options): import('./documentDatabase.ts').DocumentDatabase;
+    new (
+      name: string,
+      options?: Options,
+    ): import('./documentDatabase.ts').DocumentDatabase & {
+      close(): Promise<unknown>;
+    };
     plugin(adapter: Adapter): void;
   };
   export default PouchDB;
