@@ -10,6 +10,7 @@ import {
 import { useIntl } from 'react-intl';
 
 import { tableOf, Texts } from '../plan/texts/index.ts';
+import { keepAsking } from '../provider/keepAsking.ts';
 import type { UserCallback } from '../provider/useVantrelsUser.ts';
 import { DEFAULT_ENVIRONMENT } from '../services/addresses.ts';
 import type { TextbookRecord } from '../services/examRecord.ts';
@@ -224,13 +225,19 @@ function useTextbooks(env: string, channelId: string | undefined, token: string 
   const [textbooks, setTextbooks] = useState<readonly TextbookRecord[]>();
   useEffect(() => {
     if (!channelId || !token) return undefined;
-    let isWanted = true;
-    void getCourseTextbooks(env, channelId, token).then((found) => {
-      if (isWanted) setTextbooks(found ?? NO_TEXTBOOKS);
-    });
-    return () => {
-      isWanted = false;
-    };
+    return keepAsking(
+      async () => {
+        const found = await getCourseTextbooks(env, channelId, token);
+        if (!found) throw new Error('The section manager doesn’t tell the textbooks');
+        return found;
+      },
+      setTextbooks,
+      (error) => {
+        console.warn('The textbooks of the course are missing:', error);
+        // The exams can be looked through meanwhile.
+        setTextbooks((known) => known ?? NO_TEXTBOOKS);
+      },
+    );
   }, [env, channelId, token]);
   return { textbooks: textbooks ?? NO_TEXTBOOKS, isUploadSyllabusInitialized: textbooks !== undefined };
 }
