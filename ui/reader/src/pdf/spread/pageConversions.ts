@@ -44,19 +44,8 @@ export function deviceRectToPDF(
   return turnBack(scaleRect(rect, 1 / factor), [page.width, page.height], rotation);
 }
 
-export function devicePtToPDF(page: PageMetrics, { x, y }: PDFPoint): PDFPoint {
-  const factor = page.pixels * page.scale;
-  const { viewWidth, viewHeight } = page;
-  switch (page.rotation) {
-    case 90:
-      return { x: y / factor, y: x / factor };
-    case 180:
-      return { x: (viewWidth - x) / factor, y: y / factor };
-    case 270:
-      return { x: (viewHeight - y) / factor, y: (viewWidth - x) / factor };
-    default:
-      return { x: x / factor, y: (viewHeight - y) / factor };
-  }
+export function devicePtToPDF(page: PageMetrics, point: PDFPoint): PDFPoint {
+  return toPoints(page, point, page.pixels * page.scale, page.rotation);
 }
 
 export function pdfPtToDevice(page: PageMetrics, { x, y }: PDFPoint): PDFPoint {
@@ -160,17 +149,25 @@ export function pdfPointToDevice(page: PageMetrics, { x, y }: PDFPoint): PDFPoin
 }
 
 /** For points of a page at full size. */
-export function pointToPDF(page: PageMetrics, { x, y }: PDFPoint): PDFPoint {
-  const { pixels, viewWidth, viewHeight } = page;
-  switch (page.pageRotation) {
+export function pointToPDF(page: PageMetrics, point: PDFPoint): PDFPoint {
+  return toPoints(page, point, page.pixels, page.pageRotation);
+}
+
+function toPoints(
+  { viewWidth, viewHeight }: PageMetrics,
+  { x, y }: PDFPoint,
+  factor: number,
+  angle: number,
+): PDFPoint {
+  switch (angle) {
     case 90:
-      return { x: y / pixels, y: x / pixels };
+      return { x: y / factor, y: x / factor };
     case 180:
-      return { x: (viewWidth - x) / pixels, y: y / pixels };
+      return { x: (viewWidth - x) / factor, y: y / factor };
     case 270:
-      return { x: (viewHeight - y) / pixels, y: (viewWidth - x) / pixels };
+      return { x: (viewHeight - y) / factor, y: (viewWidth - x) / factor };
     default:
-      return { x: x / pixels, y: (viewHeight - y) / pixels };
+      return { x: x / factor, y: (viewHeight - y) / factor };
   }
 }
 

@@ -1,5 +1,4 @@
 import Tooltip from '@mui/material/Tooltip';
-import { ExternalLink } from 'lucide-react';
 import type { MouseEvent } from 'react';
 
 import type { StudyAsset } from '../../assets/studyAsset.ts';
@@ -7,6 +6,7 @@ import { PopOutIcon } from '../../icons/icons.tsx';
 import type { StylesOf } from '../../plan/stylesOf.ts';
 import { getTutorName } from '../actions/AssetInfo.tsx';
 import { getAssetAddress } from '../siteAddress.ts';
+import { SiteLink } from '../SiteLink.tsx';
 import { useText } from '../texts/index.ts';
 
 import css from './card.module.css';
@@ -88,20 +88,13 @@ export function VideoCardInfo(props: VideoCardInfoProps) {
           ))}
         </div>
         {!config.hideVantrelsLink && address && (
-          <a
-            href={address}
-            target="_blank"
-            rel="noreferrer"
+          <SiteLink
+            address={address}
+            text={config.linkText || say('See-in-Korvath')}
             className={css.link}
-            style={classes.channelLinkStyles}
-            onClick={(event) => {
-              event.stopPropagation();
-              onLinkClick?.(address, event);
-            }}
-          >
-            {config.linkText || say('See-in-Korvath')}
-            <ExternalLink aria-hidden size={16} style={classes.channelLinkIconStyles} />
-          </a>
+            classes={classes}
+            onClick={onLinkClick}
+          />
         )}
       </div>
     </div>

@@ -1,5 +1,4 @@
 import { withoutSecrets } from '@velmora/framework/logging';
-import { ExternalLink } from 'lucide-react';
 import { type MouseEvent, useEffect, useRef, useState } from 'react';
 
 import type { StudyAsset } from '../../assets/studyAsset.ts';
@@ -9,6 +8,7 @@ import { useUserAssetContext } from '../../provider/UserAssetProvider.tsx';
 import { useVantrelsContext } from '../../provider/VantrelsProvider.tsx';
 import { setAssetAnswer } from '../../services/userAssets.ts';
 import { getAssetAddress } from '../siteAddress.ts';
+import { SiteLink } from '../SiteLink.tsx';
 import { useText } from '../texts/index.ts';
 import { AnswerButton, type HoverStyles } from './AnswerButton.tsx';
 import { AnswerOptions } from './AnswerOptions.tsx';
@@ -90,20 +90,13 @@ export function VantrelsPracticeCard(props: VantrelsPracticeCardProps) {
           <Choice key={`${asset.id} ${playMode}`} {...props} address={address} channelId={channelId} />
         )}
         {(!isChoice || !playMode) && address && (
-          <a
-            href={address}
-            target="_blank"
-            rel="noreferrer"
+          <SiteLink
+            address={address}
+            text={config.linkText ?? say('See-in-Korvath')}
             className={css.link}
-            style={classes.channelLinkStyles}
-            onClick={(event) => {
-              event.stopPropagation();
-              props.onSeeInVantrelsLinkClick?.(address, event);
-            }}
-          >
-            {config.linkText ?? say('See-in-Korvath')}
-            <ExternalLink aria-hidden size={16} style={classes.channelLinkIconStyles} />
-          </a>
+            classes={classes}
+            onClick={props.onSeeInVantrelsLinkClick}
+          />
         )}
       </div>
     </div>
