@@ -112,4 +112,9 @@ test('tells a student by question, and sorts the answers by what was said of the
     ['Okay', [['1.1 Strings', 'Strings and pipes']]],
     ['Great', [['1.3 Bells', 'practice']]],
   ]);
+  const backwards = factsOf(['0', 'q1', 'right', '01'], ['0', 'q0', 'right', '02']);
+  expect(toReviewSections(backwards, (id) => id)[2]!.topics).toMatchObject([
+    { name: '1.1 Strings' },
+    { name: '1.2 Pipes' },
+  ]);
 });

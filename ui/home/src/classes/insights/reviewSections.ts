@@ -22,16 +22,18 @@ export function toReviewSections(
   say: (id: 'needsReview' | 'okay' | 'great' | 'practice') => string,
 ): ReviewSection[] {
   const assignments = new Map(facts.assignments.map(({ id, title }) => [id, title]));
-  const questions = new Map(
-    facts.questions
-      .flatMap((chapter) => chapter.questions)
-      .map((question) => [question.questionId, question]),
-  );
-  const answered = [...groupAnswers(facts)].flatMap(([, answers]) => {
-    const { questionId, assignmentId } = answers[0]!;
-    const question = questions.get(questionId);
-    return question ? [{ question, assignmentId, answers, confidence: readConfidence(answers) }] : [];
-  });
+  const known = groupBy([...groupAnswers(facts).values()], ([first]) => first!.questionId);
+  // In the order of the book, whenever they were answered.
+  const answered = facts.questions
+    .flatMap((chapter) => chapter.questions)
+    .flatMap((question) =>
+      (known.get(question.questionId) ?? []).map((answers) => ({
+        question,
+        assignmentId: answers[0]!.assignmentId,
+        answers,
+        confidence: readConfidence(answers),
+      })),
+    );
   return SECTIONS.map(({ id, text, confidence }) => {
     const own = answered.filter((one) => one.confidence === confidence);
     return {
