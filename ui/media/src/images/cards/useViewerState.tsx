@@ -36,7 +36,8 @@ export function useViewerState(props: ViewerSwitches, onOpen: () => void, callTo
     onOpen();
   };
   const answerNode = useEffectEvent((event: KeyboardEvent | globalThis.MouseEvent) =>
-    open(event instanceof KeyboardEvent ? { shiftKey: event.shiftKey } : undefined),
+    // The element may stand in another document, whose events are of other classes.
+    open('key' in event ? { shiftKey: event.shiftKey } : undefined),
   );
   const { node } = props;
   useEffect(() => {
