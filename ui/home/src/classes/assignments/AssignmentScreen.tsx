@@ -39,6 +39,7 @@ interface AssignmentDraft {
   /** An answer that was lost leads to the same assignment when it is sent again. */
   id: string;
   values: AssignmentFormValues;
+  madeName: string;
 }
 
 /** What was written of a new assignment when its screen was left. */
@@ -57,6 +58,8 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
   const [newId, setNewId] = useState(() => draft?.id ?? crypto.randomUUID());
   const [saved, setSaved] = useState<string[]>([]);
   const isSettled = useRef(false);
+  /** What the content was called last. */
+  const madeName = useRef(draft?.madeName ?? '');
 
   const id = assignment?.id ?? newId;
   const others = useMemo(() => facts.assignments.filter((one) => one.id !== id), [facts.assignments, id]);
@@ -78,12 +81,19 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
     if (!assignment) keepDraft();
     onClose();
   };
+  /** Other content gives the assignment another name, unless somebody has written one. */
+  const nameAnew = (values: AssignmentFormValues) => {
+    const { assignmentName } = values;
+    if (assignmentName && assignmentName !== madeName.current) return assignmentName;
+    madeName.current = nameContent(values, contents, titles);
+    return madeName.current;
+  };
   const keepValues = (values: AssignmentFormValues) => {
     if (assignment || isSettled.current) return;
     // Content that has been ticked counts as chosen on the way back.
     const hasName = values.assignmentName || values.chapters.length === 0;
-    const assignmentName = hasName ? values.assignmentName : nameContent(values, contents, titles);
-    keepDraft({ id, values: { ...values, assignmentName } });
+    const assignmentName = hasName ? values.assignmentName : nameAnew(values);
+    keepDraft({ id, values: { ...values, assignmentName }, madeName: madeName.current });
   };
   const save = async (values: AssignmentFormValues, isLast: boolean) => {
     const made = toAssignment(id, values, contents);
@@ -122,7 +132,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
         currentAssignedList={others}
         addAssignmentCount={saved.length}
         onBackNavClick={onClose}
-        onContentConfirmed={(values) => nameContent(values, contents, titles)}
+        onContentConfirmed={nameAnew}
         onLeave={keepValues}
         syllabusProps={{
           tocData: contents,

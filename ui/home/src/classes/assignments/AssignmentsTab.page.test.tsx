@@ -11,11 +11,13 @@ import { SAMPLE_FACTS } from '../sampleFacts.ts';
 import { SettingsTab } from '../SettingsTab.tsx';
 import { AssignmentsTab } from './AssignmentsTab.tsx';
 
-const [STRINGS, ...OTHERS] = SAMPLE_FACTS.assignments;
 const FACTS = {
   ...SAMPLE_FACTS,
   attempts: [],
-  assignments: [STRINGS!, ...OTHERS.map((one) => ({ ...one, title: 'Drums', textbookCoverage: {} }))],
+  assignments: [
+    { id: 'one', title: 'Strings and pipes', date: '2026-02-02', textbookCoverage: { pages: ['s0'] } },
+    { id: 'two', title: 'Drums', date: '2126-02-09', textbookCoverage: {} },
+  ],
 };
 
 let room: ClassRoom;
@@ -48,6 +50,10 @@ test('goes on with a new assignment that was left half written, until it is give
   await expect.element(box('Assignment name')).toHaveValue('Bells');
   await expect.element(box('Due date')).toHaveValue('03/09/2126');
   await expect.element(button('Save')).toBeEnabled();
+  await button('Edit content').click();
+  await page.getByRole('checkbox', { name: '1.3 Bells' }).click();
+  await button('Add content').click();
+  await expect.element(box('Assignment name')).toHaveValue('Bells');
   await button('Cancel').click();
   await go('New');
   await expect.element(box('Due date')).toHaveValue('');
