@@ -57,12 +57,15 @@ test.each(['application/xhtml+xml', 'text/html'])('is there before a page is (%s
 });
 
 test('opens pictures of figures by pointer and keys, but for those in links', async () => {
-  const { find } = await openPage();
+  const { find, page } = await openPage();
+  // A mark of the reader's.
+  page.querySelector('figcaption b')!.className = 'annotator-hl';
   find('wave').click();
   await expect.poll(names).toContain('imageCaption_AI');
   expect(dataOf('image')).toMatchObject({ alt: 'A wave', title: 'Seen from afar' });
   const caption = new DOMParser().parseFromString(String(dataOf('image')?.caption), 'text/html').body;
   expect(caption.textContent).toBe('A wave, explained');
+  expect(caption.querySelector('.annotator-hl')).toBeNull();
   expect(caption.querySelector('a')).toHaveAttribute('href', 'OPS/other.xhtml');
   expect(dataOf('imageCaption_AI')).toMatchObject({ contextFigureId: 'Figure 1', contextTitle: 'A wave' });
   find('wave').focus();

@@ -34,3 +34,8 @@ export function placeOf(element: Element): { left: number; top: number } {
 export function textOf(node: Node | null | undefined): string {
   return ((node as HTMLElement | null)?.innerText ?? node?.textContent ?? '').trim();
 }
+
+/** Leaves the words of a copy without the marks of notes, which are buttons in the page alone. */
+export function unwrapMarks(copy: Element): void {
+  for (const mark of copy.querySelectorAll('.annotator-hl')) mark.replaceWith(...mark.childNodes);
+}

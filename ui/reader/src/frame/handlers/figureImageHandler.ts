@@ -1,4 +1,4 @@
-import { textOf } from './elements.ts';
+import { textOf, unwrapMarks } from './elements.ts';
 import { FrameHandler } from './frameHandler.ts';
 
 /** Players and cards in a figure open by themselves. */
@@ -72,6 +72,7 @@ function findFigureTitle(image: Element, previous: Element | null): { label: str
 
 function markupOf(element: Element): string {
   const copy = element.cloneNode(true) as Element;
+  unwrapMarks(copy);
   for (const source of copy.querySelectorAll(MATH_SOURCE)) source.remove();
   for (const image of copy.querySelectorAll('img')) {
     image.removeAttribute('role');

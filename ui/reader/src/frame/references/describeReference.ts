@@ -1,3 +1,4 @@
+import { unwrapMarks } from '../handlers/elements.ts';
 import type { PopupItem } from '../learningContext.ts';
 
 /** Beyond so many letters it is a part of the book, and no explanation. */
@@ -42,7 +43,7 @@ function definitionsOf(term: Element): Element[] {
 
 /** Makes a text of the page one that stands by itself. */
 function clean(text: Element, address: string): void {
-  for (const mark of text.querySelectorAll('.annotator-hl')) mark.replaceWith(...mark.childNodes);
+  unwrapMarks(text);
   for (const link of text.querySelectorAll(WAY_BACK)) {
     const { parentElement } = link;
     link.remove();
