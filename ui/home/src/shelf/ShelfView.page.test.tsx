@@ -102,7 +102,7 @@ test('a book whose access has ended can only be removed', async () => {
 
 test('offline, books on this device can be read and others wait', async () => {
   await open({ isOnline: false });
-  await expect.element(page.getByText("You're offline.")).toBeVisible();
+  await expect.element(page.getByText('You are offline.')).toBeVisible();
   await expect.element(page.getByRole('button', { name: /^Read The Night Sky/ })).toBeEnabled();
   const download = page.getByRole('button', { name: /^Download A Kitchen/ });
   await expect.element(download).toHaveAttribute('aria-disabled', 'true');

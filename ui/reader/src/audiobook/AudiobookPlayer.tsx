@@ -1,13 +1,16 @@
+import Alert from '@mui/material/Alert';
 import Box from '@mui/material/Box';
 import { eventManager } from '@velmora/framework/bus';
+import { useOnline } from '@velmora/framework/page';
 import { textFace } from '@velmora/framework/theme';
 import { observer } from 'mobx-react-lite';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { useIntl } from 'react-intl';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { useKeysInside } from '../keys/useKeysInside.ts';
+import { BottomNotice } from '../parts/BottomNotice.tsx';
 import { usePanels } from '../parts/usePanels.ts';
 import { audiobook } from './audiobook.ts';
 import { AudiobookContainer, type AudioPlayback } from './AudiobookContainer.tsx';
@@ -15,6 +18,7 @@ import { createAudioContents, findRecording, listAudio, trimPlaylist } from './a
 import type { BookSounds } from './bookSounds.ts';
 import { findSpokenPlace } from './findSpokenPlace.ts';
 import { openLastLocations } from './listeningLocation.ts';
+import { useText } from './texts/index.ts';
 
 /** The open book's player, which plays on while pages are turned. */
 function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
@@ -64,7 +68,7 @@ function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
       handleAudioPlay={({ id }, audio) => audiobook.followPlay(id ?? '', audio)}
       onPlayStatusEvent={(isPlaying) => audiobook.setPlaying(isPlaying)}
       onClickAway={() => audiobook.close()}
-      isOnline={isLocal(sounds) || navigator.onLine}
+      isOnline
       showABAudio={isBeside}
       isVisible
       getRef={takePlayer}
@@ -77,8 +81,27 @@ function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
 /** The place that the player has in the reader. */
 export const AudiobookPlace = observer(function AudiobookPlace() {
   const { sounds, isOpen } = audiobook;
-  return sounds && isOpen ? <OpenPlayer sounds={sounds} /> : null;
+  if (!sounds || !isOpen) return null;
+  return (
+    <WhereHeard sounds={sounds}>
+      <OpenPlayer sounds={sounds} />
+    </WhereHeard>
+  );
 });
+
+/** What is heard once isn't taken away with the connection. */
+function WhereHeard({ sounds, children }: { sounds: BookSounds; children: ReactNode }) {
+  const say = useText();
+  const isOnline = useOnline();
+  const [isHeard, setHeard] = useState(() => isLocal(sounds));
+  if (isOnline && !isHeard) setHeard(true);
+  if (isHeard) return children;
+  return (
+    <BottomNotice open onClose={() => audiobook.close()}>
+      <Alert severity="info">{say('offline')}</Alert>
+    </BottomNotice>
+  );
+}
 
 function OpenPlayer({ sounds }: { sounds: BookSounds }) {
   // Whoever has it read from a place in the text stays there.

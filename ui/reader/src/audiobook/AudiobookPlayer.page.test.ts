@@ -1,0 +1,28 @@
+import { runInAction } from 'mobx';
+import { expect, test, vi } from 'vitest';
+
+import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { audiobook } from './audiobook.ts';
+
+test('tells whoever is offline why nothing is heard, and plays as soon as the network is back', async () => {
+  // The reader would find out that nothing can be heard in its book.
+  vi.spyOn(window, 'requestIdleCallback').mockReturnValue(0);
+  const book = makeBook(['one']);
+  const { screen } = await openReader(book);
+  await expect.poll(() => shownPage().body.textContent).toContain('One');
+  const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  const recordings = new Map([[book.details.pagePlaylist[0]!, ['http://127.0.0.1:9/one.mp3']]]);
+  runInAction(() => {
+    audiobook.sounds = { recordingsOf: recordings, placesIn: new Map(), activeClass: '' };
+  });
+  await screen.getByRole('button', { name: 'Audiobook' }).click();
+  await expect.element(screen.getByRole('alert')).toHaveTextContent('You are offline');
+
+  const player = screen.getByRole('button', { name: 'Close the player' });
+  onLine.mockReturnValue(true);
+  window.dispatchEvent(new Event('online'));
+  await expect.element(player).toBeVisible();
+  onLine.mockReturnValue(false);
+  window.dispatchEvent(new Event('offline'));
+  await expect.element(player).toBeVisible();
+});
