@@ -86,10 +86,10 @@ export function VantrelsCarousel(props: VantrelsCarouselProps) {
   const filter = chosen ?? (recommended ? RECOMMENDS : defaultFilter);
   const isRecommending = filter === RECOMMENDS;
   const filters = useMemo(() => {
-    const groups = shaped?.groups?.map(({ name }) => ({ name, value: name }));
-    return groups
-      ? [{ name: say('All', { count: shaped?.courses.length ?? 0 }), value: ALL }, ...groups]
-      : [];
+    const { courses, groups } = shaped ?? {};
+    if (!courses?.length || !groups) return [];
+    const all = { name: say('All', { count: courses.length }), value: ALL };
+    return [all, ...groups.map(({ name }) => ({ name, value: name }))];
   }, [shaped, say]);
   const rows = isNarrow ? 1 : numberOfRows;
   const items = useMemo(() => {
