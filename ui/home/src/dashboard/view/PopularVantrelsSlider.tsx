@@ -116,7 +116,10 @@ function ChannelTile({ card, onOpen }: { card: PopularCard; onOpen: () => void }
     <ButtonBase
       onClick={onOpen}
       sx={{
-        display: 'block',
+        display: 'grid',
+        // Longer names make all cards of the row higher.
+        height: '100%',
+        alignContent: 'start',
         width: '13.5rem',
         borderRadius: 1.5,
         overflow: 'hidden',
@@ -141,7 +144,7 @@ function ChannelTile({ card, onOpen }: { card: PopularCard; onOpen: () => void }
         }}
       />
       <Box sx={{ padding: 1.5, minHeight: '4.25rem', boxSizing: 'border-box' }}>
-        <Typography variant="subtitle2" component="span" sx={{ display: 'block' }}>
+        <Typography variant="subtitle2" component="span" sx={{ display: 'block', overflowWrap: 'anywhere' }}>
           {card.title}
         </Typography>
         {card.recommended && (
