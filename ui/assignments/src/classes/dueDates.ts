@@ -6,8 +6,10 @@ const DAY = 86_400_000;
 const DEFAULT_TIME = '23:59';
 const DAYS_AFTER: Readonly<Record<string, number>> = { ONE_WEEK: 7, TWO_WEEKS: 14 };
 
+type Due = Pick<ClassAssignment, 'date' | 'time' | 'timeZone'>;
+
 /** The moment at which an assignment is due; without a zone, on clocks here. */
-export function dueAt({ date, time = DEFAULT_TIME, timeZone }: ClassAssignment): Date {
+export function dueAt({ date, time = DEFAULT_TIME, timeZone }: Due): Date {
   return toInstant(date, time, timeZone);
 }
 

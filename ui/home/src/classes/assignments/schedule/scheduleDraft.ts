@@ -1,10 +1,12 @@
-import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
+import { type ClassAssignment, type ClassFacts, dueAt } from '@velmora/assignments/classes';
+import { dateTimeUtils } from '@velmora/assignments/foundation';
 import {
   coverSlot,
   quickScheduleHelpers,
   type QuickScheduleFormValues,
   type QuickScheduleSlot,
 } from '@velmora/assignments/schedule';
+import { addDays } from 'date-fns';
 
 /** A schedule that is being filled. */
 export interface ScheduleDraft {
@@ -12,6 +14,18 @@ export interface ScheduleDraft {
   id: string;
   values: QuickScheduleFormValues;
   slots: readonly QuickScheduleSlot[];
+}
+
+/** The first days of a schedule, as far as it is too late for an assignment on them. */
+export function listPassedDays({ startDate, dueTime: time, timeZone }: QuickScheduleFormValues): string[] {
+  const days: string[] = [];
+  const start = dateTimeUtils.parseDate(startDate);
+  if (!start) return days;
+  const dayAfter = (count: number) => dateTimeUtils.formatDateToStorage(addDays(start, count));
+  for (let date = startDate; dueAt({ date, time, timeZone }) < new Date(); date = dayAfter(days.length)) {
+    days.push(date);
+  }
+  return days;
 }
 
 /** Gives slots that are new names in the page's language, which no other assignment has. */

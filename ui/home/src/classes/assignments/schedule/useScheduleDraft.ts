@@ -1,4 +1,4 @@
-import type { ClassFacts } from '@velmora/assignments/classes';
+import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
 import { dateTimeUtils } from '@velmora/assignments/foundation';
 import {
   leaveOutAssigned,
@@ -10,7 +10,7 @@ import { useMemo } from 'react';
 
 import type { ClassRoom } from '../../ClassRoom.ts';
 import { storedDrafts, useDraft } from '../../useDraft.ts';
-import { nameSlots, type ScheduleDraft, toAssignments } from './scheduleDraft.ts';
+import { listPassedDays, nameSlots, type ScheduleDraft, toAssignments } from './scheduleDraft.ts';
 import { useText } from './texts/index.ts';
 
 /** Another window may go on with the same one: what each makes are assignments of its own. */
@@ -27,15 +27,14 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
     [facts.assignments, kept],
   );
 
-  const takenDates = useMemo(() => new Set(assignments.map(({ date }) => date)), [assignments]);
+  const takenDates = useMemo(() => findTakenDates(assignments, kept?.values), [assignments, kept]);
   // Assignments may have been made in other ways since the draft was left.
   const free = useMemo(
     () => leaveOutAssigned(contents, kept?.slots ?? [], assignments),
     [contents, kept, assignments],
   );
   const draft = useMemo(() => {
-    const isOpen = (slot: QuickScheduleSlot) =>
-      hasContent(slot) || !(takenDates.has(slot.date) || hasPassed(slot));
+    const isOpen = (slot: QuickScheduleSlot) => hasContent(slot) || !takenDates.has(slot.date);
     return kept && { ...kept, slots: free.slots.filter(isOpen) };
   }, [kept, free, takenDates]);
   const made = useMemo(() => (draft ? toAssignments(draft, facts) : []), [draft, facts]);
@@ -55,7 +54,7 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
     made,
     outdated,
     /** It was left so long ago that it needs other days. */
-    isLate: draft?.slots.some(hasPassed) ?? false,
+    isLate: draft?.slots.some(({ date }) => date < dateTimeUtils.formatDateToStorage(new Date())) ?? false,
     takenDates,
     contents: free.contents,
     discard: () => keep(),
@@ -65,7 +64,7 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
       // One that comes back to the same values keeps everything.
       if (draft && JSON.stringify(draft.values) === JSON.stringify(values)) return { next: draft, lost: 0 };
       const known = draft ?? { id: crypto.randomUUID(), values, slots: [] };
-      const { slots, lost } = rescheduleSlots(known, values, takenDates);
+      const { slots, lost } = rescheduleSlots(known, values, findTakenDates(assignments, values));
       return { next: { id: known.id, values, slots: name(slots, hasContent) }, lost: lost.length };
     },
     keep,
@@ -76,8 +75,11 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
   };
 }
 
-function hasPassed({ date }: QuickScheduleSlot): boolean {
-  return date < dateTimeUtils.formatDateToStorage(new Date());
+function findTakenDates(
+  assignments: readonly ClassAssignment[],
+  values?: QuickScheduleFormValues,
+): ReadonlySet<string> {
+  return new Set([...assignments.map(({ date }) => date), ...(values ? listPassedDays(values) : [])]);
 }
 
 function hasContent({ contentNodes }: QuickScheduleSlot): boolean {
