@@ -274,6 +274,16 @@ test('a page that crashes comes back to its place with all that it may do', asyn
   expect((await ask(service)).text).toContain('Service');
 });
 
+test("pages reach the main process again after the browser's network has crashed", async () => {
+  const session = await page.context().browser()!.newBrowserCDPSession();
+  const { processInfo } = await session.send('SystemInfo.getProcessInfo');
+  const network = processInfo.find(({ type }) => type.includes('network'));
+  process.kill(network!.id, 'SIGKILL');
+  await vi.waitFor(() => expect(application.output()).toContain('network has crashed'));
+  await page.getByRole('menubar').waitFor();
+  expect((await ask(service)).text).toContain('Service');
+});
+
 test('a page gets no window of its own: the system opens web addresses, others are dropped', async () => {
   const before = page.context().pages().length;
   const ours = ['/loader.html', 'http://book-1.localhost/a.html'];

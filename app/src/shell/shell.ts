@@ -1,3 +1,5 @@
+import { setTimeout as pause } from 'node:timers/promises';
+
 import { type Browser, BrowserError } from './browserProcess.ts';
 import { CookieStore } from './cookieStore.ts';
 import { type LocalServerOptions, startLocalServer } from './localServer.ts';
@@ -68,7 +70,9 @@ export async function startShell(browser: Browser, options: ShellOptions): Promi
 
   const cookies = new CookieStore(pipe, () => windows.anyPage());
   await clearWorkers(firstWindow.session, server.origin);
-  await cookies.set({ url: server.origin, ...server.cookie, httpOnly: true, sameSite: 'Strict' });
+  const openServer = () =>
+    cookies.set({ url: server.origin, ...server.cookie, httpOnly: true, sameSite: 'Strict' });
+  await openServer();
 
   const requests = new SessionRequests(
     () => windows.openHidden(server.origin + options.emptyPage, false),
@@ -76,6 +80,20 @@ export async function startShell(browser: Browser, options: ShellOptions): Promi
   );
 
   let ending: Promise<void> | undefined;
+  /** The browser's network is a process of its own. After a crash it lacks the cookie, and the pages lack us. */
+  const returnFromCrash = async () => {
+    // What a process is asked as it dies is never answered.
+    await pause(500, undefined, { ref: false });
+    if (ending || (await cookies.valueFor(server.origin, server.cookie.name))) return;
+    console.error("The browser's network has crashed.");
+    await openServer();
+    for (const { session } of windows.trusted) session.tell('Page.reload');
+  };
+  let check = Promise.resolve();
+  server.onConnection((socket) => {
+    socket.on('close', () => void (check = check.then(returnFromCrash).catch(() => undefined)));
+  });
+
   const end = async () => {
     await options.beforeQuit().catch((error: unknown) => console.error('The end was not prepared:', error));
     const timer = setTimeout(() => browser.process.kill('SIGKILL'), QUIT_PATIENCE);
