@@ -8,7 +8,6 @@ import type { ChannelChapter, ChannelChapters, ChannelTopic } from '@velmora/stu
 import { TOC_ID_SEPARATOR } from '../model/hero.table.ts';
 import type { TocEntry } from '../model/heroRecord.ts';
 import { HeroRecords } from './HeroRecords.ts';
-import { getPageText } from './pageText.ts';
 
 interface ContentsRoot {
   id?: string;
@@ -82,7 +81,8 @@ export class HeroContents extends HeroRecords {
       this.context.props.herobanner.tableOfContents ?? {};
     const chapter = data?.children.find(({ id }) => id === chapterId);
     const firstSection = parentChapterTitle ? undefined : chapter?.children[0]?.title;
-    const isRead = chapterTitle !== getPageText('hero.toc.defaultPlacehoder');
+    // Before that the title asks to choose a chapter, in the language of its time.
+    const isRead = Boolean(this.findHeroBook()?.last_location_read);
     return {
       chapterName: parentChapterTitle || (isRead && chapterTitle) || '',
       subChapterName: firstSection ?? getSubchapterName(),

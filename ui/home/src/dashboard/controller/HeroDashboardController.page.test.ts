@@ -4,7 +4,7 @@ import { registerPageStores } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import { describeLanguages } from '@velmora/framework/texts';
 import { ASSET_STORE } from '@velmora/pipeline/assets';
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 
 import { loadSampleEnvironment } from '../../../../../tests/support/sampleEnvironment.ts';
 import { sampleBook } from '../../shelf/sampleShelf.ts';
@@ -17,7 +17,11 @@ let host: DashboardHost;
 
 beforeAll(async () => {
   await loadSampleEnvironment();
-  registerPageStores([describeLanguages({ languages: [{ code: 'en-us', name: 'English' }] }), ASSET_STORE]);
+  const languages = [
+    { code: 'en-us', name: 'English' },
+    { code: 'it-it', name: 'Italiano' },
+  ];
+  registerPageStores([describeLanguages({ languages }), ASSET_STORE]);
 });
 
 beforeEach(() => {
@@ -213,6 +217,17 @@ test('empties the class of a course once, and asks the study tool a question as 
   controller.onAIChatbotSend('Why?');
   controller.onAIChatbotSend('Why?');
   expect(commands).toEqual(['', 'Why?', '', 'Why?']);
+});
+
+test('the heading changes with the language of the page', async () => {
+  const bought = { course_id: 'c1', product_entitlements: { business_model_code: 'INCLUSIVE_ACCESS' } };
+  show(book('7', { ...bought, courseName: 'Tides' }));
+  controller.setDesktopHeroDashboard();
+  const heading = () => describeHero(controller, controller.getConfig('BOOK')).heroHeading;
+  expect(heading()).toBe('Go on with Tides');
+  getStore('languages')!.choose('it-it');
+  onTestFinished(() => getStore('languages')!.choose('en-us'));
+  await expect.poll(heading).toBe('Continua con Tides');
 });
 
 test('names the course in the heading as it is', () => {

@@ -27,7 +27,10 @@ export function describeHero(controller: HeroDashboardController, config: HeroCo
   const isOnline = NetworkUtils.isHostReachable();
   const related = isOnline ? controller.getRelatedChannelCardData() : undefined;
   return {
-    heroHeading: herobanner.heroHeading,
+    // The record's was written in the language of that time.
+    heroHeading:
+      herobanner.heroHeading &&
+      controller.getHeroHeading(controller.getHeroBook(), HeroTabs.activeCourseTab?.title),
     heroSubHeading: herobanner.heroSubHeading,
     heroHeader: describeHeader(controller),
     heroContentCard: describeContentCard(controller),
