@@ -42,8 +42,11 @@ export function Galleries() {
     );
   });
   const close = () => setGallery(undefined);
-  // It belongs to the page from which it was opened.
-  const leave = useEffectEvent(close);
+  // It belongs to the page from which it was opened, also while it's still being read.
+  const leave = useEffectEvent(() => {
+    wanted.current = '';
+    close();
+  });
   useEffect(() => leave, [view]);
 
   return gallery && <GalleryOverPages key={gallery.name} {...gallery} onClose={close} />;
