@@ -111,6 +111,14 @@ test('goes through a gallery, and round from its end', async () => {
   await expect.poll(() => title.textContent).toBe('Pond 3');
 });
 
+test.each([
+  { name: 'a text', caption: 'Five&nbsp;metres&#8203; high.&nbsp;' },
+  { name: 'parts', caption: ['Five ', 'metres high.', '&nbsp;'].map((text) => ({ type: 'text', text })) },
+])('leaves the words of a caption apart that is $name, and what is none at its end', async ({ caption }) => {
+  await open({ items: { ...samplePicture, caption } });
+  await expect.poll(() => document.querySelector('.caption-scroll')?.textContent).toBe('Five metres high.');
+});
+
 test('says so when a picture can’t be loaded', async () => {
   const items = { ...samplePicture, src: 'data:image/png;base64,AA' };
   const screen = await renderPage(<Viewer open items={items} />);
