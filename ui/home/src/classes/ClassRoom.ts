@@ -20,6 +20,7 @@ import { withoutSecrets } from '@velmora/framework/logging';
 import { isDalvoEnabled } from '@velmora/framework/subscriptions';
 import { loadContents } from '@velmora/pipeline/assets';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { isAxiosError } from 'axios';
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx';
 
 /** What was told so short a time ago is not asked for again by the next part of the page. */
@@ -30,6 +31,8 @@ export class ClassRoom {
   /** Absent until they have been loaded once; they stand while newer ones are fetched. */
   facts: ClassFacts | undefined = undefined;
   hasFailed = false;
+  /** The service answers, but not to this user, who may have been taken out of the class. */
+  isRefused = false;
   readonly book: CourseEntry;
   private isLoading = false;
   private loadedAt = -FRESH;
@@ -74,7 +77,8 @@ export class ClassRoom {
       if (request === this.lastRequest) this.settle({ ...record, questions, contents });
     } catch (error) {
       console.warn('A class did not load:', withoutSecrets(error));
-      if (request === this.lastRequest) this.settle();
+      if (request === this.lastRequest)
+        this.settle(undefined, isAxiosError(error) && error.response?.status === 403);
     }
   }
 
@@ -131,10 +135,11 @@ export class ClassRoom {
     if (this.isLoading) void this.refresh();
   }
 
-  private settle(facts?: ClassFacts): void {
+  private settle(facts?: ClassFacts, isRefused = false): void {
     runInAction(() => {
       this.isLoading = false;
       this.hasFailed = !facts;
+      this.isRefused = isRefused;
       if (!facts) return;
       this.facts = this.facts ? keepUnchanged(this.facts, facts) : facts;
       this.loadedAt = performance.now();

@@ -63,7 +63,7 @@ const Tabs = observer(function Tabs({ room, tab }: { room: ClassRoom; tab?: stri
   const { search } = useLocation();
   /** Where each tab was left: whoever comes back goes on there. */
   const places = useRef<Record<string, string>>({});
-  const { facts, hasFailed, book } = room;
+  const { facts, hasFailed, isRefused, book } = room;
   const role = isClassOfInstructor(book) ? 'instructor' : 'student';
   const tabs = CLASS_TABS.filter((one) => one.for === role);
   const shown = tabs.find(({ id }) => id === tab) ?? tabs[0];
@@ -73,8 +73,8 @@ const Tabs = observer(function Tabs({ room, tab }: { room: ClassRoom; tab?: stri
     return (
       <EmptyStateCard
         iconName="InlineWarningIcon"
-        title={say('failedTitle')}
-        description={say('failed')}
+        title={say(isRefused ? 'refusedTitle' : 'failedTitle')}
+        description={say(isRefused ? 'refused' : 'failed')}
         showActions
         retryCTA={{ text: say('retry'), onClick: () => void room.refresh() }}
       />
