@@ -137,6 +137,7 @@ async function readCourse(place: CoursePlace): Promise<CourseExams> {
   const failure = answers.find((one) => one.status === 'rejected');
   // It could be that there are some: this is no empty list.
   if (failure && exams.length === 0) throw failure.reason;
+  if (failure) console.warn('Some exams of the course are missing:', failure.reason);
   const used = (textbooks ?? []).filter((book) =>
     exams.some(({ textbookId }) => idsOf(book).includes(textbookId ?? '')),
   );
