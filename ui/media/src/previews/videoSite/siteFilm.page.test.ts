@@ -82,6 +82,27 @@ test('a leap while it plays is no other play, and the pause after the end takes 
   expect(calls.at(-2)).toBe('pause');
 });
 
+test('plays again at once after a leap that was paused, and after the end', () => {
+  const { film, say, calls } = openFilm();
+  film.seekTo(30);
+  film.pause();
+  say('paused');
+  film.play();
+  say('playing');
+  expect(film.state).toMatchObject({ isPlaying: true, showProgress: false });
+  say('ended');
+  // The site does so by itself.
+  say('paused');
+  film.replay();
+  say('playing');
+  expect(film.state).toMatchObject({ isPlaying: true, showProgress: false });
+  film.pause();
+  say('paused');
+  calls.length = 0;
+  vi.advanceTimersByTime(7000);
+  expect(calls).toEqual([]);
+});
+
 test('offers its button again when the site doesn’t begin', () => {
   const { film, say } = openFilm();
   film.pause();

@@ -71,6 +71,10 @@ export class SiteFilm extends Watchable<SiteFilmState> {
       this.#isPlayWanted = true;
       this.setState({ showProgress: true });
     } else if (!state.isPlaying) {
+      // What the site still tells of an earlier pause or leap has nothing to do with this.
+      clearTimeout(this.#timer);
+      this.#isPauseOpen = false;
+      this.#isSeeking = false;
       if (!state.isStarted) {
         const { currentTime, playbackRate } = owner;
         if (currentTime && (site.facts.duration ?? 0) > currentTime) site.load(owner.id, currentTime);
