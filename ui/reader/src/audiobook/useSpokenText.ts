@@ -6,7 +6,9 @@ import { audiobook } from './audiobook.ts';
 import type { SpokenPlace } from './bookSounds.ts';
 
 const OWN_CLASS = 'velmora-being-read';
-const STYLE = `.${OWN_CLASS} { background-color: #fff0b3; box-shadow: 0 0 0 2px #fff0b3; border-radius: 2px }`;
+/** Pages with dark grounds have light letters. */
+const STYLE = `.${OWN_CLASS} { background-color: #fff0b3; box-shadow: 0 0 0 2px #fff0b3; border-radius: 2px }
+  .${OWN_CLASS}, .${OWN_CLASS} * { color: #1c1c1c !important }`;
 const XHTML = 'http://www.w3.org/1999/xhtml';
 
 /**
