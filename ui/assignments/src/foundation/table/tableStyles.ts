@@ -51,7 +51,10 @@ export const useTableStyles = makeStyles({ name: 'TabularContainer' })({
     '&:hover, &:focus-within': { background: tokens.quaternary },
     '&:hover .editActionIcon, &:focus-within .editActionIcon': { opacity: 1 },
   },
-  clickable: { cursor: 'pointer' },
+  clickable: {
+    cursor: 'pointer',
+    '&:focus-visible': { outline: `2px solid ${tokens.secondaryButtonFocusColor}`, outlineOffset: -2 },
+  },
   disabled: { opacity: 0.6 },
   cardRow: {
     '& > td': { borderTop: LINE },
