@@ -24,9 +24,10 @@ export class TextCaret {
   constructor(page: Document) {
     this.page = page;
     this.mark = page.createElementNS(XHTML, 'span') as HTMLElement;
+    // Its edge is seen on dark grounds.
     this.mark.setAttribute(
       'style',
-      'position: absolute; width: 2px; background: #005a70; pointer-events: none',
+      'position: absolute; width: 2px; background: #005a70; outline: 1px solid #fff; pointer-events: none',
     );
   }
 
