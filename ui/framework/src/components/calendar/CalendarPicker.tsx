@@ -1,5 +1,5 @@
 import './calendar.css';
-import { autoUpdate, offset, shift } from '@floating-ui/react';
+import { autoUpdate, detectOverflow, type Middleware, offset, shift } from '@floating-ui/react';
 import { type KeyboardEvent, type ReactNode, useRef } from 'react';
 import DatePicker, { type DatePickerProps } from 'react-datepicker';
 import { useIntl } from 'react-intl';
@@ -13,8 +13,26 @@ export type CalendarPickerProps = DatePickerProps & { header?: CalendarHeaderFor
 
 registerDatePickerLocales();
 
-/** The picker keeps 10 px from its field by itself; calendars stand at 8. */
-const PLACE = [offset(-2), shift({ padding: 10, crossAxis: true })];
+const GAP = 8;
+const EDGE = { padding: 10 };
+
+/** Where there is room neither below nor above, a calendar stands beside its field, in which days are typed. */
+const beside: Middleware = {
+  name: 'beside',
+  async fn(state) {
+    const { y, rects } = state;
+    const { reference: field, floating: calendar } = rects;
+    if (y >= field.y + field.height || y + calendar.height <= field.y) return {};
+    for (const x of [field.x + field.width + GAP, field.x - calendar.width - GAP]) {
+      const { left, right } = await detectOverflow({ ...state, x }, EDGE);
+      if (left <= 0 && right <= 0) return { x };
+    }
+    return {};
+  },
+};
+
+/** The picker keeps 10 px from its field by itself. */
+const PLACE = [offset(GAP - 10), shift({ ...EDGE, crossAxis: true }), beside];
 
 /** A calendar follows its field through the animation of a menu that has only just opened. */
 const POPPER = {

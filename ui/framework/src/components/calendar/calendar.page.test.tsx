@@ -58,6 +58,19 @@ test.each([
   expect(document.querySelector('.react-datepicker__day-name [aria-hidden]')?.textContent).toBe(first);
 });
 
+test('leaves its field in view where the window is low', async () => {
+  await page.viewport(1024, 480);
+  await renderPage(
+    <div style={{ width: 220, paddingTop: 200 }}>
+      <CalendarPicker aria-label="Exam" header="wide" />
+    </div>,
+  );
+  const field = page.getByRole('textbox', { name: 'Exam' });
+  await field.click();
+  await expect.element(page.getByRole('dialog', { name: 'Choose a date' })).toBeInViewport({ ratio: 1 });
+  await expect.poll(() => document.elementFromPoint(100, 210)).toBe(field.element());
+});
+
 function Exam({ onClose }: { onClose?: () => void }) {
   const [day, setDay] = useState<Date | null>(new Date(2026, 2, 9));
   return (
