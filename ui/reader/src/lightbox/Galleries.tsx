@@ -1,3 +1,4 @@
+import GlobalStyles from '@mui/material/GlobalStyles';
 import { fetchMedium } from '@velmora/media/records';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
@@ -58,12 +59,23 @@ async function readGallery(address: string): Promise<Pick<Gallery, 'name' | 'dat
   return { name, data: properties.data as object };
 }
 
+/** Of a gallery, with the way out of it. */
+const HEADER_HEIGHT = '56px';
+
 function GalleryOverPages({ name, data, frame, onClose }: Gallery & { onClose: () => void }) {
-  return GALLERY_LAUNCHERS[name]?.(data, {
-    embeddedLightBoxReferenceDimensions: usePlaceOfPages(frame),
-    handleCloseImageVideoGallery: onClose,
-    isRightToLeft: useBookSession().book.isRightToLeft,
-  });
+  const place = usePlaceOfPages(frame);
+  const { isRightToLeft } = useBookSession().book;
+  return (
+    <>
+      {/* What floats over the pages leaves them free. */}
+      <GlobalStyles styles={{ body: { '--floating-start': HEADER_HEIGHT } }} />
+      {GALLERY_LAUNCHERS[name]?.(data, {
+        embeddedLightBoxReferenceDimensions: place,
+        handleCloseImageVideoGallery: onClose,
+        isRightToLeft,
+      })}
+    </>
+  );
 }
 
 function usePlaceOfPages(frame: HTMLIFrameElement): GalleryPlace {

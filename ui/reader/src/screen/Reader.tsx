@@ -79,7 +79,7 @@ export function Reader({ book }: { book: OpenBook }) {
                 <Box
                   sx={{
                     position: 'absolute',
-                    insetBlock: `0 ${BAR_HEIGHT}px`,
+                    insetBlock: `var(--floating-start, 0px) ${BAR_HEIGHT}px`,
                     insetInline: `${panels.open && !panels.isDocked ? PANEL_WIDTH : 0} 0`,
                     pointerEvents: 'none',
                   }}

@@ -33,6 +33,9 @@ interface ViewerDialogProps {
   children: ReactNode;
 }
 
+/** Stacking order: what plays in a small window beside the page goes on in sight. */
+const BELOW_PLAYERS = 1100;
+
 /** A viewer's dialog: over the whole window, or over a part of it that the host names. */
 export function ViewerDialog(props: ViewerDialogProps) {
   const { open, onClose, label, place = false, isSecond = false, isMobile, className, children } = props;
@@ -53,7 +56,7 @@ export function ViewerDialog(props: ViewerDialogProps) {
       disableRestoreFocus={sharesKeys}
       disableScrollLock={isLoose}
       container={props.parent ?? container}
-      style={position}
+      style={{ ...position, zIndex: isLoose ? BELOW_PLAYERS : undefined }}
       dir={props.isRightToLeft ? 'rtl' : direction}
       className={joinClasses(className, isSecond && position && 'light-box-resize')}
       onKeyDownCapture={onKeyDownCapture}
