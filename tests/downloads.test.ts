@@ -96,6 +96,8 @@ test("streams a book by the session's proxy, with its cookies, wherever the serv
   const page = await application.mainPage();
   await page.context().addCookies([{ name: 'key', value: '1', url: service.origin }]);
   await signIn(page);
+  // The terminal in which it was started is closed: its progress is printed to nobody.
+  application.process.stdout?.destroy();
   await downloadBook(page, TITLE);
   expect(asked).toEqual([
     { path: '', cookie: expect.stringContaining('key=1') },

@@ -7,6 +7,8 @@ import { keepSpareRoom } from './start/spareRoom.ts';
 
 // Windows close while something is still asked of them; that ends nothing but what was asked.
 process.on('unhandledRejection', (error) => console.error('Something failed that nothing waits for:', error));
+// The terminal that started it may be closed, and what is printed then has nowhere to go.
+for (const output of [process.stdout, process.stderr]) output.on('error', () => undefined);
 
 void run();
 
