@@ -1,7 +1,7 @@
 import MenuItem from '@mui/material/MenuItem';
 import Select from '@mui/material/Select';
 import type { TimeZoneOption } from '@velmora/framework/dates';
-import { isValidElement, type ReactNode, useId } from 'react';
+import { isValidElement, type MouseEvent, type ReactNode, useId } from 'react';
 import { makeStyles } from 'tss-react/mui';
 
 import { rem, tokens } from '../../foundation/styles/tokens.ts';
@@ -79,6 +79,7 @@ export function TimeZoneSelect(props: TimeZoneSelectProps) {
         // A value that nobody offers is shown, not chosen.
         value={chosen ? value : ''}
         onChange={(event) => onChange(event.target.value)}
+        onClick={focusMenu}
         renderValue={() => (
           <>
             <span className={classes.chosen}>{chosen ? `${chosen.abbr} (${chosen.offset})` : value}</span>
@@ -105,6 +106,12 @@ export function TimeZoneSelect(props: TimeZoneSelectProps) {
       </Select>
     </div>
   );
+}
+
+/** The menu has opened under the mouse, whose click the kit takes for one beside the field: keys are for the menu. */
+function focusMenu({ target, currentTarget }: MouseEvent): void {
+  if (target !== currentTarget) return;
+  currentTarget.querySelector<HTMLElement>('[role="option"][tabindex="0"]')?.focus({ preventScroll: true });
 }
 
 function NoArrow(): null {

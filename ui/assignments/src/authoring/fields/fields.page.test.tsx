@@ -1,9 +1,11 @@
+import { dateTimeUtils } from '@velmora/framework/dates';
 import { useState } from 'react';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../../tests/support/renderPage.tsx';
 import { SegmentedTimeField } from './SegmentedTimeField.tsx';
+import { TimeZoneSelect } from './TimeZoneSelect.tsx';
 
 const hour = page.getByRole('textbox', { name: 'Hour' });
 const minute = page.getByRole('textbox', { name: 'Minute' });
@@ -58,6 +60,17 @@ test('shows a time that the host sets once nobody is typing', async () => {
   await expect.element(hour).toHaveValue('08');
   await expect.element(minute).toHaveValue('15');
   await expect.element(page.getByRole('status')).toHaveTextContent('(08:15) after 0');
+});
+
+test('finds a time zone by its first letters once the menu was opened by mouse', async () => {
+  const onChange = vi.fn();
+  const options = dateTimeUtils.buildTimeZoneOptions();
+  await renderPage(
+    <TimeZoneSelect label="Time zone" value="Etc/UTC" options={options} onChange={onChange} />,
+  );
+  await page.getByRole('combobox', { name: 'Time zone' }).click();
+  await userEvent.keyboard('Europe/B{Enter}');
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/^Europe\/B/));
 });
 
 function Time({ start }: { start: string }) {
