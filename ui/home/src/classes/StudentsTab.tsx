@@ -4,10 +4,11 @@ import { EmptyStateCard, type TableColumn, TabularContainer } from '@velmora/ass
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
 
-import { countStudent } from './classProgress.ts';
+import { countStudent, exemptionOf } from './classProgress.ts';
 import { InviteDialog } from './head/InviteDialog.tsx';
 import { TemporaryAccess } from './head/TemporaryAccess.tsx';
 import { StudentCard } from './insights/StudentCard.tsx';
+import { useText as useInsightText } from './insights/texts/index.ts';
 import { ReviewTopics } from './ReviewTopics.tsx';
 import { listStudentColumns, type StudentRow } from './studentColumns.tsx';
 import type { ClassTabProps } from './tabs.table.ts';
@@ -16,6 +17,7 @@ import { useText } from './texts/index.ts';
 /** Who takes the course, and how far each of them is. */
 export function StudentsTab({ room, facts }: ClassTabProps) {
   const say = useText();
+  const sayInsight = useInsightText();
   const [chosenId, setChosenId] = useState<string>();
   const [isInviting, setIsInviting] = useState(false);
   const chosen = facts.students.find(({ id }) => id === chosenId);
@@ -36,9 +38,12 @@ export function StudentsTab({ room, facts }: ClassTabProps) {
     };
     return facts.students.map((student) => {
       const progress = countStudent(student.id, facts);
-      return { ...student, ...progress, statusText: texts[progress.status] };
+      const exemption = exemptionOf(student);
+      if (!exemption) return { ...student, ...progress, statusText: texts[progress.status] };
+      const statusText = sayInsight(exemption === 'ta' ? 'role-ta' : exemption);
+      return { ...student, ...progress, status: exemption, statusText };
     });
-  }, [facts, say]);
+  }, [facts, say, sayInsight]);
 
   const invite = { text: say('invite'), onClick: () => setIsInviting(true) };
   const invitation = (

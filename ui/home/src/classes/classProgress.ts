@@ -80,13 +80,15 @@ export function toPercent(part: number, whole: number): number {
   return Math.min(99, Math.round((100 * part) / whole));
 }
 
-/** The class without those who help to teach it and those who have left: nobody waits for their answers. */
+/** Why nobody waits for the answers of somebody in a class. */
+export function exemptionOf({ role, status }: Student): 'inactive' | 'ta' | undefined {
+  if (status.toLowerCase() === 'inactive') return 'inactive';
+  return role.toLowerCase() === 'ta' ? 'ta' : undefined;
+}
+
+/** The class without those who help to teach it and those who have left. */
 export function withoutOthers(facts: ClassFacts): ClassFacts {
-  const students = facts.students.filter(
-    ({ role, status }) =>
-      !['ta', 'instructor'].includes(role.toLowerCase()) && status.toLowerCase() !== 'inactive',
-  );
-  return { ...facts, students };
+  return { ...facts, students: facts.students.filter((student) => !exemptionOf(student)) };
 }
 
 interface Asked {

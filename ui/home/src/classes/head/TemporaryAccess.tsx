@@ -10,6 +10,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { useIntl } from 'react-intl';
 
+import { exemptionOf } from '../classProgress.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
 import { useText } from './texts/index.ts';
 
@@ -20,7 +21,9 @@ export const TemporaryAccess = observer(function TemporaryAccess({ room }: { roo
   const [isWriting, setIsWriting] = useState(false);
   const [shop, setShop] = useState<string>();
   const today = dateTimeUtils.formatDateToStorage(new Date());
-  const students = (room.facts?.students ?? []).filter(({ accessUntil = '' }) => accessUntil >= today);
+  const students = (room.facts?.students ?? []).filter(
+    (student) => (student.accessUntil ?? '') >= today && exemptionOf(student) !== 'inactive',
+  );
   const ends = students.map(({ accessUntil }) => accessUntil!).toSorted();
   if (!ends[0]) return null;
 
