@@ -1,6 +1,6 @@
 import Box from '@mui/material/Box';
 
-/** The picture of a study-video channel, as wide as its panel. */
+/** The picture of a study-video channel, as wide as its panel beside others. */
 export function ChannelPicture({ address }: { address: string | undefined }) {
   return (
     <Box
@@ -9,6 +9,7 @@ export function ChannelPicture({ address }: { address: string | undefined }) {
       alt=""
       sx={{
         width: '100%',
+        maxWidth: '22rem',
         aspectRatio: '2.1',
         objectFit: 'cover',
         borderRadius: 1,
