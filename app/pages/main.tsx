@@ -40,10 +40,11 @@ if (location.pathname === '/') {
 }
 
 // The loader's window stands until this page paints, which is worth it once the books are there.
-const [, menus] = await Promise.all([
-  getStore('languages')!.prepare(),
-  // By now the main process knows the page's language.
-  getMainProcess().request('get-menu', undefined),
+const [menus] = await Promise.all([
+  getStore('languages')!
+    .prepare()
+    // By then the main process knows the page's language.
+    .then(() => getMainProcess().request('get-menu', undefined)),
   isSignedIn ? shelf.open(getStore('user')!.id) : undefined,
 ]);
 

@@ -32,6 +32,17 @@ function Content() {
   );
 }
 
+function openLanguages(...codes: string[]) {
+  registry.stores.clear();
+  registry.register({
+    name: 'language',
+    saveLocally: true,
+    spec: Language,
+    initialState: { language: '', userLanguages: [], fromParam: false },
+  });
+  registry.register(describeLanguages({ languages: codes.map((code) => ({ code, name: code })), onChange }));
+}
+
 /** Starts the page as after a restart: only what was stored is left of the runs before. */
 async function startPage({
   route = '/',
@@ -43,15 +54,7 @@ async function startPage({
   vi.spyOn(navigator, 'languages', 'get').mockReturnValue(browserLanguages);
   vi.spyOn(console, 'info').mockImplementation(() => undefined);
   vi.spyOn(console, 'debug').mockImplementation(() => undefined);
-  registry.stores.clear();
-  registry.register({
-    name: 'language',
-    saveLocally: true,
-    spec: Language,
-    initialState: { language: '', userLanguages: [], fromParam: false },
-  });
-  const languages = ['en-us', 'fr-fr', 'fr-ca', 'de-de'].map((code) => ({ code, name: code }));
-  registry.register(describeLanguages({ languages, onChange }));
+  openLanguages('en-us', 'fr-fr', 'fr-ca', 'de-de');
 
   const language = registry.getStore('language')!;
   const Page = () => (
@@ -112,6 +115,15 @@ describe('language', () => {
 
     const third = await startPage({ browserLanguages: ['fr', 'en'] });
     await expect.element(third.getByText(GERMAN)).toBeVisible();
+  });
+
+  test('is the chosen one from the start, without that of the browser in between', async () => {
+    localStorage.setItem('languages', '{"chosen":"tr-tr"}');
+    localStorage.setItem('language', '{"language":"tr-tr","userLanguages":[],"fromParam":true}');
+    openLanguages('en-us', 'tr-tr');
+    await getLanguages().prepare();
+    expect(getLanguages().language).toBe('tr-tr');
+    expect(onChange).not.toHaveBeenCalled();
   });
 
   test('stays the default one when the browser is not to be followed', async () => {

@@ -41,7 +41,12 @@ const applicationTexts = defineTexts(
 /** The languages that the application offers, and the one that the user chose. */
 const Languages = types
   .model('Languages', { chosen: types.maybe(types.string) })
-  .volatile(() => ({ available: [] as readonly ApplicationLanguage[], wanted: '' }))
+  .volatile(() => ({
+    available: [] as readonly ApplicationLanguage[],
+    wanted: '',
+    /** Settled once the language that was chosen is the page's. */
+    adopted: undefined as Promise<void> | undefined,
+  }))
   .views(() => ({
     get language(): string {
       return languageStore().currentLanguage ?? '';
@@ -68,6 +73,8 @@ const Languages = types
   .actions((self) => ({
     /** Settles the page's language and fetches its texts; to be awaited before the page is drawn. */
     async prepare(): Promise<void> {
+      // What the user chose comes before what the browser says.
+      await self.adopted;
       const language = languageStore();
       language.determineLang();
       await loadTexts(language.currentLanguage ?? '');
@@ -77,7 +84,7 @@ const Languages = types
     choose(code: string): void {
       self.wanted = code;
       const missing = loadTexts(code);
-      if (missing) void missing.then(() => self.adopt(code));
+      if (missing) self.adopted = missing.then(() => self.adopt(code));
       else self.adopt(code);
     },
   }));
