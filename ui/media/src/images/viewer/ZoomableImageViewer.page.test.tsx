@@ -49,6 +49,17 @@ test('enlarges a picture and looks around in it by keys, and reads its caption b
   expect(onClose).toHaveBeenCalledOnce();
 });
 
+test('zooms by double clicks, but not by the one that opened it', async () => {
+  const { picture, box } = await open();
+  const { width } = box();
+  for (const type of ['click', 'dblclick']) {
+    picture.dispatchEvent(new MouseEvent(type, { detail: 2, bubbles: true }));
+  }
+  expect(box().width).toBe(width);
+  await userEvent.dblClick(picture);
+  await expect.poll(() => Math.round(box().width / width)).toBe(2);
+});
+
 test('zooms with Ctrl and the wheel where the pointer is, and moves with the mouse', async () => {
   const { picture, box } = await open();
   const area = picture.parentElement!;

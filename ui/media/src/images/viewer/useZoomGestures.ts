@@ -39,7 +39,17 @@ export function useZoomGestures(area: RefObject<HTMLElement | null>, zoom: Pictu
     element.addEventListener('pointerup', release, { signal });
     element.addEventListener('pointercancel', release, { signal });
     element.addEventListener('contextmenu', (event) => event.preventDefault(), { signal });
-    element.addEventListener('dblclick', (event) => zoom.toggle(fromCentre(event)), { signal });
+
+    // A double click on a picture in the page opens it with its first press, and ends here.
+    let isFirstHere = false;
+    const click = ({ detail }: MouseEvent) => {
+      if (detail === 1) isFirstHere = true;
+    };
+    const clickTwice = (event: MouseEvent) => {
+      if (isFirstHere) zoom.toggle(fromCentre(event));
+    };
+    element.addEventListener('click', click, { signal });
+    element.addEventListener('dblclick', clickTwice, { signal });
 
     const turnWheel = (event: WheelEvent) => {
       const factor = zoomWithWheel(event);
