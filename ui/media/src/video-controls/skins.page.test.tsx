@@ -138,7 +138,9 @@ test.each([
   await page.getByRole('radio', { name: 'One' }).click();
   await submit.click();
   await expect.poll(() => video.paused).toBe(false);
-  expect(Math.floor(video.currentTime)).toBe(goesOn);
+  // It may have played for a while by now.
+  expect(video.currentTime).toBeGreaterThanOrEqual(goesOn);
+  expect(video.currentTime).toBeLessThan(goesOn + 5);
   expect(submit.query()).toBeNull();
 });
 
