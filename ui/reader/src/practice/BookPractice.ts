@@ -19,6 +19,7 @@ import { isAxiosError } from 'axios';
 import { makeAutoObservable, observable, observableRef, runInAction } from 'mobx';
 
 import { loadWidget } from './loadWidget.ts';
+import { mergeAttempts } from './mergeAttempts.ts';
 import type { PracticeClass, PracticeFacts, QuestionStep } from './practiceSteps.ts';
 
 /** Where the student is with a question, for as long as the window is open. */
@@ -172,11 +173,8 @@ export class BookPractice {
     try {
       const { settings, assignments, attempts } = await fetchClass(courseId ?? '', bookId);
       const waiting = new Set(keptAnswers.list().map(({ answer }) => answer.id));
-      runInAction(() => {
-        for (const attempt of attempts) {
-          if (!waiting.has(attempt.id)) this.attempts.set(attempt.id, attempt);
-        }
-      });
+      const merged = mergeAttempts([...this.attempts.values()], attempts, waiting);
+      runInAction(() => this.attempts.replace(merged.map((attempt) => [attempt.id, attempt])));
       return [{ courseId: courseId ?? '', bookId, settings, assignments }];
     } catch (error) {
       // Whoever isn't in the class any more can still practise.
