@@ -239,10 +239,12 @@ export class HeroActions extends HeroContents {
   /** A study-video course that was taken without a book goes from the dashboard. */
   onRemoveCourse = async (): Promise<boolean> => {
     const { coursecollection, herobanner } = this.context.props;
+    const removed = HeroTabs.activeCourseTab;
     this.handleIconsClick(BOOK_ACTION.REMOVE_FROM_COURSE);
     try {
       await coursecollection.removeChannel(this.context.userId, herobanner.channelId ?? '');
-      eventManager.publish('SET_HERO_DASHBOARD_TOPIC');
+      // The user may have gone on to another tab meanwhile.
+      if (HeroTabs.activeCourseTab === removed) eventManager.publish('SET_HERO_DASHBOARD_TOPIC');
       return true;
     } catch (error) {
       console.warn('A course was not removed:', error);

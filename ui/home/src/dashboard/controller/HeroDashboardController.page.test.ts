@@ -117,6 +117,25 @@ test('what is told late of one course changes nothing in another', async () => {
   expect([hero().titleInfo?.course_id, hero().bannerType]).toEqual(['c1', 'BOOK_WITH_CHANNEL']);
 });
 
+test('a course that is removed late leaves the tab that is open by then', async () => {
+  let answer = () => {};
+  const busy = new Promise<void>((resolve) => (answer = resolve));
+  vi.spyOn(window, 'fetch').mockImplementation(() => busy.then(() => Response.json({})));
+  controller.init();
+  onTestFinished(() => controller.cleanup());
+  show(book('7'), book('8'));
+  const open = (collection: object) =>
+    controller.setHeroDashboard({
+      courseList: [{ id: 't', collection: [collection], active: true }] as never,
+    });
+  open({ channelId: 'calculus' });
+  const removal = controller.onRemoveCourse();
+  open({ productId: '8', bookId: '8-book', courseId: null });
+  answer();
+  expect(await removal).toBe(true);
+  expect(hero().titleInfo?.product_id).toBe('8');
+});
+
 test('opens the book at the page that was typed, and the next time where it was left', () => {
   show(book('7'));
   controller.setDesktopHeroDashboard();
