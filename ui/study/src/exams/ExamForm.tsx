@@ -25,6 +25,8 @@ export interface ExamFormProps extends ExamPlace {
   setExams: ChangeExams;
   onBoarding?: boolean;
   locationInApp?: string | null;
+  /** Told when the exam is sent, and when the service has answered. */
+  onSaving?: (isSaving: boolean) => void;
   onComplete?: () => void;
   onDelete?: () => void;
   onMaybeLater?: (event: MouseEvent) => void;
@@ -142,6 +144,10 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
   const { data, onBoarding, locationInApp, channelId, setExams, onOfflineAction, onStateChange } = props;
   const [isSaving, setSaving] = useState(false);
   const [hasFailed, setFailed] = useState(false);
+  const noteSaving = (isNow: boolean) => {
+    setSaving(isNow);
+    props.onSaving?.(isNow);
+  };
 
   const report = (step: string) => triggerExamPrepEvent(EVENT, step, locationInApp, channelId);
 
@@ -167,7 +173,7 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
       return;
     }
     if (!props.getUserCallback?.()?.token) return;
-    setSaving(true);
+    noteSaving(true);
     setFailed(false);
     try {
       takeOver(await openExamService(props.vantrelsApi, props).save(exam));
@@ -175,7 +181,7 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
       console.warn('The exam was not saved:', error);
       setFailed(true);
     } finally {
-      setSaving(false);
+      noteSaving(false);
     }
   };
   return { isSaving, hasFailed, save };

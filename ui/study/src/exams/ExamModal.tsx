@@ -1,3 +1,5 @@
+import { useRef } from 'react';
+
 import { ShimmerSkeleton } from '../pieces/ShimmerSkeleton.tsx';
 import { PlanDialog } from '../plan/PlanDialog.tsx';
 import type { StylesOf } from '../plan/stylesOf.ts';
@@ -21,11 +23,16 @@ export interface ExamModalProps extends Omit<ExamFormProps, 'data' | 'onOfflineA
 export function ExamModal({ open, exam, closeModal, styles, onComplete, ...form }: ExamModalProps) {
   const say = useText();
   const hasUser = Boolean(form.getUserCallback?.()?.token);
+  const isSaving = useRef(false);
+  const close = () => {
+    // What can't be saved would be gone with the dialog.
+    if (!isSaving.current) closeModal();
+  };
   return (
     <PlanDialog
       open={open}
       title={say(exam?.id ? 'Edit-the-exam' : 'Add-another-exam')}
-      onClose={hasUser ? closeModal : undefined}
+      onClose={hasUser ? close : undefined}
       closeButtonId="exam-modal-delete-close-button"
       styles={styles}
     >
@@ -36,6 +43,7 @@ export function ExamModal({ open, exam, closeModal, styles, onComplete, ...form 
             data={exam}
             chapters={form.chapters ?? []}
             styles={styles?.addExams}
+            onSaving={(isNow) => (isSaving.current = isNow)}
             onComplete={() => {
               onComplete?.();
               closeModal();

@@ -30,6 +30,8 @@ const SYLLABUS = Object.entries({
 /** What the two services keep, and whether they take changes. */
 let lists: Record<string, Partial<ExamRecord>[]>;
 let isRefusing: boolean;
+/** Changes are answered after that. */
+let busy: Promise<void> | undefined;
 let asked: string[];
 const told = vi.fn<(state: string) => void>();
 
@@ -40,6 +42,7 @@ beforeAll(async () => {
 beforeEach(() => {
   lists = { [VIDEOS]: [], [MANAGER]: [] };
   isRefusing = false;
+  busy = undefined;
   asked = [];
   told.mockReset();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -53,7 +56,8 @@ beforeEach(() => {
         asked.push(`${method} ${path}`);
         const sent = JSON.parse(body ?? '{}') as { exam?: object };
         const exam = { id: 'new', ...(sent.exam ?? sent) };
-        return Promise.resolve(Response.json({ ...exam, result: exam }, { status: isRefusing ? 500 : 200 }));
+        const answer = Response.json({ ...exam, result: exam }, { status: isRefusing ? 500 : 200 });
+        return Promise.resolve(busy).then(() => answer);
       }
       if (isRefusing && path === MANAGER) return Promise.resolve(new Response('', { status: 500 }));
       const answer = { ...lists, '/section-manager/v1/textbooks': SAMPLE_BOOKS }[path];
@@ -135,7 +139,11 @@ test('adds the first exam with a chapter of the textbook', async () => {
   await page.getByRole('checkbox', { name: 'Sound' }).click();
 
   isRefusing = true;
+  let answer = () => {};
+  busy = new Promise((resolve) => (answer = resolve));
   await button('Complete').click();
+  await userEvent.keyboard('{Escape}');
+  answer();
   await expect.element(page.getByRole('alert')).toHaveTextContent("The exam couldn't be saved");
   await expect.element(page.getByRole('textbox', { name: 'Exam name' })).toHaveValue('Quiz');
   isRefusing = false;
