@@ -102,6 +102,26 @@ test('a course tells how far it was watched, goes on to the next film, and begin
   expect(video()!.currentTime).toBeLessThan(5);
 });
 
+test('a film that is repeated stays on', async () => {
+  await renderPage(
+    <VideoPlayerSlideShowComponent
+      data={{ ...data, gallery: [pond, rope] }}
+      isOpen
+      videojs
+      enableAutoReplayFeature
+    />,
+  );
+  await button('Play').click();
+  await expect.poll(() => video()?.currentTime).toBeGreaterThan(0.2);
+  await button('Settings').click();
+  await page.getByText('Auto Replay').click();
+  await page.getByText('On', { exact: true }).click();
+  video()!.currentTime = 8.8;
+  await expect.poll(() => video()!.currentTime).toBeLessThan(5);
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(0.2);
+  expect(video()).toMatchObject({ paused: false, src: pond.src });
+});
+
 test('a film that can’t be reached leaves the way to the others', async () => {
   const archive = { title: 'From the archive', src: 'https://media.velmora.example/assets/standing-wave' };
   await loadSampleEnvironment();

@@ -37,6 +37,10 @@ class GalleryPlayers {
     this.#players.get(place)?.play();
   }
 
+  isPlaying(place: number): boolean {
+    return this.#players.get(place)?.readMoment?.().isPlaying ?? false;
+  }
+
   leave(place: number, isOver: boolean): void {
     const player = this.#players.get(place);
     if (isOver) this.forget(place);
@@ -82,9 +86,18 @@ export function useGallery(films: readonly GalleryFilm[]) {
     if (isPlayed[index] === 'play') setStatus(index, 'pause');
     setAwaited(undefined);
   };
-  const play = () => {
-    setAwaited(index);
-    players.play(index);
+  const end = (place: number) => {
+    stage.release();
+    setStatus(place, 'ended');
+    giveUp(place);
+    players.forget(place);
+    // The next one waits for who wants it.
+    if (place === index && place + 1 < films.length) setIndex(place + 1);
+  };
+  /** The player of a film that was left a moment ago is still there, and takes it up again. */
+  const play = (place: number) => {
+    setAwaited(place);
+    players.play(place);
   };
 
   return {
@@ -96,15 +109,11 @@ export function useGallery(films: readonly GalleryFilm[]) {
     isReplay: isPlayed[index] === 'ended',
     leave,
     select: (place: number) => {
-      if (place === index) {
-        play();
-        return;
-      }
-      leave();
+      if (place !== index) leave();
       setIndex(place);
-      setAwaited(place);
+      play(place);
     },
-    play,
+    play: () => play(index),
     giveUp,
     /** What the player of a film is told, and what it tells. */
     follow: (place: number) => ({
@@ -115,17 +124,20 @@ export function useGallery(films: readonly GalleryFilm[]) {
         if (event === 'play') {
           stage.claim();
           setStatus(place, 'play');
-        } else if (event === 'pause' || event === 'ended') {
+          giveUp(place);
+        }
+        if (event === 'pause') {
           stage.release();
           // One that can't be loaded pauses before anything was seen.
-          const hasBegun = progress[place]?.currentTime !== undefined;
-          setStatus(place, event === 'ended' || hasBegun ? event : '');
-        } else return;
-        giveUp(place);
-        if (event !== 'ended') return;
-        players.forget(place);
-        // The next one waits for who wants it.
-        if (place === index && place + 1 < films.length) setIndex(place + 1);
+          setStatus(place, progress[place]?.currentTime === undefined ? '' : 'pause');
+          giveUp(place);
+        }
+        if (event === 'ended') {
+          // By then a film plays again that its viewer wants repeated.
+          queueMicrotask(() => {
+            if (!players.isPlaying(place)) end(place);
+          });
+        }
       },
       onVideoLoaded: ({ durationInSeconds }: { durationInSeconds: number }) =>
         note(place, { duration: durationInSeconds }),
