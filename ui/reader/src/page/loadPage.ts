@@ -8,7 +8,11 @@ const FONT_PATIENCE = 300;
 
 /** Waits until the frame's page can be shown; fails when there is none, or none that can be read. */
 export async function loadPage(frame: HTMLIFrameElement, signal: AbortSignal): Promise<Document> {
-  let page = await waitForPage(frame, signal);
+  let page = await waitForPage(frame, signal).catch(() => {
+    // A change of the network cuts short what is on its way from this machine, too.
+    frame.contentWindow?.location.replace(frame.src);
+    return waitForPage(frame, signal);
+  });
   if (isDamaged(page) && !signal.aborted) {
     // XML is given up at its first slip; read as HTML the page shows all that it holds.
     frame.contentWindow?.location.replace(`${page.URL}${AS_HTML}`);
