@@ -51,4 +51,13 @@ test('pictures of a book are seen from near without a network, by the keys alone
   await page.goto(new URL('sand%2Exhtml', page.url()).href);
   await content.getByRole('link', { name: still[0] }).first().press('Enter');
   await content.getByRole('heading', { name: still[1] }).waitFor();
+
+  // A picture of an aside leads back to it.
+  await page.goto(new URL('ch1-exercises%2Exhtml', page.url()).href);
+  await content.getByRole('link', { name: 'Step by step' }).press('Enter');
+  const picture = viewer.frameLocator('iframe').locator('figure img');
+  await picture.press('Enter');
+  await viewer.getByRole('button', { name: 'Zoomin' }).waitFor();
+  await page.keyboard.press('Escape');
+  await expect.poll(() => picture.evaluate((element) => element.matches(':focus'))).toBe(true);
 });

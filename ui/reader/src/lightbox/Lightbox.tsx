@@ -17,95 +17,106 @@ import { type BookPicture, loadViewer, PictureViewer } from './PictureViewer.tsx
 
 const PICTURE = /\.(svg|png|jpe?g|webp|gif|avif)$/i;
 
-type Content =
-  | { kind: 'picture'; picture: BookPicture }
-  | { kind: 'page'; page: PageItem; fragment: string; title: string };
+/** A page that lies outside of the book's order, such as a solution. */
+interface Aside {
+  page: PageItem;
+  fragment: string;
+  title: string;
+}
 
-/** Shows pictures of the book closely, and asides that a page offers to be seen as large as the window. */
+/**
+ * Shows pictures of the book closely, and asides that a page offers to be seen as large as the window. An aside stays
+ * behind the pictures in it.
+ */
 export function Lightbox() {
   const { book, followLink } = useBookSession();
   const say = useText();
-  const [content, setContent] = useState<Content>();
-  const [isOpen, setOpen] = useState(false);
+  const [picture, setPicture] = useState<BookPicture>();
   const [isByKeys, setByKeys] = useState(false);
-  const rememberOpener = useReturnToPage(isOpen);
+  const rememberPicture = useReturnToPage(picture !== undefined);
+  const [aside, setAside] = useState<Aside>();
+  const [isAsideOpen, setAsideOpen] = useState(false);
+  const rememberLink = useReturnToPage(isAsideOpen);
   useEffect(() => {
     const waiting = requestIdleCallback(() => void loadViewer().catch(() => undefined));
     return () => cancelIdleCallback(waiting);
   }, []);
-  const show = (wanted: Content, frame: HTMLIFrameElement) => {
-    rememberOpener(frame);
+  const showPicture = (wanted: BookPicture, frame: HTMLIFrameElement) => {
+    rememberPicture(frame);
     setByKeys(Boolean(frame.contentDocument?.activeElement?.matches(':focus-visible')));
-    setContent(wanted);
-    setOpen(true);
+    setPicture(wanted);
   };
   usePageMessage('image', ({ url, caption = '', ...texts }, frame) => {
     const page = frame.contentDocument;
-    const picture = {
+    const wanted = {
       ...texts,
       src: url,
       caption: page ? completeAddresses(caption, page.baseURI) : caption,
       ground: findPictureGround(page, url),
     };
-    show({ kind: 'picture', picture }, frame);
+    showPicture(wanted, frame);
   });
   // Follows the picture and knows the number and the title of its figure, wherever the page has them.
   usePageMessage('imageCaption_AI', ({ contextFigureId, contextTitle }) => {
     const title = [contextFigureId, contextTitle].filter(Boolean).join(' – ');
-    setContent((current) =>
-      title && current?.kind === 'picture' ? { ...current, picture: { ...current.picture, title } } : current,
-    );
+    setPicture((current) => (title && current ? { ...current, title } : current));
   });
   usePageMessage('ewl', ({ type, src, title }, frame) => {
     if (!isLightboxLink(type) || isRecord(src)) return;
     const wanted = findContent(book, src, title.trim());
-    if (wanted) show(wanted, frame);
-    else followLink(src);
+    if (!wanted) {
+      followLink(src);
+    } else if ('src' in wanted) {
+      showPicture(wanted, frame);
+    } else {
+      rememberLink(frame);
+      setAside(wanted);
+      setAsideOpen(true);
+    }
   });
-  const close = () => setOpen(false);
+  const closePicture = () => setPicture(undefined);
+  const closeAside = () => setAsideOpen(false);
+  const leave = () => {
+    closePicture();
+    closeAside();
+  };
 
-  if (content?.kind === 'picture') {
-    return (
-      isOpen && (
-        <Suspense>
-          <PictureViewer picture={content.picture} isByKeys={isByKeys} onClose={close} />
-        </Suspense>
-      )
-    );
-  }
   return (
-    <WideDialog
-      title={content?.title ?? ''}
-      label={say('picture')}
-      isOpen={isOpen}
-      isOpenedFromPage
-      onClose={close}
-    >
-      {content && (
-        <MediaLinks onLeave={close}>
+    <MediaLinks onLeave={leave}>
+      <WideDialog
+        title={aside?.title ?? ''}
+        label={say('picture')}
+        isOpen={isAsideOpen}
+        isOpenedFromPage
+        onClose={closeAside}
+      >
+        {aside && (
           <EnlargedPage
-            {...content}
-            onClose={close}
+            {...aside}
+            onClose={closeAside}
             onLink={(address) => {
-              close();
+              closeAside();
               return followLink(address);
             }}
           />
-        </MediaLinks>
+        )}
+      </WideDialog>
+      {picture && (
+        <Suspense>
+          <PictureViewer picture={picture} isByKeys={isByKeys} onClose={closePicture} onLeave={leave} />
+        </Suspense>
       )}
-    </WideDialog>
+    </MediaLinks>
   );
 }
 
 /** Undefined for what lies outside the book. */
-function findContent(book: OpenBook, address: string, title: string): Content | undefined {
+function findContent(book: OpenBook, address: string, title: string): BookPicture | Aside | undefined {
   const target = createLinkFinder(book)(address);
   if (target.kind !== 'page') return undefined;
-  if (PICTURE.test(new URL(address).pathname)) {
-    return { kind: 'picture', picture: { src: address, alt: title, title } };
-  }
+  if (PICTURE.test(new URL(address).pathname)) return { src: address, alt: title, title };
   const { pagePlaylist } = book.details;
   const page =
     pagePlaylist.find(({ id }) => id === target.pageId) ?? describeOutlyingPage(book, target.pageId);
-  return page && { kind: 'page', page, fragment: target.fragment, title };
+  return page && { page, fragment: target.fragment, title };
 }

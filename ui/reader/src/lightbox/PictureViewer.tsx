@@ -25,6 +25,8 @@ interface PictureViewerProps {
   /** Opened by key, which then leads on from button to button. */
   isByKeys: boolean;
   onClose: () => void;
+  /** The pages themselves must be seen now. */
+  onLeave: () => void;
 }
 
 /** A picture of the book, to be seen closely. Where the book has a tutor, it can be asked about it. */
@@ -32,10 +34,11 @@ export const PictureViewer = observer(function PictureViewer({
   picture,
   isByKeys,
   onClose,
+  onLeave,
 }: PictureViewerProps) {
   const { askTutor } = selectionServices;
   const askAbout: ViewerProps['onAIButtonClick'] = () => {
-    onClose();
+    onLeave();
     const { title, alt, caption = '' } = picture;
     const words = new DOMParser().parseFromString(caption, 'text/html').body.textContent.trim();
     askTutor?.({ selectedText: [title || alt, words].filter(Boolean).join('. ') });
