@@ -8,4 +8,5 @@ export { Progress } from './Progress.tsx';
 export { QrCode } from './QrCode.tsx';
 export { findTabStops, scopeTab } from './scopeTab.ts';
 export { Thumbnail } from './Thumbnail.tsx';
+export { isDialogOpen } from './openDialog.ts';
 export { useOwnContainer } from './useOwnContainer.ts';

@@ -1,6 +1,6 @@
 import Dialog from '@mui/material/Dialog';
-import { useOwnContainer } from '@velmora/framework/components';
-import type { CSSProperties, KeyboardEvent, ReactNode } from 'react';
+import { isDialogOpen, useOwnContainer } from '@velmora/framework/components';
+import { type CSSProperties, type KeyboardEvent, type ReactNode, useState } from 'react';
 
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { joinClasses, windowColors } from '../../controls/place/themes.ts';
@@ -46,6 +46,8 @@ export function ViewerDialog(props: ViewerDialogProps) {
   const isLoose = place !== false;
   const sharesKeys = isLoose && viewersShareKeys;
   const container = useOwnContainer(isLoose);
+  // One that a dialog covers wouldn't be seen.
+  const [isBelowPlayers] = useState(() => isLoose && !isDialogOpen());
   return (
     <Dialog
       open={open}
@@ -56,7 +58,7 @@ export function ViewerDialog(props: ViewerDialogProps) {
       disableRestoreFocus={sharesKeys}
       disableScrollLock={isLoose}
       container={props.parent ?? container}
-      style={{ ...position, zIndex: isLoose ? BELOW_PLAYERS : undefined }}
+      style={{ ...position, zIndex: isBelowPlayers ? BELOW_PLAYERS : undefined }}
       dir={props.isRightToLeft ? 'rtl' : direction}
       className={joinClasses(className, isSecond && position && 'light-box-resize')}
       onKeyDownCapture={onKeyDownCapture}
