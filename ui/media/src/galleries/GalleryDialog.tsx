@@ -1,6 +1,6 @@
-import { Modal } from '@velmora/framework/components';
+import { isDialogOpen, Modal } from '@velmora/framework/components';
 import { WidgetRegistry } from '@velmora/framework/media';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { FullView } from '../controls/fullView/FullView.tsx';
 import { OverWindow } from '../controls/place/OverWindow.tsx';
@@ -19,12 +19,17 @@ interface GalleryDialogProps {
   children: ReactNode;
 }
 
+/** Stacking order of the kit's dialogs, of which the latest lies above all others. */
+const AMONG_DIALOGS = 1300;
+
 /** The open gallery: over the window or a part of it, or as large as the screen. */
 export function GalleryDialog(props: GalleryDialogProps) {
   const { host, title, isStreaming, isTranscriptShown, onClose, children } = props;
   const { galleryReferenceDimensions } = useMediaBuild();
   const { embeddedLightBoxReferenceDimensions: place, enableNativeFullScreen } = host;
   const content = useRef<HTMLDivElement>(null);
+  // The page of its card may itself stand in a dialog.
+  const [isOverDialog] = useState(isDialogOpen);
   useEffect(() => {
     // Whatever plays: a film in the mini player would go on behind this one.
     WidgetRegistry.registerWidget();
@@ -59,6 +64,7 @@ export function GalleryDialog(props: GalleryDialogProps) {
         contentLabel={title}
         onClose={onClose}
         backGroundColor="#000"
+        zIndex={isOverDialog ? AMONG_DIALOGS : undefined}
         embeddedLightBoxReferenceDimensions={hasPlace ? (place as Required<typeof place>) : false}
       >
         <div className={`${classes} qor-video-modal`}>{area}</div>
