@@ -41,8 +41,10 @@ export default defineConfig({
       },
       {
         plugins: [react(), mathEngine(), frameScript(), practiceWidget(), mediaSheets()],
-        // No file changes during a run: what one test has fetched the next need not ask for again.
-        server: { headers: { 'Cache-Control': 'max-age=3600' } },
+        // What one test has fetched the next need not ask for again, as the whole run finds all packages anew.
+        server: {
+          headers: process.env.npm_lifecycle_event === 'test' ? { 'Cache-Control': 'max-age=3600' } : {},
+        },
         // Found only while tests run, a package would be bundled anew and React be there twice.
         optimizeDeps: {
           entries: ['{app,ui}/**/*.page.test.{ts,tsx}', 'ui/**/*.states.tsx', '!**/node_modules/**'],

@@ -12,6 +12,8 @@ import { prepare, root, say } from './prepare.mjs';
 prepare();
 const steps = { checks: runTool('scripts/check.mjs'), build: runTool('scripts/build.mjs') };
 
+// A package that is found only while tests run begins them again.
+rmSync(join(root, 'node_modules/.vite'), { recursive: true, force: true });
 const folder = mkdtempSync(join(tmpdir(), 'velmora-tests-'));
 const report = join(folder, 'report.json');
 // What the tests leave among the temporary files goes with the report.
