@@ -5,6 +5,7 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
 import { findBrowser } from './app/src/shell/findBrowser.mjs';
 import { frameScript } from './scripts/frameScript.ts';
+import { keepModules } from './scripts/keepModules.ts';
 import { mathEngine } from './scripts/mathEngine.ts';
 import { mediaSheets } from './scripts/mediaSheets.ts';
 import { practiceWidget } from './scripts/practiceWidget.ts';
@@ -35,16 +36,22 @@ export default defineConfig({
         test: {
           name: 'node',
           ...PATIENCE,
+          // Files start faster than in processes of their own.
+          pool: 'threads',
           include: ['{app,ui,sandbox,scripts}/**/*.test.{ts,tsx}'],
           exclude: ['**/node_modules/**', '**/*.page.test.*'],
         },
       },
       {
-        plugins: [react(), mathEngine(), frameScript(), practiceWidget(), mediaSheets()],
-        // What one test has fetched the next need not ask for again, as the whole run finds all packages anew.
-        server: {
-          headers: process.env.npm_lifecycle_event === 'test' ? { 'Cache-Control': 'max-age=3600' } : {},
-        },
+        plugins: [
+          react(),
+          mathEngine(),
+          frameScript(),
+          practiceWidget(),
+          mediaSheets(),
+          // Only the whole run begins with a search for all packages.
+          process.env.npm_lifecycle_event === 'test' && keepModules(),
+        ],
         // Found only while tests run, a package would be bundled anew and React be there twice.
         optimizeDeps: {
           entries: ['{app,ui}/**/*.page.test.{ts,tsx}', 'ui/**/*.states.tsx', '!**/node_modules/**'],
