@@ -29,8 +29,10 @@ async function openSharedPage(account: Account): Promise<Page> {
   const page = await application.mainPage();
   await signIn(page, account);
   await openBook(page, TITLE);
-  await page.locator('iframe:visible').waitFor();
-  for (let presses = 0; presses < 3; presses += 1) await page.keyboard.press('ArrowRight');
+  await page.getByTitle('Go to page').click();
+  await page.keyboard.type('2');
+  await page.keyboard.press('Enter');
+  await page.waitForFunction(() => document.title.includes('A disturbance that travels'));
   return page;
 }
 

@@ -158,7 +158,7 @@ describe('the playlist player', () => {
     await screen.getByRole('button', { name: 'Play Audio' }).click();
     await expect.element(screen.getByRole('button', { name: 'Pause Audio' })).toBeVisible();
     expect(audio.paused).toBe(true);
-    expect(status.mock.lastCall?.[0].isPlaying).toBe(false);
+    await expect.poll(() => status.mock.lastCall?.[0].isPlaying).toBe(false);
   });
 });
 
