@@ -36,8 +36,6 @@ export default defineConfig({
         test: {
           name: 'node',
           ...PATIENCE,
-          // Files start faster than in processes of their own.
-          pool: 'threads',
           include: ['{app,ui,sandbox,scripts}/**/*.test.{ts,tsx}'],
           exclude: ['**/node_modules/**', '**/*.page.test.*'],
         },
