@@ -1,14 +1,10 @@
-import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
 import { findBrowser } from './app/src/shell/findBrowser.mjs';
-import { frameScript } from './scripts/frameScript.ts';
 import { keepModules } from './scripts/keepModules.ts';
-import { mathEngine } from './scripts/mathEngine.ts';
-import { mediaSheets } from './scripts/mediaSheets.ts';
-import { practiceWidget } from './scripts/practiceWidget.ts';
+import { pagePlugins } from './scripts/pagePlugins.ts';
 
 /** Waits end as soon as what they wait for is there; a busy machine takes its time. */
 const PATIENCE = {
@@ -42,11 +38,7 @@ export default defineConfig({
       },
       {
         plugins: [
-          react(),
-          mathEngine(),
-          frameScript(),
-          practiceWidget(),
-          mediaSheets(),
+          ...pagePlugins(),
           // Only the whole run begins with a search for all packages.
           process.env.npm_lifecycle_event === 'test' && keepModules(),
         ],

@@ -1,13 +1,9 @@
 import { cpSync } from 'node:fs';
 import { join } from 'node:path';
 
-import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vite';
 
-import { frameScript } from '../scripts/frameScript.ts';
-import { mathEngine } from '../scripts/mathEngine.ts';
-import { mediaSheets } from '../scripts/mediaSheets.ts';
-import { practiceWidget } from '../scripts/practiceWidget.ts';
+import { pagePlugins } from '../scripts/pagePlugins.ts';
 
 const source = import.meta.dirname;
 const pages = join(source, 'dist/pages');
@@ -16,11 +12,7 @@ const pages = join(source, 'dist/pages');
 export default defineConfig({
   root: join(source, 'pages'),
   plugins: [
-    react(),
-    mathEngine(),
-    frameScript(),
-    practiceWidget(),
-    mediaSheets(),
+    ...pagePlugins(),
     {
       name: 'font-names',
       enforce: 'pre',
