@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page } from 'vitest/browser';
 
+import type { CastSdkWindow } from '../core/cast/castSdk.ts';
+import { installCastStandIn } from '../core/cast/castStandIn.ts';
 import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
 import { sampleFilms } from '../samples/films.ts';
 import type { ClassicPlayback } from './classicPlayback.ts';
@@ -93,6 +95,25 @@ test('asks a question once, also at double speed, and reports what was set under
     ['Open Video Player', undefined],
     ['Toggle CC', getPlayer()!.getClosedCaption()],
   ]);
+});
+
+test('a receiver is led by the film’s controls, and the film goes on where it was there', async () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  const receiver = installCastStandIn();
+  (globalThis as CastSdkWindow).MEDIA_CAST_AVAILABLE = true;
+  const { video, getPlayer } = await open({ enableChromeCast: true, enableControlsOnPause: true });
+  await page.getByRole('button', { name: 'Cast' }).click();
+  await expect.element(page.getByText('Connected to Lecture hall')).toBeVisible();
+
+  receiver.change('currentTimeChanged', { currentTime: 60 });
+  await page.getByRole('button', { name: 'Forward 10 seconds' }).click();
+  expect(receiver.soughtTo).toEqual([0, 70]);
+  receiver.change('volumeLevelChanged', { volumeLevel: 0.3 });
+  await expect.poll(() => getPlayer()!.getVolume()).toBe(0.3);
+  receiver.change('isConnectedChanged', { isConnected: false, currentTime: 0 });
+  await expect.poll(() => video.currentTime).toBe(70);
+  Reflect.deleteProperty(globalThis, 'cast');
+  Reflect.deleteProperty(globalThis, 'MEDIA_CAST_AVAILABLE');
 });
 
 test('a question that must be answered lets go on whose answer ends in the second that asks it', async () => {

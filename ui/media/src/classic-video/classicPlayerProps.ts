@@ -64,7 +64,8 @@ export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): Vid
     hideOverlayOnMouseOutForPausedVideo: false,
     enableSectionMarkerOnProgressbar: true,
     enableMiniPlayer: props.enableMiniPlayer && embeddedMode && fullScreenMode === false,
-    isOpeningReported: true,
+    // Only one over the page is opened and closed.
+    isOpeningReported: Boolean(embeddedMode || props.slideshow),
     onFullScreen: onFullScreen ?? (embeddedMode || !onClose ? undefined : () => onClose()),
     duration: duration && duration / 1000,
     currentTime: currentTime && toMediaTime(currentTime, clip),

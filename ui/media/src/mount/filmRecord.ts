@@ -23,7 +23,10 @@ export const film = record(
     caption: content,
     transcript: list(track),
     closedCaptions: list(track),
-    audioDescriptions: list(record({ ...version, resolutionsList: versions }, ['src', 'label'])),
+    // The classic player has another name for their qualities.
+    audioDescriptions: list(
+      record({ ...version, resolutionsList: versions, resolutions: versions }, ['src', 'label']),
+    ),
     resolutions: versions,
     resolution: text,
     chapteringMarkup: text,

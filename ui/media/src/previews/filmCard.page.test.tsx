@@ -76,6 +76,24 @@ test.each([
   await expect.poll(times).toHaveTextContent(/00:11.*00:23/);
 });
 
+test('a closed card of the classic player reports each time that its film is opened and closed', async () => {
+  const reports: string[] = [];
+  await openCard({
+    videojs: false,
+    embeddedMode: false,
+    onAnalyticsDispatchCall: (action) => void reports.push(action),
+  });
+  const told = () => reports.filter((action) => action.endsWith('Video Player'));
+  for (const times of [1, 2]) {
+    await button('Play Four things to hear').last().click();
+    await expect.poll(told).toHaveLength(times * 2 - 1);
+    await userEvent.keyboard('{Escape}');
+    await expect.poll(told).toHaveLength(times * 2);
+  }
+  const once = ['Open Video Player', 'Close Video Player'];
+  expect(told()).toEqual([...once, ...once]);
+});
+
 test('a full view whose film can’t be loaded is closed by its own button, which the keys find first', async () => {
   await openCard({ embeddedMode: false, data: { title: 'Lost', alt: '', src: '/missing.mp4' } });
   const start = button('Play Lost');

@@ -44,7 +44,8 @@ export function ControlBar({ view }: { view: VideoViewProps }) {
           <div className={joinClasses(css.time, 'current-duration-and-total-duration', hidden)}>
             <BarTime view={view} />
           </div>
-          <div className={`${css.time} current-duration-only`}>
+          {/* A classic player without room for its times has this one neither. */}
+          <div className={joinClasses(css.time, 'current-duration-only', view.look && hidden)}>
             <CurrentTime view={view} />
           </div>
           {hasFrames(view) ? (

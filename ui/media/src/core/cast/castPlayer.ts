@@ -12,8 +12,14 @@ export class CastPlayer {
     this.device = device;
   }
 
-  disconnectionListener(onChange: () => void): void {
-    this.controller.addEventListener?.('isConnectedChanged', onChange);
+  disconnectionListener(onEnd: () => void): void {
+    this.controller.addEventListener?.('isConnectedChanged', () => {
+      if (!this.player.isConnected) onEnd();
+    });
+  }
+
+  timeChangeListener(onChange: () => void): void {
+    this.controller.addEventListener?.('currentTimeChanged', onChange);
   }
 
   playStateChangeListener(onChange: () => void): void {
@@ -31,6 +37,19 @@ export class CastPlayer {
 
   isMuted(): boolean {
     return Boolean(this.player.isMuted);
+  }
+
+  /** What is heard: silence also while it is muted. */
+  getVolume(): number {
+    return this.isMuted() ? 0 : (this.player.volumeLevel ?? 1);
+  }
+
+  setVolume(level: number): void {
+    // It answers each change, and the player would ask for the same again.
+    if (Math.abs(level - this.getVolume()) < 0.01) return;
+    if (level > 0) this.unMute();
+    this.player.volumeLevel = level;
+    this.controller.setVolumeLevel?.();
   }
 
   playOrPause(): void {

@@ -47,14 +47,18 @@ interface MediaSession {
 
 export interface RemotePlayer {
   currentTime: number;
+  isConnected?: boolean;
   isPaused?: boolean;
   isMuted?: boolean;
+  /** From 0 to 1. */
+  volumeLevel?: number;
 }
 
 export interface RemotePlayerController {
   seek(): void;
   playOrPause?(): void;
   muteOrUnmute?(): void;
+  setVolumeLevel?(): void;
   addEventListener?(type: string, listener: () => void): void;
 }
 

@@ -12,6 +12,8 @@ export function installCastStandIn(options: { refusesSession?: boolean; loadErro
     soughtTo: [] as number[],
     sessions: 0,
     setOptions: vi.fn(),
+    /** As its own remote control would. */
+    change: (_event: string, _values: object): void => undefined,
     changeState(state: string) {
       receiver.state = state;
       for (const listener of listeners) listener({ sessionState: state });
@@ -58,11 +60,17 @@ export function installCastStandIn(options: { refusesSession?: boolean; loadErro
         CastContextEventType: { SESSION_STATE_CHANGED: 'sessionstatechanged' },
         SessionState: Object.fromEntries(states.map((state) => [state, state])) as never,
         RemotePlayer,
-        RemotePlayerController: class {
+        RemotePlayerController: class extends EventTarget {
           private readonly player: RemotePlayer;
           constructor(player: RemotePlayer) {
+            super();
             this.player = player;
+            receiver.change = (event, values) => {
+              Object.assign(player, values);
+              this.dispatchEvent(new Event(event));
+            };
           }
+          setVolumeLevel() {}
           seek() {
             receiver.soughtTo.push(this.player.currentTime);
           }

@@ -16,11 +16,13 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
   let airPlay: AirPlayHandler | null = null;
   let stopListening: (() => void) | undefined;
   let wasPlaying = false;
+  /** Where the receiver is, which forgets it as it goes. */
+  let time = 0;
 
   const end = () => {
     if (!receiver) return;
-    const time = receiver.player.currentTime;
     receiver = null;
+    film.readElsewhere = null;
     stopListening?.();
     film.setState(NO_CAST);
     if (time > 0) film.seek(time, true);
@@ -28,8 +30,17 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
   };
   const take = (player: RemotePlayer, controller: RemotePlayerController, device?: CastDevice) => {
     receiver = new CastPlayer(player, controller, device);
+    time = player.currentTime;
+    film.readElsewhere = () => time;
     receiver.disconnectionListener(end);
     receiver.playStateChangeListener(() => film.setState({ castPlayStatus: !receiver?.isPaused() }));
+    receiver.timeChangeListener(() => {
+      time = (receiver && player.currentTime) || time;
+      film.setState({ currentTimeForControlBar: Math.floor(film.getCurrentTime()) });
+    });
+    receiver.volumeStateChangeListener(() => {
+      if (receiver) film.elements.volumeControl?.setVolume(receiver.getVolume());
+    });
     film.setState({
       castInProgress: true,
       castConnected: true,
@@ -55,6 +66,7 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
       // Another player's session goes on.
       if (receiver) ChromeCastHandler.stopCasting(receiver.controller);
       receiver = null;
+      film.readElsewhere = null;
       stopListening?.();
       airPlay?.stopAirPlay();
       if (film.state.castInProgress) film.setState(NO_CAST);
@@ -92,7 +104,12 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
     },
     onAirPlayStart: () => airPlay?.startAirPlay(),
     playOrPauseCastListener: () => receiver?.playOrPause(),
-    seekReceiver: (seconds) => receiver?.seek(seconds),
+    seekReceiver(seconds) {
+      if (!receiver || !Number.isFinite(seconds)) return;
+      time = seconds;
+      receiver.seek(seconds);
+    },
+    setReceiverVolume: (level) => receiver?.setVolume(level),
     updateReceiverCaptions(key) {
       if (!receiver) return;
       ChromeCastHandler.updateClosedCaption(isStream(film.source), captions.listCaptions(), key);

@@ -84,6 +84,8 @@ export class Film extends Watchable<VideoPlayerState> {
     volumeControl: null,
   };
   readonly seconds = new SecondReporter((second) => this.timestampHandler.executeTimestampListener(second));
+  /** Tells the time of a receiver that plays in place of this film. */
+  readElsewhere: (() => number) | null = null;
   /** What views and shortcuts do with the film; made with it. */
   operations!: VideoOperations;
   #tellPlaced!: () => void;
@@ -178,7 +180,8 @@ export class Film extends Watchable<VideoPlayerState> {
   }
 
   /** In the film's time, whatever its clip is. */
-  getCurrentTime = (): number => this.#playback?.medium.currentTime ?? this.#position ?? this.#findStart();
+  getCurrentTime = (): number =>
+    this.readElsewhere?.() ?? this.#playback?.medium.currentTime ?? this.#position ?? this.#findStart();
 
   /** Of a clip its own length. */
   getDuration = (): number => this.state.duration;

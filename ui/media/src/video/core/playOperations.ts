@@ -47,6 +47,9 @@ export function createPlayOperations(film: Film): PlayOperations {
       film.operations.dispatchEvent('Change Playback Speed', { event_value: rate });
     },
     handleAutoReplayChange: (autoReplay) => film.setState({ autoReplay }),
-    onChangeVolume: (level) => film.props.onChangeVolume?.(level),
+    onChangeVolume(level) {
+      film.operations.setReceiverVolume(level);
+      film.props.onChangeVolume?.(level);
+    },
   };
 }

@@ -17,6 +17,7 @@ export function readTime(time: FilmTime): number {
 /** `lookAt` is told where the viewer points on the seek bar. */
 export function createTimeOperations(film: Film, lookAt: (seconds: number) => void): TimeOperations {
   const jumpTo = (time: FilmTime, isQuiet?: boolean) => {
+    film.operations.seekReceiver(readTime(time));
     film.seek(readTime(time), isQuiet);
     film.invokeEventCallback('seek');
   };
@@ -26,7 +27,6 @@ export function createTimeOperations(film: Film, lookAt: (seconds: number) => vo
     const from = film.getCurrentTime();
     film.operations.dispatchEvent(`Scrub ${direction} in Video from Content`, { event_value: target });
     if (film.timestampHandler.executeTimestampListenerBetweenRange(from, target)) return;
-    film.operations.seekReceiver(target);
     jumpTo(target);
     const words = direction === 'Forward' ? 'Forward 10 seconds' : 'Rewind 10 seconds';
     const spoken = Utilities.secondsTo24ForAlly(film.getCurrentTime()).trim();

@@ -125,6 +125,7 @@ export interface CastOperations {
   playOrPauseCastListener: OnPress;
   /** Takes a receiver along to another time. */
   seekReceiver: (seconds: number) => void;
+  setReceiverVolume: (level: number) => void;
   updateReceiverCaptions: (idkey: string) => void;
 }
 

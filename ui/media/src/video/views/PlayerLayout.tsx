@@ -130,6 +130,8 @@ function Captions({ view }: { view: VideoViewProps }) {
       {...view}
       media={video}
       currentTranscription={currentCloseCaption}
+      // Such a question takes the bar away, and may have its answers there.
+      showControlPanel={view.showControlPanel && !view.mandatoryToAnswer}
       seek={view.jumpTo}
     />
   );
