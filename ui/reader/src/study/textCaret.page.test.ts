@@ -1,11 +1,14 @@
-import { afterEach, expect, test } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 
 import { TextCaret } from './textCaret.ts';
 
-const life = new AbortController();
+let life: AbortController;
 
-afterEach(() => life.abort());
+beforeEach(() => {
+  life = new AbortController();
+  return () => life.abort();
+});
 
 test('walks on from line to line where a highlight ends with its line', async () => {
   document.body.innerHTML =
@@ -14,4 +17,12 @@ test('walks on from line to line where a highlight ends with its line', async ()
   await userEvent.keyboard('{Shift>}{ArrowRight}{/Shift}{Home}{ArrowDown}{ArrowDown}');
   await userEvent.keyboard('{Shift>}{End}{/Shift}');
   expect(String(document.getSelection())).toBe('three');
+});
+
+test('leaves the arrows to a player that has the keys', async () => {
+  document.body.innerHTML = '<p>One</p><div class="velmora-component"><button>Play</button></div>';
+  new TextCaret(document).listen(life.signal);
+  document.querySelector('button')!.focus();
+  await userEvent.keyboard('{Shift>}{ArrowRight}{/Shift}');
+  expect(String(document.getSelection())).toBe('');
 });

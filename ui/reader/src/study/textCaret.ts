@@ -1,5 +1,8 @@
 import { OWN_KEYS } from '../page/pageEvents.ts';
 
+/** Players have shortcuts with arrows, with Shift and without. */
+const TAKEN = `${OWN_KEYS}, .velmora-component`;
+
 const XHTML = 'http://www.w3.org/1999/xhtml';
 
 const DIRECTIONS: Record<string, 'left' | 'right' | 'forward' | 'backward'> = {
@@ -47,7 +50,7 @@ export class TextCaret {
 
   private take(event: KeyboardEvent): void {
     const { key, shiftKey, ctrlKey, altKey, metaKey } = event;
-    if (altKey || metaKey || (event.target as Element).closest?.(OWN_KEYS)) return;
+    if (altKey || metaKey || (event.target as Element).closest?.(TAKEN)) return;
     const isBeginning = !this.isShown && shiftKey && key.startsWith('Arrow');
     if (!this.isShown && !isBeginning) return;
     if (key === 'Escape') this.hide();

@@ -1,7 +1,11 @@
+import { Utilities } from '@velmora/framework/utilities';
 import { type RefObject, useMemo, useState } from 'react';
 
 import { readPlainText, type TranscriptCue } from './cue.ts';
 import { markHits, removeMarks, selectMark } from './searchMarks.ts';
+
+/** Signs may be written as "&amp;" or "&#39;", which nobody searches for. Most cues have none. */
+const readSigns = (text: string) => (/&[a-z#]/i.test(text) ? Utilities.unescapeHtmlStr(text) : text);
 
 interface CueSearchOptions {
   cues: readonly TranscriptCue[];
@@ -24,7 +28,7 @@ interface SearchState {
 /** Finds a text in the cues, marks every hit and steps from one to the next. */
 export function useCueSearch({ cues, rows, textClass, leastLength = Infinity, scrollTo }: CueSearchOptions) {
   const [state, setState] = useState<SearchState>({ text: '', selected: 0, total: 0 });
-  const plainTexts = useMemo(() => cues.map(({ text }) => readPlainText(text)), [cues]);
+  const plainTexts = useMemo(() => cues.map(({ text }) => readPlainText(readSigns(text))), [cues]);
 
   const select = (hit: number) => {
     const list = rows.current;

@@ -5,6 +5,7 @@ import { render } from 'vitest-browser-react';
 
 import { MediaPlaceProvider } from '../../controls/place/mediaPlace.ts';
 import type { MediaItem } from '../../core/links/mediaItem.ts';
+import { InteractiveMarkupParser } from '../../core/markup/interactiveMarkupParser.ts';
 import { MediaTexts } from '../../core/MediaTexts.tsx';
 import { readMediaItem } from '../../previews/streaming/playerProps.ts';
 import { sampleFilms } from '../../samples/films.ts';
@@ -263,6 +264,18 @@ test('leaves nothing behind when its page waits behind another, and goes on when
   expect(opened.view.getCurrentTime()).toBeGreaterThanOrEqual(40);
   expect(opened.view.video!.paused).toBe(true);
   expect(opened.view.showSettings).toBe(false);
+});
+
+test('a link on the picture shows at its time, wherever leaps lead', async () => {
+  const chapteringMarkup = InteractiveMarkupParser.parse(sampleFilms.lessonWithButtons.chapteringMarkup);
+  const { opened } = await openFilm({ chapteringMarkup, enableChapteringAnnotation: true });
+  for (const [time, isShown] of [
+    [130, true],
+    [60, false],
+  ] as const) {
+    opened.view.jumpTo(time);
+    await expect.poll(() => opened.view.state.show_annotate_0).toBe(isShown);
+  }
 });
 
 test('a question pauses the film, and its answer plays a stretch of its own', async () => {

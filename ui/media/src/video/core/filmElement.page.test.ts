@@ -13,6 +13,7 @@ test('loads as early, and with such credentials, as the host says', () => {
   expect(readCrossOrigin({ anonymous: false, useCredentials: false })).toBe('use-credentials');
   expect(readCrossOrigin({ useCredentials: false })).toBe('anonymous');
   expect(readCrossOrigin({ useCredentials: true })).toBe('use-credentials');
+  expect(readCrossOrigin({})).toBe('use-credentials');
   expect(readCrossOrigin({ useCredentials: true, crossorigin: 'anonymous' })).toBe('anonymous');
   expect(readCrossOrigin({ anonymous: true, crossorigin: 'sometimes' })).toBe('anonymous');
 });

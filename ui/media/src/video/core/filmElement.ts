@@ -59,9 +59,10 @@ export function readPreload(preload: VideoPlayerProps['preload']): 'auto' | 'met
 
 type CrossOriginChoice = Pick<VideoPlayerProps, 'anonymous' | 'useCredentials' | 'crossorigin'>;
 
+/** Servers may keep films for those who bring their cookies. */
 export function readCrossOrigin({
   anonymous,
-  useCredentials,
+  useCredentials = true,
   crossorigin,
 }: CrossOriginChoice): 'anonymous' | 'use-credentials' {
   if (crossorigin === 'anonymous' || crossorigin === 'use-credentials') return crossorigin;

@@ -2,7 +2,7 @@ import { SectionHandler } from '../../controls/markup/sectionHandler.ts';
 import { TimestampHandler } from '../../controls/markup/timestampHandler.ts';
 import { placeControls } from './createVideoState.ts';
 import type { Film } from './film.ts';
-import { followNotes } from './filmNotes.ts';
+import { followLeaps, followNotes } from './filmNotes.ts';
 import {
   cutSections,
   findClip,
@@ -14,6 +14,7 @@ import {
 } from './markupRules.ts';
 import { readTime } from './timeOperations.ts';
 import type { MarkupOperations } from './videoOperations.ts';
+import type { AnnotateOverlay } from './videoRecords.ts';
 
 /** A pause further away than this was leapt over. */
 const PAUSE_SPAN = 5;
@@ -26,6 +27,7 @@ export class FilmMarkup {
   constructor(film: Film) {
     this.#film = film;
     this.#prepareNotes = followNotes(film);
+    followLeaps(film, (now) => this.#showOverlaysOf(now));
     this.prepare();
   }
 
@@ -100,12 +102,25 @@ export class FilmMarkup {
     film.timestampHandler.addActivityHandler('annotate', (action, { id }: { id: string }, isBackwards) => {
       show(id, (action === 'annotateOverlayStartTime') !== Boolean(isBackwards));
     });
-    for (const { id, starttime = '', endtime = '' } of overlays) {
-      const listener = { activity: 'annotate', data: { id } };
-      film.timestampHandler.addListener(readTime(starttime || 0), 'annotateOverlayStartTime', listener);
-      if (endtime) film.timestampHandler.addListener(readTime(endtime), 'annotateOverlayEndTime', listener);
+    for (const overlay of overlays) {
+      const listener = { activity: 'annotate', data: { id: overlay.id } };
+      const { start, end } = readStretch(overlay);
+      film.timestampHandler.addListener(start, 'annotateOverlayStartTime', listener);
+      if (end < Infinity) film.timestampHandler.addListener(end, 'annotateOverlayEndTime', listener);
     }
   }
+
+  #showOverlaysOf(now: number): void {
+    for (const overlay of this.#film.state.annotateOverlayDataList) {
+      const { start, end } = readStretch(overlay);
+      this.#film.operations.setAnnotateOverlayShowStatue(overlay.id, start <= now && now < end);
+    }
+  }
+}
+
+/** Without an end it lasts to that of the film. */
+function readStretch({ starttime, endtime }: AnnotateOverlay): { start: number; end: number } {
+  return { start: readTime(starttime || 0), end: endtime ? readTime(endtime) : Infinity };
 }
 
 export function createMarkupOperations(film: Film, markup: FilmMarkup): MarkupOperations {

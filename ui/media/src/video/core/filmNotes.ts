@@ -5,18 +5,24 @@ import type { NotationEntry } from './videoRecords.ts';
 /** Playback tells of each second; more than this between two was a leap. */
 const STEP = 2;
 
-/** Keeps the notes in the state that belong to the present time. Returns what begins anew with another markup. */
-export function followNotes(film: Film): () => void {
-  let handler: NotationHandler | undefined;
+/** Not every leap says what it passes: a line of the transcript leads anywhere. */
+export function followLeaps(film: Film, onLeap: (second: number) => void): void {
   let last = 0;
-  const toMap = (entries: NotationEntry[]) => Object.fromEntries(entries.map((entry) => [entry.id, entry]));
-
-  // Not every leap says what it passes: a line of the transcript leads anywhere.
   film.subscribe(() => {
     const now = film.state.currentTimeForControlBar;
     const isLeap = now < last || now > last + STEP;
     last = now;
-    if (isLeap && handler?.isAvailable()) film.setState({ notations: toMap(handler.findDue(now)) });
+    if (isLeap) onLeap(now);
+  });
+}
+
+/** Keeps the notes in the state that belong to the present time. Returns what begins anew with another markup. */
+export function followNotes(film: Film): () => void {
+  let handler: NotationHandler | undefined;
+  const toMap = (entries: NotationEntry[]) => Object.fromEntries(entries.map((entry) => [entry.id, entry]));
+
+  followLeaps(film, (now) => {
+    if (handler?.isAvailable()) film.setState({ notations: toMap(handler.findDue(now)) });
   });
 
   return () => {

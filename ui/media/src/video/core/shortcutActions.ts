@@ -1,3 +1,4 @@
+import { isInClip } from '../../controls/timeline/clip.ts';
 import { PlaybackRateOptions } from '../helpers/playbackRateOptions.ts';
 import type { Film } from './film.ts';
 import type { Shortcut } from './shortcuts.ts';
@@ -31,10 +32,6 @@ export function createShortcutActions(film: Film): Record<Shortcut, () => void> 
         : 'HotKeyMessageForScreenReaderVolumeDecreased';
     say(film.place.text(id, { volumeValue }));
   };
-  const goToSection = (target: number | false | undefined) => {
-    if (typeof target === 'number') operations.jumpTo(target);
-  };
-
   return {
     rewind: () => operations.playRewind(),
     forward: () => operations.playForward(),
@@ -56,9 +53,14 @@ export function createShortcutActions(film: Film): Record<Shortcut, () => void> 
       else operations.launchMiniPlayer();
     },
     fullView: () => operations.onFullScreen(),
-    previousSection: () =>
-      goToSection(film.sectionHandler && film.sectionHandler.getPrevSectionTimestamp(film.getCurrentTime)),
-    nextSection: () =>
-      goToSection(film.sectionHandler && film.sectionHandler.getNextSectionTimestamp(film.getCurrentTime)),
+    previousSection() {
+      const last = film.sectionHandler && film.sectionHandler.getPrevSectionTimestamp(film.getCurrentTime);
+      if (last !== false) operations.jumpTo(last);
+    },
+    nextSection() {
+      const next = film.sectionHandler && film.sectionHandler.getNextSectionTimestamp(film.getCurrentTime);
+      // The last section of a clip may not be that of the film.
+      if (next !== false && isInClip(next, film.state)) operations.jumpTo(next);
+    },
   };
 }

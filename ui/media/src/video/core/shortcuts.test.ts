@@ -9,13 +9,15 @@ const facts = {
   isMenuOpen: false,
   isVolumeBarOpen: false,
   hasCaptionToggle: false,
+  hasMiniPlayer: false,
   mustAnswer: false,
 };
-const NONE = { shiftKey: false, ctrlKey: false, altKey: false, metaKey: false };
+const NONE = { code: '', shiftKey: false, ctrlKey: false, altKey: false, metaKey: false };
 
 test.each([
   { name: 'leaps by arrow', key: 'ArrowLeft', is: 'rewind' },
   { name: 'and by letter, also with capitals on', key: 'J', is: 'rewind' },
+  { name: 'and by the same key of another alphabet', key: 'ت', held: { code: 'KeyJ' }, is: 'rewind' },
   {
     name: 'still leaps back while the settings are open',
     key: 'ArrowLeft',
@@ -39,6 +41,7 @@ test.each([
     with: { mustAnswer: true },
     is: undefined,
   },
+  { name: 'leaves a film where it is that has no small player', key: 'i', is: undefined },
   { name: 'mutes without Shift alone', key: 'M', held: { shiftKey: true }, is: undefined },
   { name: 'leaves keys of the application alone', key: 'c', held: { ctrlKey: true }, is: undefined },
   {

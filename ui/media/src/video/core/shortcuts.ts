@@ -8,6 +8,8 @@ export interface Facts {
   isMenuOpen: boolean;
   isVolumeBarOpen: boolean;
   hasCaptionToggle: boolean;
+  /** The film can go on in a small player, or does. */
+  hasMiniPlayer: boolean;
   /** A question waits, and nothing leads past it. */
   mustAnswer: boolean;
 }
@@ -47,20 +49,26 @@ const PLAIN: Record<string, [shortcut: Shortcut, when?: (facts: Facts) => boolea
   ArrowUp: ['louder', ({ isMenuOpen }) => !isMenuOpen],
   ArrowDown: ['quieter', ({ isMenuOpen }) => !isMenuOpen],
   C: ['captions', ({ hasCaptionToggle, isSkin1 }) => hasCaptionToggle || isSkin1],
-  I: ['miniPlayer', ({ isSkin1 }) => isSkin1],
+  I: ['miniPlayer', ({ isSkin1, hasMiniPlayer }) => isSkin1 && hasMiniPlayer],
   F: ['fullView', ({ isSkin1 }) => isSkin1],
 };
 
 const WAYS = new Set<Shortcut>(['rewind', 'forward', 'previousSection', 'nextSection', 'miniPlayer']);
 
-export type PressedKey = Pick<KeyboardEvent, 'key' | 'shiftKey' | 'ctrlKey' | 'altKey' | 'metaKey'>;
+export type PressedKey = Pick<KeyboardEvent, 'key' | 'code' | 'shiftKey' | 'ctrlKey' | 'altKey' | 'metaKey'>;
 
 export function findShortcut(event: PressedKey, facts: Facts): Shortcut | undefined {
   if (event.ctrlKey || event.altKey || event.metaKey) return undefined;
-  const key = event.key.length === 1 ? event.key.toUpperCase() : event.key;
+  const key = readKey(event);
   const [shortcut, when] = event.shiftKey ? [SHIFTED[key]] : (PLAIN[key] ?? []);
   if (!shortcut || (facts.mustAnswer && WAYS.has(shortcut))) return undefined;
   return !when || when(facts) ? shortcut : undefined;
+}
+
+/** Letters of other alphabets lie on the same keys. */
+function readKey({ key, code }: PressedKey): string {
+  if (key.length > 1 || !/\p{L}/u.test(key)) return key;
+  return /[a-z]/i.test(key) ? key.toUpperCase() : code.replace('Key', '');
 }
 
 const TYPED = 'input:not([type="range"]), textarea, select, [contenteditable]';
@@ -68,11 +76,15 @@ const TYPED = 'input:not([type="range"]), textarea, select, [contenteditable]';
 const MOVED =
   '[role="slider"], [type="range"], [role^="menu"], [role="listbox"], [role="option"], [data-stop]';
 
+/** A line of the transcript, whose list is scrolled by these keys. */
+const SCROLLED = '[data-cue]';
+
 /** Whether the element under the keys wants this one for itself. */
 export function isTaken(target: EventTarget | null, key: string): boolean {
   const element = target as Element | null;
   if (!element?.closest) return false;
   if (element.closest(TYPED)) return true;
+  if (/^(ArrowUp|ArrowDown|Page)/.test(key) && element.closest(SCROLLED)) return true;
   return /^(Arrow|Page)/.test(key) && element.closest(MOVED) !== null;
 }
 
@@ -84,6 +96,7 @@ export function readFacts({ props, state, place }: Film): Facts {
     isMenuOpen: state.showSettings,
     isVolumeBarOpen: state.newVolumeBarState,
     hasCaptionToggle: Boolean(props.enableClosedCaptionToggle),
+    hasMiniPlayer: Boolean(props.enableMiniPlayer || props.isMiniPlayerOpen),
     mustAnswer: state.mandatoryToAnswer,
   };
 }

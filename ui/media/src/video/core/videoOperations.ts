@@ -189,6 +189,8 @@ export interface ViewOperations {
   detectPointerNavigation: OnPress;
   /** The player's shortcuts. */
   handleKeyDown: (event: globalThis.KeyboardEvent) => void;
+  /** Keeps the page from scrolling by a shortcut that goes down. Books hear of no key that is pressed in a film. */
+  holdPage: (event: globalThis.KeyboardEvent) => void;
   handleFocusInPlayOrReplayButton: OnPress;
   handleFocusOutPlayOrReplayButton: OnPress;
   setPosterStyle: (isSafari: boolean) => CSSProperties;

@@ -52,6 +52,7 @@ export function createViewOperations(
       if (!isByKeys && film.state.isKeyNavigation) film.setState({ isKeyNavigation: false });
     },
     handleKeyDown: createKeyHandler(film),
+    holdPage: createPageHold(film),
     handleFocusInPlayOrReplayButton: () => display.noticeActivity('focusin'),
     handleFocusOutPlayOrReplayButton: nothing,
     setPosterStyle: () => ({ objectFit: 'contain' }),
@@ -98,6 +99,17 @@ function createKeyHandler(film: Film): (event: KeyboardEvent) => void {
   };
 }
 
+/** The page would scroll before the key is released. */
+function createPageHold(film: Film): (event: KeyboardEvent) => void {
+  return (event) => {
+    if (event.defaultPrevented || !/^(Arrow|Page)/.test(event.key) || isTaken(event.target, event.key))
+      return;
+    if (!findShortcut(event, readFacts(film)) || !listens(film)) return;
+    event.preventDefault();
+    isHeld = true;
+  };
+}
+
 /** Listens to the player's keys; returns what ends it. */
 export function followKeys(film: Film): () => void {
   const view = film.place.page.defaultView ?? window;
@@ -110,15 +122,7 @@ export function followKeys(film: Film): () => void {
     isHeld = false;
   };
   view.addEventListener('keydown', notePress, { capture: true, signal });
-  // The page would scroll before the key is released.
-  const holdPage = (event: KeyboardEvent) => {
-    if (event.defaultPrevented || !/^(Arrow|Page)/.test(event.key) || isTaken(event.target, event.key))
-      return;
-    if (!findShortcut(event, readFacts(film)) || !listens(film)) return;
-    event.preventDefault();
-    isHeld = true;
-  };
-  view.addEventListener('keydown', holdPage, { signal });
+  view.addEventListener('keydown', film.operations.holdPage, { signal });
   return () => {
     listeners.abort();
     // A transcript gives the keys back after a search, without that signal.

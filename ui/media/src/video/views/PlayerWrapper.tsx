@@ -46,6 +46,7 @@ export function PlayerWrapper({ view, children }: PlayerPartProps) {
       onKeyDownCapture={view.detectKeyNavigation}
       onClickCapture={view.detectPointerNavigation}
       onKeyDown={(event) => {
+        view.holdPage(event.nativeEvent);
         // The box hears the keys of what is in it. Of what stands beside it, one leads out of the full view.
         if (event.target !== event.currentTarget && event.key !== 'Escape') return;
         if (event.key !== ' ') view.toggleFullScreenMode(event);
