@@ -134,7 +134,8 @@ test('adds the first exam with a chapter of the textbook', async () => {
   await show();
   await button('Add an exam').click();
   await page.getByRole('textbox', { name: 'Exam name' }).fill('Quiz');
-  await userEvent.keyboard('{Tab}03/09/2031{Tab}');
+  await userEvent.keyboard('{Tab}3/9/31{Tab}');
+  await expect.element(page.getByRole('textbox', { name: 'Date' })).toHaveValue('03/09/2031');
   await expect.element(button('Complete')).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Sound' }).click();
 
@@ -150,6 +151,7 @@ test('adds the first exam with a chapter of the textbook', async () => {
   await button('Complete').click();
   await expect.element(cards()).toHaveTextContent('Quiz');
   await expect.element(page.getByRole('time')).toHaveTextContent('09Mar');
+  await expect.element(page.getByRole('heading', { name: 'Your exams' })).toHaveFocus();
   expect(told.mock.calls).toEqual([['INIT_WITH_EXAMS']]);
 });
 

@@ -176,7 +176,10 @@ function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
         open={edited.isOpen}
         exam={edited.exam}
         closeModal={() => setEdited((now) => ({ ...now, isOpen: false }))}
-        onComplete={onComplete}
+        onComplete={() => {
+          if (exams.length === 0) focus.expectChange();
+          onComplete?.();
+        }}
         onDelete={focus.expectChange}
         vantrelsApi={elsewhere.has(edited.exam?.id) ? !vantrelsApi : vantrelsApi}
       />
@@ -184,7 +187,7 @@ function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
   );
 }
 
-/** The button that led to a plan, or to an exam that was deleted, may be gone by now, and the keys with it. */
+/** The button that led to a plan, to the first exam or to one that was deleted is gone by now, and the keys with it. */
 function useFocusAfterChange(exams: readonly ExamRecord[]) {
   const place = useRef<HTMLDivElement>(null);
   const isExpected = useRef(false);
@@ -197,20 +200,18 @@ function useFocusAfterChange(exams: readonly ExamRecord[]) {
 
 const STAGE_TEXTS = { reading: 'Syllabus-is-read', reviewing: 'See-syllabus' } as const;
 
-/** Beside the exams there is room for icons. */
+/** Beside the exams there is room for icons. The first button stays, so that the dialog can give it the keys back. */
 function SyllabusButtons({ syllabus: { open, startAnew, stage } }: { syllabus: SyllabusDialog }) {
   const say = useText();
   const upload = say('Upload-syllabus');
-  const goOn = stage && say(STAGE_TEXTS[stage]);
+  const goOn = stage ? say(STAGE_TEXTS[stage]) : upload;
   return (
     <>
-      {goOn && (
-        <TertiaryButton aria-label={goOn} title={goOn} onClick={() => open()}>
-          <FileClock aria-hidden />
-        </TertiaryButton>
-      )}
-      {stage !== 'reading' && (
-        <TertiaryButton aria-label={upload} title={upload} onClick={stage ? startAnew : () => open()}>
+      <TertiaryButton aria-label={goOn} title={goOn} onClick={() => open()}>
+        {stage ? <FileClock aria-hidden /> : <FileUp aria-hidden />}
+      </TertiaryButton>
+      {stage === 'reviewing' && (
+        <TertiaryButton aria-label={upload} title={upload} onClick={startAnew}>
           <FileUp aria-hidden />
         </TertiaryButton>
       )}

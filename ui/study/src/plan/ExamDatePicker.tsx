@@ -1,4 +1,5 @@
 import { CalendarPicker, type CalendarPickerProps } from '@velmora/framework/calendar';
+import { isSameDay, isWithinInterval, setYear } from 'date-fns';
 import { Calendar } from 'lucide-react';
 import { type SyntheticEvent, useRef } from 'react';
 
@@ -9,28 +10,32 @@ import css from './ExamDatePicker.module.css';
 
 /** Narrower windows give the calendar all of their room. */
 const NARROW = 500;
-/** In milliseconds: the picker has given its field the focus back by then. */
-const PAUSE = 50;
+/**
+ * In milliseconds: the picker has given its field the focus back by then, and nobody looks any more for a place for the
+ * keys, which were on a day of the calendar that has closed.
+ */
+const PAUSE = 150;
 
 interface ExamDatePickerProps extends Pick<
   CalendarPickerProps,
-  | 'id'
-  | 'minDate'
-  | 'maxDate'
-  | 'excludeDates'
-  | 'placeholderText'
-  | 'required'
-  | 'ariaLabel'
-  | 'ariaInvalid'
-  | 'startOpen'
+  'id' | 'placeholderText' | 'required' | 'ariaLabel' | 'ariaInvalid' | 'startOpen'
 > {
   selected: Date | null;
+  minDate: Date;
+  maxDate: Date;
+  excludeDates: Date[];
   /** Told of a day, never of an emptied field. */
   onPick: (day: Date) => void;
 }
 
+/** Who types "2/3/27" means this century, where the picker reads a day of the first one. With 20 a longer year begins. */
+function toThisCentury(day: Date): Date {
+  const year = day.getFullYear();
+  return year > 20 && year < 100 ? setYear(day, 2000 + year) : day;
+}
+
 /** The field for the day of an exam. */
-export function ExamDatePicker({ onPick, ...props }: ExamDatePickerProps) {
+export function ExamDatePicker({ onPick, minDate, maxDate, ...props }: ExamDatePickerProps) {
   const isNarrow = useWindowSize().width < NARROW;
   const frame = useRef<HTMLDivElement>(null);
 
@@ -47,6 +52,10 @@ export function ExamDatePicker({ onPick, ...props }: ExamDatePickerProps) {
     if (event?.type === 'click') setTimeout(() => frame.current?.querySelector('input')?.blur(), PAUSE);
   };
 
+  const isFree = (day: Date) =>
+    isWithinInterval(day, { start: minDate, end: maxDate }) &&
+    !props.excludeDates.some((taken) => isSameDay(taken, day));
+
   return (
     <div ref={frame} className={css.picker}>
       <CalendarPicker
@@ -60,7 +69,8 @@ export function ExamDatePicker({ onPick, ...props }: ExamDatePickerProps) {
         onCalendarOpen={focusDay}
         onSelect={leaveField}
         {...props}
-        onChange={(day: Date | null) => day && onPick(day)}
+        filterDate={(day) => isFree(toThisCentury(day))}
+        onChange={(day: Date | null) => day && onPick(toThisCentury(day))}
       />
     </div>
   );

@@ -1,5 +1,5 @@
 import { dateTimeUtils } from '@velmora/framework/dates';
-import { addYears, differenceInCalendarDays } from 'date-fns';
+import { addYears, differenceInCalendarDays, startOfDay } from 'date-fns';
 
 /** Days of exams are local ones from end to end: read, shown, counted and written by the calendar on this machine. */
 
@@ -16,7 +16,8 @@ const PICKABLE_YEARS = 10;
 
 /** The days that can be picked for an exam. */
 export function getPickableDays(now = new Date()): { minDate: Date; maxDate: Date } {
-  return { minDate: addYears(now, -PICKABLE_YEARS), maxDate: addYears(now, PICKABLE_YEARS) };
+  const today = startOfDay(now);
+  return { minDate: addYears(today, -PICKABLE_YEARS), maxDate: addYears(today, PICKABLE_YEARS) };
 }
 
 /** Calendar days, whatever clocks do in between; nothing for a text that is no day. */

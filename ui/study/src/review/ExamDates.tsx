@@ -1,4 +1,5 @@
 import { Plus } from 'lucide-react';
+import { useRef } from 'react';
 
 import { TertiaryButton } from '../plan/controls.tsx';
 import { readDays, toPlainDay } from '../plan/days.ts';
@@ -24,6 +25,7 @@ interface ExamDatesProps {
 /** The exams of a syllabus, to be corrected and completed. */
 export function ExamDates({ exams, chapters, updateData, addNewExam, styles = {} }: ExamDatesProps) {
   const say = useText();
+  const addButton = useRef<HTMLButtonElement>(null);
   const isEmpty = exams.length === 0;
   const examsDates = readDays(exams.map(({ date }) => date));
   return (
@@ -40,6 +42,7 @@ export function ExamDates({ exams, chapters, updateData, addNewExam, styles = {}
           )}
         </div>
         <TertiaryButton
+          ref={addButton}
           id="add-exam-add-button"
           aria-label={say('Add-an-exam')}
           title={say('Add-an-exam')}
@@ -62,7 +65,11 @@ export function ExamDates({ exams, chapters, updateData, addNewExam, styles = {}
               updateData={(changed, place) =>
                 updateData(exams.with(place, { ...changed, date: toPlainDay(changed.date) }))
               }
-              removeExam={(place) => updateData(exams.toSpliced(place, 1))}
+              removeExam={(place) => {
+                updateData(exams.toSpliced(place, 1));
+                // The button that had the keys goes with its row.
+                addButton.current?.focus();
+              }}
               styles={styles.examSingle}
             />
           ))}

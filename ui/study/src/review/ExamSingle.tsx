@@ -160,6 +160,14 @@ function ExamChapterField({ chapters, chosen, onChange, styles }: ExamChapterFie
                     event.stopPropagation();
                     onDelete(event);
                   }}
+                  onKeyDown={(event) => {
+                    if (event.key !== 'Enter' && event.key !== ' ') return;
+                    // The field would take the key for its list.
+                    event.stopPropagation();
+                    event.preventDefault();
+                    event.currentTarget.closest('.MuiInputBase-root')?.querySelector('input')?.focus();
+                    onDelete(event);
+                  }}
                 >
                   <X aria-hidden size={14} />
                 </button>

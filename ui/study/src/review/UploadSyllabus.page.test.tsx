@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
@@ -100,7 +100,7 @@ test('says that a plan without a textbook is not saved, and offers no chapters o
   await page.getByRole('option', { name: 'My textbook is not on the list' }).click();
   await expect.element(button('Delete Chapter')).not.toBeInTheDocument();
   await button('Complete').click();
-  await expect.element(page.getByRole('alert')).toHaveTextContent('choose your textbook from the list first');
+  await expect.element(page.getByRole('alert')).toHaveTextContent('choose a textbook from the list');
   expect(sent).toEqual([]);
   expect(saved).not.toHaveBeenCalled();
 });
@@ -117,6 +117,20 @@ test('reads another textbook with the token that the user has by then', async ()
   token = 'new';
   await choose('Waves');
   await expect.poll(() => readers).toEqual(['Bearer old', 'Bearer new']);
+});
+
+test('asks again for the contents of a textbook, and doesn’t blame the book meanwhile', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  answers['/toc/t1'] = undefined;
+  await review({ vantrelsApi: true, syllabusId: 's' });
+  await button('Complete').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent("couldn't be saved");
+  answers['/toc/t1'] = { toc: SAMPLE_TOC };
+  vi.advanceTimersByTime(5000);
+  await expect.element(button('Delete Chapter').first()).toBeVisible();
+  await button('Complete').click();
+  await expect.poll(() => sent[0]?.path).toBe('/vantrels/api/v1/users/u/courses/physics/exams/bulk');
 });
 
 test('keeps the plan that a service refuses, and can be asked again', async () => {
@@ -136,8 +150,9 @@ test('adds an exam, whose name, day and chapters are all needed', async () => {
   await userEvent.keyboard('Quiz{Tab}05/03/2027{Tab}');
   await expect.element(button('Complete')).toBeDisabled();
   await page.getByRole('combobox', { name: 'Chapters' }).nth(2).click();
-  await page.getByRole('option', { name: 'Sound' }).click();
-  await userEvent.keyboard('{Escape}');
+  for (const name of ['Waves', 'Sound']) await page.getByRole('option', { name }).click();
+  // By the keys alone, the first of the two goes again.
+  await userEvent.keyboard('{Escape}{ArrowLeft}{ArrowLeft}{Enter}');
   await button('Complete').click();
   await expect.poll(() => sent[0]?.body.exams).toHaveLength(3);
   expect((sent[0]!.body.exams as object[])[2]).toEqual({

@@ -16,6 +16,8 @@ export interface ExamPlan {
   flow: UploadSyllabusContextValue;
   enrollment: SyllabusExtraction;
   uploadedFileName?: string;
+  /** Of the textbook's contents; empty where the book has none. */
+  tocId: string;
   toc?: TocIndex;
 }
 
@@ -57,8 +59,9 @@ export async function saveToSectionManager(
 }
 
 export async function saveToStudyVideos(plan: ExamPlan, token: string, userId: string): Promise<SavedPlan> {
-  const { flow, enrollment, uploadedFileName, toc } = plan;
-  if (!toc) throw new TextbookMissing('Toc index not found');
+  const { flow, enrollment, uploadedFileName, tocId, toc } = plan;
+  // Contents that haven't come yet are no reason to choose another book.
+  if (!toc) throw new (tocId ? Error : TextbookMissing)('Toc index not found');
   const known = getChaptersWithNumber(toc.chapters ?? []);
   const exams = (enrollment.exams ?? []).map(({ name = '', date, chaptersNumbers, chapters = [] }) => {
     const ids = chaptersNumbers?.length

@@ -2,6 +2,7 @@ import { glide } from '@velmora/framework/theme';
 import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { triggerExamPrepEvent } from '../analytics/VantrelsEvents.ts';
+import { keepAsking } from '../provider/keepAsking.ts';
 import { getTocIndex } from '../services/examPreparation.ts';
 import type { ChapterOption } from '../services/examRecord.ts';
 import type { Course, EnrollmentData, ExamEntry, School, Section } from '../syllabus/extraction.ts';
@@ -24,7 +25,8 @@ export function useSyllabusReview(uploadedFileName?: string) {
   const { enrollmentData } = enrollment;
   const isbn = enrollmentData?.textbookISBN;
   const findTocId = (wanted: string) => textbooks.find((book) => book.isbn === wanted)?.tocId ?? '';
-  const { toc, hasLoaded } = useContents(isbn ? findTocId(isbn) : (enrollmentData?.tocId ?? ''));
+  const tocId = isbn ? findTocId(isbn) : (enrollmentData?.tocId ?? '');
+  const { toc, hasLoaded } = useContents(tocId);
   const availableTocChapters = useMemo(
     (): ChapterOption[] =>
       getChaptersWithNumber(toc?.chapters ?? []).map((chapter) => ({
@@ -48,9 +50,9 @@ export function useSyllabusReview(uploadedFileName?: string) {
   const complete = async (confirm: boolean): Promise<void> => {
     const { token, userId = '' } = flow.getUserCallback?.() ?? {};
     if (!token) return;
-    const plan = { flow, enrollment, uploadedFileName, toc };
+    const plan = { flow, enrollment, uploadedFileName, tocId, toc };
     try {
-      const { answer, tocId } =
+      const saved =
         // A classmate's syllabus has no id of its own, by which the study-video service would take it.
         confirm || flow.orvixMode || !flow.vantrelsApi
           ? await saveToSectionManager(plan, token)
@@ -67,7 +69,7 @@ export function useSyllabusReview(uploadedFileName?: string) {
           );
         }
       }
-      flow.onSyllabusSaved?.(answer, tocId);
+      flow.onSyllabusSaved?.(saved.answer, saved.tocId);
     } catch (error) {
       console.error('Error completing syllabus upload:', error);
       throw error;
@@ -114,24 +116,21 @@ function useContents(tocId: string) {
   const isReady = isUploadSyllabusInitialized || !channelId || !token;
   useEffect(() => {
     if (!isReady) return undefined;
-    let isWanted = true;
-    const load = async () => {
-      if (!canAsk || !tocId) return undefined;
-      // The dialog can stand for longer than a token lasts.
-      const { token: current = '' } = getUserCallback?.() ?? {};
-      const { toc } = await getTocIndex(env, current, channelId ?? '', tocId);
-      return toc as TocIndex;
-    };
-    load()
-      .catch((error: unknown) => {
+    return keepAsking(
+      async () => {
+        if (!canAsk || !tocId) return undefined;
+        // The dialog can stand for longer than a token lasts.
+        const { token: current = '' } = getUserCallback?.() ?? {};
+        const { toc } = await getTocIndex(env, current, channelId ?? '', tocId);
+        return toc as TocIndex;
+      },
+      (toc) => setFound({ tocId, toc }),
+      (error) => {
         console.error('Error fetching textbooks or toc index:', error);
-        return undefined;
-      })
-      .then((toc) => isWanted && setFound({ tocId, toc }))
-      .catch(() => undefined);
-    return () => {
-      isWanted = false;
-    };
+        // The rest can be looked through meanwhile.
+        setFound((known) => known ?? { tocId });
+      },
+    );
   }, [isReady, canAsk, env, getUserCallback, channelId, tocId]);
   return { toc: found?.tocId === tocId ? found.toc : undefined, hasLoaded: found !== undefined };
 }
