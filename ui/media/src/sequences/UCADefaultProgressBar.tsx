@@ -9,6 +9,7 @@ import { useMediaText } from '../core/MediaTexts.tsx';
 import { hasContent, plainText } from '../images/contentTexts.ts';
 import { sequencePlayButtons } from './sequenceLook.ts';
 import { SequenceTimeline } from './SequenceTimeline.tsx';
+import { useStrip } from './UCAProgressBar.tsx';
 import type { Sequence } from './useSequence.ts';
 
 import css from './sequences.module.css';
@@ -20,6 +21,7 @@ const LONG = 120;
 export function UCADefaultProgressBar({ sequence }: { sequence: Sequence }) {
   const { data, current, isPlaying } = sequence;
   const text = useMediaText();
+  const strip = useStrip(sequence.value);
   const { title, caption } = current ?? {};
   const whole = Utilities.textFromContent(caption);
   return (
@@ -67,7 +69,7 @@ export function UCADefaultProgressBar({ sequence }: { sequence: Sequence }) {
             <SkipForward aria-hidden size={18} />
           </IconButton>
         </div>
-        <div className={joinClasses(css.stripBox, css.strip, 'uca-slider-container-v2')}>
+        <div ref={strip.element} className={joinClasses(css.stripBox, css.strip, 'uca-slider-container-v2')}>
           <SequenceTimeline
             sequence={sequence}
             // English in every language, as the slides' numbers say more.

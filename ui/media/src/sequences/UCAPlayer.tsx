@@ -5,6 +5,7 @@ import { getThemeColors, joinClasses, settleThemes } from '../controls/place/the
 import { useIsPortrait } from '../controls/place/useIsPortrait.ts';
 import { useMediaBuild } from '../core/build.ts';
 import { DeviceDetection } from '../core/devices/deviceDetection.ts';
+import { useMediaText } from '../core/MediaTexts.tsx';
 import { hasContent, plainText } from '../images/contentTexts.ts';
 import { LongDescriptionPanel } from '../images/LongDescriptionPanel.tsx';
 import { ImageTitleHeader } from '../images/viewer/ImageTitleHeader.tsx';
@@ -22,6 +23,7 @@ import css from './sequences.module.css';
 
 const isFullScreenKey = ({ key, shiftKey }: Pick<KeyboardEvent, 'key' | 'shiftKey'>) =>
   shiftKey && key.toLowerCase() === 'f';
+const KEY_HINT = ' (shift+f)';
 
 /** The image-sequence player in the Drisk look. */
 export function UCAPlayer(props: PlayerProps) {
@@ -30,13 +32,14 @@ export function UCAPlayer(props: PlayerProps) {
   const sequence = useSequence(props, courseRules.drisk, isOpen);
   const { slide, imageIndex, isPlaying } = sequence;
   const [reading, setReading] = useState<{ isByKey: boolean }>();
-  const text = useRef<HTMLDivElement>(null);
+  const panel = useRef<HTMLDivElement>(null);
+  const text = useMediaText();
   const isReading = Boolean(reading) && hasContent(slide?.longDescription);
   const isPortrait = useIsPortrait();
   const { phoneLayouts } = useMediaBuild();
   const isMobile = phoneLayouts && DeviceDetection.isMobile();
   useEffect(() => {
-    if (reading?.isByKey) text.current?.focus();
+    if (reading?.isByKey) panel.current?.focus();
   }, [reading]);
 
   const leave = () => onLeave(imageIndex, isPlaying);
@@ -49,12 +52,12 @@ export function UCAPlayer(props: PlayerProps) {
   };
   const view =
     isReading && !isMobile ? (
-      <LongDescriptionPanel ref={text} longDescription={slide?.longDescription} />
+      <LongDescriptionPanel ref={panel} longDescription={slide?.longDescription} />
     ) : undefined;
 
   const openButton = (
     <SequenceButton
-      label="Open full screen (shift+f)"
+      label={text('DriskOpenFullScreen') + KEY_HINT}
       Glyph={Maximize2}
       theme={theme}
       className="uca-fullscreen-icon"
@@ -121,7 +124,7 @@ export function UCAPlayer(props: PlayerProps) {
               <ImageTitleHeader data={data} icons={['title']} isMobile={isMobile} />
             </div>
             <SequenceButton
-              label="Exit full screen (shift+f)"
+              label={text('DriskCloseFullScreen') + KEY_HINT}
               Glyph={Minimize2}
               theme={theme}
               onClick={leave}

@@ -50,6 +50,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
   const hasChevrons = max > CHEVRON_THRESHOLD[isMobile ? 'phone' : largeOrSmall];
   const thumbnail = !isMobile && hovered && data.gallery[hovered.index]?.thumbnail;
   const title = plainText(data.title);
+  const text = useMediaText();
   /** Whether the sequence goes on when the text closes. */
   const [wasPlaying, setWasPlaying] = useState(false);
 
@@ -69,7 +70,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
           <div className={joinClasses(css.buttons, 'uca-play-controls-v2')}>
             <SequenceButton
               label="Previous Image"
-              tooltip="Previous"
+              tooltip={text('previous')}
               Glyph={SkipBack}
               theme={theme}
               className={joinClasses('uca-rewind', value === 0 && 'disable')}
@@ -85,7 +86,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
             />
             <SequenceButton
               label="Next Image"
-              tooltip="Next"
+              tooltip={text('Next')}
               Glyph={SkipForward}
               theme={theme}
               className={joinClasses('uca-forward', value === max - 1 && 'last-image')}
@@ -206,7 +207,7 @@ function SlideCaption({ sequence, canFold }: { sequence: Sequence; canFold: bool
 }
 
 /** The row of dots, which scrolls where it is longer than its place and keeps the current one in sight. */
-function useStrip(value: number) {
+export function useStrip(value: number) {
   const element = useRef<HTMLDivElement>(null);
   const [canScroll, setCanScroll] = useState({ back: false, on: false });
   const measure = () => {

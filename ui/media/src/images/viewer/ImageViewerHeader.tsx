@@ -1,4 +1,5 @@
 import type { Content } from '@velmora/framework/content';
+import { isCalm } from '@velmora/framework/theme';
 import { Sparkles } from 'lucide-react';
 import { type MouseEvent, useEffect, useRef, useState } from 'react';
 
@@ -51,6 +52,9 @@ export interface ImageViewerHeaderProps {
   onAIButtonClick?: (event: MouseEvent) => void;
 }
 
+/** In milliseconds. */
+const FADE_TIME = 300;
+
 /** Title and buttons of a viewer. */
 export function ImageViewerHeader(props: ImageViewerHeaderProps) {
   const { title, imgCaption, credits, embeddedMode, isXrayImage, isMobile, enableNewUI } = props;
@@ -58,7 +62,12 @@ export function ImageViewerHeader(props: ImageViewerHeaderProps) {
   const { phoneLayouts } = useMediaBuild();
   const [zoomState, setZoomState] = useState('');
   const header = useRef<HTMLDivElement>(null);
+  const buttons = useRef<HTMLDivElement>(null);
   useFirstFocus(header, props);
+  // Drawn anew, they would drop the focus.
+  useEffect(() => {
+    if (!isCalm()) buttons.current!.animate({ opacity: [0, 1] }, FADE_TIME);
+  }, [props.mainSrc]);
 
   const isReading = hasLongAltText && showLongAltText;
   const isAside = Boolean(longDescriptionHeader) && showLongAltText;
@@ -84,7 +93,7 @@ export function ImageViewerHeader(props: ImageViewerHeaderProps) {
         />
       )}
       <div
-        key={props.mainSrc}
+        ref={buttons}
         className={joinClasses(css.buttons, !look.isMobile && 'image-viewer-dialog-paper-header-icon-list')}
       >
         <span className="sr-only" aria-live="assertive">

@@ -55,7 +55,7 @@ export function ViewerDialog(props: ViewerDialogProps) {
       fullScreen
       maxWidth={false}
       disableEnforceFocus={sharesKeys}
-      disableRestoreFocus={sharesKeys}
+      disableRestoreFocus={sharesKeys && !isSecond}
       disableScrollLock={isLoose}
       container={props.parent ?? container}
       style={{ ...position, zIndex: isBelowPlayers ? BELOW_PLAYERS : undefined }}

@@ -87,17 +87,20 @@ test('zooms with Ctrl and the wheel where the pointer is, and moves with the mou
   expect(box().left).toBeCloseTo(left - width / 4 - 100, 0);
 });
 
-test('shows the long text in place of the picture, and scrolls it by keys', async () => {
-  const { screen } = await open();
-  (screen.getByRole('button', { name: 'Show Long Alt Text' }).element() as HTMLElement).focus();
+test('shows the long text in place of the picture, scrolls it by keys, and gives them back', async () => {
+  // Beside the window's other parts, which would take them.
+  const { screen } = await open({ embeddedLightBoxReferenceDimensions: {} });
+  const show = screen.getByRole('button', { name: 'Show Long Alt Text' });
+  (show.element() as HTMLElement).focus();
   await userEvent.keyboard('{Enter}');
-  const hide = screen.getByRole('button', { name: 'Hide Long Alt Text' });
+  const hide = screen.getByRole('button', { name: 'Hide Long Alt Text' }).last();
   await expect.element(hide).toHaveFocus();
   const panel = document.querySelector('.long-description-panel')!;
   await userEvent.keyboard('{PageDown}');
   await expect.poll(() => panel.scrollTop).toBeGreaterThan(100);
   await userEvent.keyboard('{Enter}');
   await expect.element(hide).not.toBeInTheDocument();
+  await expect.element(show).toHaveFocus();
 });
 
 test('goes through a gallery, and round from its end', async () => {

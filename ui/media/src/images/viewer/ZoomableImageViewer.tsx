@@ -75,10 +75,18 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
   const [toggleCaption, setToggleCaption] = useState(true);
   const timer = useTimer();
   const goByKeys = useRef<(event: KeyboardEvent<Element>) => void>(null);
+  const content = useRef<HTMLDivElement>(null);
 
   const pictures = isGallery(items) ? items.gallery : [items];
   const record = pictures[index] ?? pictures[0];
   useState(() => record && decodeEarly(record.src));
+  const hasLongAltText = hasContent(record?.longDescription);
+  const isReading = Boolean(reading) && hasLongAltText;
+  useEffect(() => {
+    if (isReading || document.activeElement !== document.body) return;
+    // The button that has shown the text can be gone with its picture.
+    content.current?.closest<HTMLElement>('[role="dialog"]')?.focus();
+  }, [isReading]);
   const close = props.handleLightboxClose ?? props.closeCallBack ?? (() => undefined);
   useEffect(() => {
     if (!record) close();
@@ -93,8 +101,6 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
   };
 
   const caption = cleanCaption(record.caption);
-  const hasLongAltText = hasContent(record.longDescription);
-  const isReading = Boolean(reading) && hasLongAltText;
   const title = record.displayTitle ?? record.title;
   const header: ImageViewerHeaderProps = {
     title,
@@ -171,7 +177,11 @@ export function ZoomableImageViewer(props: ZoomableImageViewerProps) {
             onScaleMaker={record.scaleImage && (() => setScaleMarkerOpen(true))}
           />
         </div>
-        <div id="elmDtgDoNotDelete" className={joinClasses(css.content, 'image-viewer-dialog-paper-content')}>
+        <div
+          ref={content}
+          id="elmDtgDoNotDelete"
+          className={joinClasses(css.content, 'image-viewer-dialog-paper-content')}
+        >
           <div
             className={joinClasses(css.column, 'image-viewer-dialog-paper-content-inner-wrapper')}
             data-thumbnailgenerationselector
