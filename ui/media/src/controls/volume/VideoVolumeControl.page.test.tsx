@@ -73,9 +73,12 @@ test('keys and hosts change the volume, and each change is reported with what wa
 });
 
 test('a slider rises above the button, unless there is no room for it', async () => {
-  const { media, redraw } = await show('0.6');
+  const { media, report, redraw } = await show('0.6');
   await button.hover();
   await expect.element(slider).toBeVisible();
+  (slider.element() as HTMLElement).focus();
+  await userEvent.keyboard('{ArrowUp}');
+  expect(report).toHaveBeenLastCalledWith('Change Volume', { volume: 0.61, previousVolume: 0.6 });
   await userEvent.keyboard('{Escape}');
   await expect.element(slider).not.toBeInTheDocument();
   await button.click();

@@ -14,7 +14,7 @@ export interface VideoVolumeSliderProps {
   /** From 0 to 1; the slider shows a hundred times as much. */
   volume: number;
   onChange: (volume: number) => void;
-  onDragStop?: () => void;
+  onDragStop?: (volume: number) => void;
   /** "skin1" lies down. */
   skin?: string;
 }
@@ -29,7 +29,7 @@ export function VideoVolumeSlider({ volume, onChange, onDragStop, skin }: VideoV
       value={Math.round(volume * 100)}
       aria-label={useMediaText()('VolumeSlider')}
       onChange={(_event, value) => onChange((value as number) / 100)}
-      onChangeCommitted={onDragStop}
+      onChangeCommitted={(_event, value) => onDragStop?.((value as number) / 100)}
       valueLabelDisplay="auto"
       slots={{ valueLabel: ThumbTooltip }}
       slotProps={{ thumb: { 'aria-live': 'assertive' } }}

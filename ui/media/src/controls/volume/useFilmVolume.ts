@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import type { ReportAction } from '../analytics.ts';
 import { useVolume, type VolumeTarget } from './useVolume.ts';
-import { VOLUME_STEP } from './volumeRules.ts';
+import { settleVolume, VOLUME_STEP } from './volumeRules.ts';
 
 const PREFERENCE_KEY = 'qor.video.preference.volume';
 
@@ -51,7 +51,7 @@ export function useFilmVolume(options: FilmVolumeOptions) {
       onChangeVolume?.(value);
     },
   });
-  const lastReleased = useRef(0);
+  const lastReleased = useRef(volume);
 
   const change = useEffectEvent((value: number | string) => {
     const wanted = Number.parseFloat(String(value));
@@ -80,10 +80,11 @@ export function useFilmVolume(options: FilmVolumeOptions) {
     volume,
     changeVolume,
     toggleMute,
-    /** The slider was let go. */
-    reportRelease: () => {
-      report(volume, lastReleased.current || volume);
-      lastReleased.current = volume;
+    /** The slider was let go at that volume, which a key has changed in the same moment. */
+    reportRelease: (wanted: number) => {
+      const released = settleVolume(wanted);
+      report(released, lastReleased.current || released);
+      lastReleased.current = released;
     },
   };
 }

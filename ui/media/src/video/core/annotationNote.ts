@@ -9,7 +9,7 @@ type ShownNote = Pick<
 >;
 
 /** Where the pointer is, in per cent of the picture. */
-interface Point {
+export interface Point {
   x: number;
   y: number;
 }

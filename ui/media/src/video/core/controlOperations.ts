@@ -1,5 +1,5 @@
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
-import { findNote } from './annotationNote.ts';
+import { findNote, type Point } from './annotationNote.ts';
 import { hasRoomFor } from './controlRoom.ts';
 import type { Film } from './film.ts';
 import type { MenuOperations } from './videoOperations.ts';
@@ -88,20 +88,23 @@ export function followActivity(film: Film, display: ControlDisplay, wrapper: HTM
   for (const type of ACTIVITY) {
     wrapper.addEventListener(type, notice, { signal: listeners.signal, passive: true });
   }
+  let pointer: Point | undefined;
   const showNote = (event: Event) => {
     const annotations = film.state.chapteringMarkup?.navigation.annotations ?? [];
     const box = film.elements.picture?.getBoundingClientRect();
     if (annotations.length === 0 || !box) return;
     const { clientX, clientY } = event as MouseEvent;
-    const pointer =
-      event.type === 'mousemove'
-        ? { x: ((clientX - box.left) / box.width) * 100, y: ((clientY - box.top) / box.height) * 100 }
-        : undefined;
+    if (event.type === 'mousemove') {
+      pointer = { x: ((clientX - box.left) / box.width) * 100, y: ((clientY - box.top) / box.height) * 100 };
+    } else if (event.type !== 'timeupdate') pointer = undefined;
     const note = findNote(annotations, pointer, film.getCurrentTime());
-    if (note.showOverlay || film.state.showOverlay) film.setState(note);
+    const isSame = note.displayMessage === film.state.displayMessage && event.type === 'timeupdate';
+    if (!isSame && (note.showOverlay || film.state.showOverlay)) film.setState(note);
   };
-  wrapper.addEventListener('mousemove', showNote, listeners);
-  wrapper.addEventListener('focusin', showNote, listeners);
+  // A note also ends below a pointer that rests.
+  for (const type of ['mousemove', 'mouseleave', 'focusin', 'timeupdate']) {
+    wrapper.addEventListener(type, showNote, { signal: listeners.signal, capture: type === 'timeupdate' });
+  }
   return () => listeners.abort();
 }
 

@@ -4,6 +4,7 @@ import { placeControls } from './createVideoState.ts';
 import type { Film } from './film.ts';
 import { followLeaps, followNotes } from './filmNotes.ts';
 import {
+  cutMenu,
   cutSections,
   findClip,
   findMarkup,
@@ -58,7 +59,7 @@ export class FilmMarkup {
       ...(clip && { duration: clip.duration }),
       sections: clip ? cutSections(sections, clip) : sections,
       markers: props.enableSectionMarkerOnProgressbar ? markers : [],
-      chapteringMenu: props.enableChapteringMenu ? menuItems : false,
+      chapteringMenu: props.enableChapteringMenu ? cutMenu(menuItems, range) : false,
       annotateOverlayDataList: [],
       closedCaptionOverlayApplicable: !hasButtons,
       ...(hasButtons
@@ -129,9 +130,16 @@ export function createMarkupOperations(film: Film, markup: FilmMarkup): MarkupOp
   const openMenu = (isChapterListOpen: boolean) =>
     film.setState({ isChapterListOpen, hideChapterMenuList: false });
   return {
-    pauseTimeHandler: (time) => markup.addPause(readTime(time)),
+    // The viewer counts from the start of the clip.
+    pauseTimeHandler: (time) => markup.addPause(Math.floor(film.state.startTime ?? 0) + readTime(time)),
     goToTimestampHandler: jumpTo,
-    onChapterMenuMouseEnter: (highlightSectionMarker) => film.setState({ highlightSectionMarker }),
+    onChapterMenuMouseEnter(index) {
+      const { chapteringMenu, sections } = film.state;
+      // The menu may leave sections out.
+      const chapter = chapteringMenu && chapteringMenu[index]?.data.section;
+      const pointed = (sections || []).find(({ data }) => data.section === chapter);
+      film.setState({ highlightSectionMarker: pointed?.sectionIndex ?? null });
+    },
     onChapterMenuMouseLeave: () => film.setState({ highlightSectionMarker: null }),
     onBeforeMenuOpen: () => film.pause(),
     onAfterMenuCloseWithoutChapterSelection: () => openMenu(false),

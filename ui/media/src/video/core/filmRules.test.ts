@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from 'vitest';
 
 import { findNote } from './annotationNote.ts';
 import { chooseSource, listDescriptions, readSource } from './filmSource.ts';
-import { cutSections, findClip, mergeMarkers } from './markupRules.ts';
+import { cutMenu, cutSections, findClip, mergeMarkers } from './markupRules.ts';
 import { findHeights } from './pictureHeights.ts';
 import { SecondReporter } from './secondReporter.ts';
 import { findForwardTarget } from './timeOperations.ts';
@@ -64,6 +64,14 @@ describe('a clip', () => {
       [70, 90],
     ]);
     expect(cutSections(sections.slice(0, 1), { startTime: 60, endTime: 90 })).toBe(false);
+  });
+
+  test('lists the chapters that it plays some of', () => {
+    const chapter = (time: number, endtimestamp?: string) =>
+      ({ markerClass: 'line-marker', id: '', title: '', time, data: { section: { endtimestamp } } }) as const;
+    const items = [chapter(0, '00:00:50'), chapter(50, '00:01:10'), chapter(70, '00:01:30'), chapter(90)];
+    expect(cutMenu(items, { startTime: 60, endTime: 90 })).toEqual(items.slice(1, 3));
+    expect(cutMenu(items, {})).toEqual(items);
   });
 });
 

@@ -1,6 +1,6 @@
 import { Utilities } from '@velmora/framework/utilities';
 
-import type { SectionMarker, VideoMarker } from '../../controls/markup/sectionHandler.ts';
+import type { ChapterMenuItem, SectionMarker, VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import type { AudioDescription } from '../../controls/settings/filmVersions.ts';
 import type {
   AudioDescriptionNavigation,
@@ -71,6 +71,18 @@ export function cutSections(
       endTime: Math.min(section.endTime ?? Infinity, endTime),
     }),
   }));
+}
+
+/** The chapters of which something is played; any other would lead back to the start. None gives false. */
+export function cutMenu(
+  items: ChapterMenuItem[] | false,
+  { startTime = 0, endTime = Infinity }: PlayRange,
+): ChapterMenuItem[] | false {
+  const inside = (items || []).filter(({ time, data: { section } }) => {
+    const end = section.endtimestamp ? toSeconds(section.endtimestamp) : Infinity;
+    return time < endTime && (time >= startTime || end > startTime);
+  });
+  return inside.length > 0 && inside;
 }
 
 /** Concept checks and sections mark the bar side by side: new marks replace those of their own kind. */

@@ -58,7 +58,15 @@ export function ClipNavButtons({ view }: { view: VideoViewProps }) {
         />
       )}
       {view.enableChapteringScreenButtons && !view.isMobile && isControllerIconApplicable('ClipNav') && (
-        <ScreenButtons view={view} markup={chapteringMarkup} openMenu={() => setIsMenuOpen(true)} />
+        <ScreenButtons
+          view={view}
+          markup={chapteringMarkup}
+          openMenu={() => {
+            setIsMenuOpen(true);
+            // The big button gives way to it, as it does to the list's own.
+            view.onAfterChapterMenuOpen();
+          }}
+        />
       )}
     </>
   );

@@ -1,9 +1,9 @@
 import { Utilities } from '@velmora/framework/utilities';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 
 import { pressable } from '../../controls/press.ts';
 import type { InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
-import { type CheckButton, findWayBack, isDue, listCheckButtons } from './checkButtons.ts';
+import { type CheckButton, findDueButtons, findWayBack, listCheckButtons } from './checkButtons.ts';
 
 import css from './ConceptCheckScreenButtons.module.css';
 
@@ -17,16 +17,13 @@ interface ConceptCheckScreenButtonsProps {
 /** The buttons that questions bring along, each at its time. */
 export function ConceptCheckScreenButtons(props: ConceptCheckScreenButtonsProps) {
   const { chapteringMarkup, jumpToAndResetConceptCheck, getCurrentTime } = props;
+  const buttons = useMemo(() => listCheckButtons(chapteringMarkup), [chapteringMarkup]);
   const [due, setDue] = useState<readonly CheckButton[]>([]);
   const readSecond = () => Math.floor(getCurrentTime());
 
   const follow = useEffectEvent(() => {
     const second = readSecond();
-    if (Number.isNaN(second)) return;
-    const next = listCheckButtons(chapteringMarkup).filter((button) => isDue(button, second));
-    const isSame =
-      next.length === due.length && next.every(({ value }, index) => value === due[index]!.value);
-    if (!isSame) setDue(next);
+    if (!Number.isNaN(second)) setDue(findDueButtons(buttons, second, due));
   });
   useEffect(() => {
     const timer = setInterval(() => follow(), 1000);

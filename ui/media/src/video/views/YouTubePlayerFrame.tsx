@@ -87,6 +87,8 @@ export function YouTubePlayerFrame(props: YouTubePlayerFrameProps) {
               title={props.title}
               onClose={props.onClose}
               quizMode={!embeddedMode}
+              // The second skin hides its way out unless such a question is open, and the film has no other.
+              isExternalConceptQuizOpen={!embeddedMode}
               showVideoTitle
               isFromYoutube
             />

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { findWayBack, isDue, listCheckButtons } from './checkButtons.ts';
+import { findDueButtons, findWayBack, isDue, listCheckButtons } from './checkButtons.ts';
 
 const check = (starttime: string, endtime: string, ...times: string[]) => ({
   starttime,
@@ -29,4 +29,12 @@ test('buttons of questions come first, and show from their first second to their
   expect(buttons.map(({ type, value }) => type ?? value)).toEqual(['Again', 'Back']);
   expect([9, 10, 12, 13].map((second) => isDue(button, second))).toEqual([false, true, true, false]);
   expect([0, 1].map((second) => isDue(buttons[1]!, second))).toEqual([true, false]);
+});
+
+test('a leap from one question to the next brings the button of that one, though both read the same', () => {
+  const first = { value: 'Again', showtime: '00:00:10', hidetime: '00:00:20', seektime: '00:00:05' };
+  const second = { value: 'Again', showtime: '00:00:30', hidetime: '00:00:40', seektime: '00:00:25' };
+  const due = findDueButtons([first, second], 15, []);
+  expect(findDueButtons([first, second], 16, due)).toBe(due);
+  expect(findDueButtons([first, second], 35, due)).toEqual([second]);
 });

@@ -22,6 +22,17 @@ export function isDue({ showtime, hidetime }: CheckButton, second: number): bool
   return toSeconds(showtime) <= second && second <= toSeconds(hidetime);
 }
 
+/** Those of a second: the list before, where nothing has changed. Several may read the same. */
+export function findDueButtons(
+  buttons: readonly CheckButton[],
+  second: number,
+  before: readonly CheckButton[],
+): readonly CheckButton[] {
+  const due = buttons.filter((button) => isDue(button, second));
+  const isSame = due.length === before.length && due.every((button, index) => button === before[index]);
+  return isSame ? before : due;
+}
+
 /** Where the question of a second leads back to; nothing without one. */
 export function findWayBack({ navigation }: InteractiveMarkup, second: number): number | undefined {
   const targets = (navigation.conceptchecks ?? []).flatMap(({ starttime, endtime, answers = [] }) => {
