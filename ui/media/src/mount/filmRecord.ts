@@ -2,7 +2,7 @@ import type { MediaItem } from '../core/links/mediaItem.ts';
 import { content } from './galleryRecord.ts';
 import { readers } from './mediaRecord.ts';
 
-const { text, number, flag, address, list, record, markup, track, reportFields } = readers;
+const { text, number, flag, address, list, record, either, markup, track, reportFields } = readers;
 
 /** Another version of a film. */
 const version = { src: address, label: text, srcType: text };
@@ -30,7 +30,7 @@ export const film = record(
     resolutions: versions,
     resolution: text,
     chapteringMarkup: text,
-    frameRate: text,
+    frameRate: either(text, number),
     startTime: number,
     endTime: number,
     duration: number,

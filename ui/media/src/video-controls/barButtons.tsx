@@ -63,6 +63,7 @@ export function CaptionsButton({ view, isKeyPressed }: BarButtonProps) {
   const hasCaptions = closedCaptionsForNormal.length > 0 || closedCaptionsForAD.length > 0;
   if (!view.enableClosedCaptionToggle || !hasCaptions) return null;
   if (!view.isControllerIconApplicable('ClosedCaptionToggle')) return null;
+  const tracks = view.isAudioDescSelected() ? closedCaptionsForAD : closedCaptionsForNormal;
   const Glyph = isOn ? Captions : CaptionsOff;
   return (
     <FilmButton
@@ -71,6 +72,8 @@ export function CaptionsButton({ view, isKeyPressed }: BarButtonProps) {
       skin={skin}
       isKeyPressed={isKeyPressed}
       aria-pressed={isOn}
+      // It keeps its place, and those beside it keep theirs, while a version plays that has none.
+      aria-disabled={tracks.length === 0}
       className={joinClasses(
         skin === 'skin0' && 'new-ux-icon-button-style-old-UI',
         skin === 'skin0' && isKeyPressed && 'new-ux-outline-style',

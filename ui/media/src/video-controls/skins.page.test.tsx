@@ -54,6 +54,17 @@ test.each(['skin0', 'skin1'] as const)('%s shows the frame that is asked for', a
   expect(video.currentTime).toBeCloseTo((frame + 1) / 25 - 0.002, 3);
 });
 
+test('a film with steps from frame to frame begins anew by itself', async () => {
+  const film = { ...sampleFilms.lesson, frameRate: '25' };
+  const choices = { enableFrameNavigation: true, enableAutoReplayFeature: true, currentTime: 139 };
+  const video = await open(film, { skin: 'skin1', ...choices });
+  await button('Settings').click();
+  await userEvent.keyboard('{Enter}{Escape}');
+  await button('Play').click();
+  await expect.poll(() => video.currentTime).toBeLessThan(100);
+  await expect.poll(() => video.currentTime).toBeGreaterThan(0.5);
+});
+
 test('the list of sections begins at the one that plays, and leads to another by keys', async () => {
   const video = await open(sampleFilms.lesson, { skin: 'skin1', enableSectionNavigation: true });
   const list = page.getByRole('combobox', { name: /Open List/ });

@@ -136,6 +136,9 @@ test('a small film lists its chapters over its bar, whose other buttons stay in 
   await button('Show Chapters').click();
   await button('Settings').click();
   await expect.element(page.getByRole('dialog', { name: 'Settings' })).toBeVisible();
+  // From the button above the list into it.
+  await userEvent.keyboard('{ArrowDown}');
+  await expect.element(page.getByRole('menuitem').first()).toHaveFocus();
 });
 
 test('leads to a chapter by keys, once', async () => {

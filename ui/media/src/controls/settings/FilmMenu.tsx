@@ -66,7 +66,7 @@ export function FilmMenu(props: FilmMenuProps) {
     if (key === 'Tab') scopeTab(currentTarget, event);
     else if (leaves) (onBack ?? onClose)();
     else if (opens) entry.click();
-    else if (key !== 'Escape' && !moveFocus(event)) return;
+    else if (key !== 'Escape' && !moveFocus(event) && !enterList(event)) return;
     if (leaves || opens) event.preventDefault();
     event.stopPropagation();
   };
@@ -98,6 +98,17 @@ export function FilmMenu(props: FilmMenuProps) {
       <ClickAwayListener onClickAway={onClickAway}>{menu}</ClickAwayListener>
     </>
   );
+}
+
+/** Leads from the buttons above a list into it. The page behind the menu would take these keys. */
+function enterList(event: KeyboardEvent<HTMLElement>): boolean {
+  const { key, currentTarget } = event;
+  if (key !== 'ArrowDown' && key !== 'ArrowUp') return false;
+  event.preventDefault();
+  findItems(currentTarget)
+    .at(key === 'ArrowDown' ? 0 : -1)
+    ?.focus();
+  return true;
 }
 
 /** Leads a long list to one of its entries, and the page around it nowhere. */

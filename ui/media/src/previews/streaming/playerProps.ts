@@ -30,7 +30,8 @@ export function readMediaItem(data: MediaItem, enable360VideoSupport = false): V
     resolutions: readList(data.resolutions),
     preferredResolution: data.resolution,
     currentTime: data.currentTime || undefined,
-    frameRate: data.frameRate || undefined,
+    // Records of a service may tell a number.
+    frameRate: data.frameRate ? String(data.frameRate) : undefined,
     enable360VideoSupport: enable360VideoSupport && Boolean(data.vr360Format),
     notationArray: readList(data.notations as Notation[]),
     hlsVideoSrc: data.hlsVideoSrc,

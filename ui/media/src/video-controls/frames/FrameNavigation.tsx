@@ -1,5 +1,5 @@
 import { SkipBack, SkipForward } from 'lucide-react';
-import { type KeyboardEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { FilmButton } from '../../controls/film/FilmButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
@@ -35,6 +35,7 @@ export function FrameNavigation({ view, hide, isKeyPressed }: FrameNavigationPro
   /** One step each way at a time: a held key asks for more than the film can show. */
   const stepping = useRef({ next: false, previous: false });
   const lastTime = useRef(0);
+  const heldKey = useRef('');
 
   // A clip ends within its film.
   const end = (view.startTime ?? 0) + view.duration;
@@ -94,6 +95,19 @@ export function FrameNavigation({ view, hide, isKeyPressed }: FrameNavigationPro
       if (!isSafari) stepping.current[way] = false;
     });
   };
+  /** A held key goes on, step by step. */
+  const holdable = (way: 'next' | 'previous') => ({
+    onKeyDown({ key, repeat }: KeyboardEvent) {
+      heldKey.current = repeat ? key : '';
+      if (repeat && (key === 'Enter' || key === ' ')) step(way);
+    },
+    onClick({ detail }: MouseEvent) {
+      // Space clicks when it is let go.
+      const isEnd = detail === 0 && heldKey.current === ' ';
+      heldKey.current = '';
+      if (!isEnd) step(way);
+    },
+  });
   /** Enter leads to what was typed, the arrows on from there; all else is typed. */
   const takeKeys = (event: KeyboardEvent, go: () => void, move: (way: 1 | -1) => void) => {
     const way = event.shiftKey ? undefined : STEPS[event.key];
@@ -129,7 +143,7 @@ export function FrameNavigation({ view, hide, isKeyPressed }: FrameNavigationPro
       <FilmButton
         {...button}
         label={text(isSkin1 ? 'PrevFrame' : 'SkipToPrevFrame')}
-        onClick={() => step('previous')}
+        {...holdable('previous')}
       >
         <SkipBack aria-hidden size={18} fill="currentColor" />
       </FilmButton>
@@ -164,11 +178,7 @@ export function FrameNavigation({ view, hide, isKeyPressed }: FrameNavigationPro
           }
         />
       )}
-      <FilmButton
-        {...button}
-        label={text(isSkin1 ? 'NextFrame' : 'SkipToNextFrame')}
-        onClick={() => step('next')}
-      >
+      <FilmButton {...button} label={text(isSkin1 ? 'NextFrame' : 'SkipToNextFrame')} {...holdable('next')}>
         <SkipForward aria-hidden size={18} fill="currentColor" />
       </FilmButton>
     </div>

@@ -55,7 +55,7 @@ export function useCaptionPages(
           <SwitchRow
             label={text('CCOnTheVideoSkin1')}
             isOn={closedCaptionOverlay}
-            isDisabled={!ccStatus}
+            isDisabled={!ccStatus || !view.closedCaptionOverlayApplicable}
             onSwitch={view.onClosedCaptionOverlayToggle}
           />
           <MenuRow label={text('Reset')} isWay={false} onPress={() => change({})} />

@@ -121,12 +121,16 @@ export function createMenuOperations(film: Film, display: ControlDisplay): MenuO
     handleNewSpeedMenuClose: () => film.setState({ showSpeed: false }),
     handleNewVolumeBar: (newVolumeBarState) => film.setState({ newVolumeBarState }),
     isSettingIconApplicable() {
-      const { miniPlayer, slideshow, enableTranscripts } = film.props;
-      const { closedCaptionsForNormal, closedCaptionsForAD, resolutionList } = film.state;
-      const hasTracks = closedCaptionsForNormal.length + closedCaptionsForAD.length > 0;
-      const hasChoice = hasTracks || Boolean(resolutionList?.length) || enableTranscripts;
-      // Speeds are always there to choose from, except in the small copy.
-      return !miniPlayer && (Boolean(hasChoice) || !slideshow);
+      const { props, state } = film;
+      const { closedCaptionsForNormal, closedCaptionsForAD, resolutionList, audioLanguages } = state;
+      const versions = [resolutionList, props.audioDescriptions, audioLanguages, props.multiLangOptions];
+      const hasChoice = [closedCaptionsForNormal, closedCaptionsForAD, ...versions].some(
+        (list) => list && list.length > 0,
+      );
+      // Where they have no button of their own, speeds are always there to choose from.
+      const hasSpeeds = !props.showPlaybackSpeed || props.skin === 'skin1';
+      const hasMore = hasSpeeds ? props.enableTranscripts || !props.slideshow : props.enableAutoReplayFeature;
+      return !props.miniPlayer && (hasChoice || Boolean(hasMore));
     },
     isControllerIconApplicable(control) {
       const { props, state } = film;

@@ -1,7 +1,7 @@
 import { MEDIA_VERSION } from '../../core/build.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import type { FilmParts } from './createFilm.ts';
-import { getVideoElementStyles } from './pictureHeights.ts';
+import { getVideoElementStyles, isSmallPlayer } from './pictureHeights.ts';
 import { listVersions } from './versionOperations.ts';
 import type { VideoViewProps } from './videoViewProps.ts';
 
@@ -11,7 +11,6 @@ export function createView({ film, captions }: FilmParts): VideoViewProps {
   const { skin = 'skin0', fullScreenMode = true, sizeClass = '' } = props;
   const isDescribed = operations.isAudioDescSelected();
   const hasCaption = (isDescribed ? state.showCaptionForAD : state.showCaption) !== 'none';
-  const isSmall = !fullScreenMode && /size-(100-177|188-300|200-350)/.test(sizeClass);
   const styles = getVideoElementStyles({
     ...state,
     skin,
@@ -20,7 +19,7 @@ export function createView({ film, captions }: FilmParts): VideoViewProps {
     videoElementWrapperHeight: props.videoElementWrapperHeight,
     showOnlyEssential: Boolean(props.showOnlyEssential),
     showOnlyPlayPause: Boolean(props.showOnlyPlayPause),
-    isSmall,
+    isSmall: isSmallPlayer(fullScreenMode, sizeClass),
     hasCaption,
     hasCues: state.currentCloseCaption !== null,
     hasSectionNavigation: Boolean(state.sections && props.enableSectionNavigation),

@@ -20,6 +20,11 @@ interface Layout {
   hasSectionNavigation: boolean;
 }
 
+/** By the host's name for the size. In the full view every player is large. */
+export function isSmallPlayer(fullScreenMode: boolean, sizeClass: string): boolean {
+  return !fullScreenMode && /size-(100-177|188-300|200-350)/.test(sizeClass);
+}
+
 type Heights = readonly [normal: string, full: string];
 
 const below = (pixels: number) => `calc(100% - ${pixels}px)`;

@@ -114,7 +114,9 @@ function createFrameOperations(film: Film) {
     film.invokeEventCallback('seek');
   };
   const jumpToFrame = (seconds: number, onDone?: () => void, auto?: boolean) => {
-    if (auto && isAsked) {
+    // At its end the film stays there, or begins anew.
+    const isOver = film.state.isCompleted || film.engine?.ended;
+    if (auto && (isAsked || isOver)) {
       onDone?.();
       return;
     }

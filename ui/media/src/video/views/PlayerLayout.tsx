@@ -6,6 +6,7 @@ import { joinClasses } from '../../controls/place/themes.ts';
 import { useBoxSize } from '../../controls/place/useBoxSize.ts';
 import { QuizPanel } from '../../controls/quiz/QuizPanel.tsx';
 import { VideoTranscriptPanel } from '../../controls/transcript/VideoTranscriptPanel.tsx';
+import { isSmallPlayer } from '../core/pictureHeights.ts';
 import type { VideoViewProps } from '../core/videoViewProps.ts';
 import { useText } from '../texts/index.ts';
 import { AnnotationLinks } from './AnnotationLinks.tsx';
@@ -125,10 +126,13 @@ function Notice({ notice }: Pick<VideoViewProps, 'notice'>) {
 function Captions({ view }: { view: VideoViewProps }) {
   const { video, currentCloseCaption, isClosedCaptionShown } = view;
   if (!video || !currentCloseCaption?.length || !isClosedCaptionShown || view.showOnlyPlayPause) return null;
+  // Below a small picture the bar would lie over them.
+  const isCovered = view.showControlPanel && isSmallPlayer(view.fullScreenMode, view.sizeClass ?? '');
   return (
     <ClosedCaptionRenderer
       {...view}
       media={video}
+      closedCaptionOverlay={view.closedCaptionOverlay || isCovered}
       currentTranscription={currentCloseCaption}
       // Such a question takes the bar away, and may have its answers there.
       showControlPanel={view.showControlPanel && !view.mandatoryToAnswer}
