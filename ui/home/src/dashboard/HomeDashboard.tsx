@@ -97,7 +97,7 @@ export const HomeDashboard = observer(function HomeDashboard({
         )}
       {createPortal(
         <>
-          <Box sx={BELOW}>{controller.renderPopularChannelSlider()}</Box>
+          <Box sx={BELOW}>{controller.renderPopularChannelSlider(isNarrow)}</Box>
           <Box sx={{ ...BELOW, ...HEADED }}>{isOnline && <StudyVideos userId={userId} books={books} />}</Box>
           <Box sx={BELOW}>{isOnline && books.every(isOfStudent) && <Promotions userId={userId} />}</Box>
         </>,

@@ -1,8 +1,9 @@
+import { findPageByLabel } from '@velmora/pipeline/assets';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { expect, test } from 'vitest';
 
 import { type ContentsEntry, findCurrentEntry } from './contents.ts';
-import { createViews, findPageByLabel } from './pageViews.ts';
+import { createViews } from './pageViews.ts';
 
 function listPages(...labels: string[]): PageItem[] {
   return labels.map((pagenumber, index) => {

@@ -44,21 +44,6 @@ function arePair(
   });
 }
 
-/** The page that the reader means by a typed number: its label in the book, else its place. */
-export function findPageByLabel(pages: readonly PageItem[], text: string): PageItem | undefined {
-  const wanted = text.trim().toLowerCase();
-  if (!wanted) return undefined;
-  const labelled = pages.find(({ pagenumber }) => pagenumber.toLowerCase() === wanted);
-  if (labelled) return labelled;
-  // Chapters that hold many printed pages are labelled with their first one.
-  const number = Number(wanted);
-  if (!Number.isInteger(number) || number < 1) return undefined;
-  return pages.findLast(({ pagenumber }, place) => {
-    const next = Number(pages[place + 1]?.pagenumber || Number.NaN);
-    return Number(pagenumber || Number.NaN) < number && number < next;
-  });
-}
-
 const PAGE_BREAKS = '.pagebreak, .pageBreak, [role="doc-pagebreak"], [*|type~="pagebreak"]';
 
 /** Where the printed page of that number begins in a document; marks say "12", or "Page 12." */

@@ -1,6 +1,8 @@
 import { contentChildren } from '@velmora/annotations/library';
 import { glide } from '@velmora/framework/theme';
 
+import { findPageBreak } from './pageViews.ts';
+
 /** A place in a page that outlasts changes of the text size and of the window. */
 export interface ReadingPlace {
   /** From the page's body down to an element, by position among its siblings. */
@@ -140,9 +142,14 @@ export function reveal(target: Element | Range): void {
   if (start < 0 || start > flow.windowExtent() * 0.8) flow.scrollBy(start - flow.windowExtent() / 3);
 }
 
-/** Older books name the places that links lead to. */
+/** Older books name the places that links lead to; printed pages are told by their number. */
 function findFragment(page: Document, fragment: string): Element | undefined {
-  return page.getElementById(fragment) ?? page.getElementsByName(fragment)[0];
+  const number = /^page=(.+)/.exec(fragment)?.[1];
+  return (
+    page.getElementById(fragment) ??
+    page.getElementsByName(fragment)[0] ??
+    (number ? findPageBreak(page, number) : undefined)
+  );
 }
 
 /** Whether the heading with this id has left the lower half of the page's window. */

@@ -2,11 +2,12 @@ import Button from '@mui/material/Button';
 import Popover from '@mui/material/Popover';
 import Stack from '@mui/material/Stack';
 import TextField from '@mui/material/TextField';
+import { findPageByLabel } from '@velmora/pipeline/assets';
 import { useState } from 'react';
 
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
-import { findPageBreak, findPageByLabel } from '../book/pageViews.ts';
+import { findPageBreak } from '../book/pageViews.ts';
 import { holdArrowKeys } from '../keys/usePageKeys.ts';
 import { Text, useText } from '../texts/index.ts';
 

@@ -7,6 +7,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { createLinkFinder, describeOutlyingPage } from '../book/bookLinks.ts';
 import type { BookSession, OpenPage, Spot } from '../book/bookSession.ts';
+import { findChapter, listChapters } from '../book/chapters.ts';
 import { type ContentsEntry, createContents, findCurrentEntry, listEntries } from '../book/contents.ts';
 import { hasFixedPages, isFixedBook, type OpenBook } from '../book/openBook.ts';
 import { usePageNames } from '../book/pageNames.ts';
@@ -81,9 +82,11 @@ export function useReading(book: OpenBook, options: ReadingOptions) {
   useEffect(() => {
     const asset = getStore('asset')?.getAsset(details.bookId);
     const entry = section && asset && findEntryAt(asset.children, section.key);
-    const chapter = entry && { id: entry.id, title: section.label };
+    const above = findChapter(listChapters(contents), firstPage.index)?.label;
+    const parentTitle = above === section?.label ? undefined : above;
+    const chapter = entry && { id: entry.id, title: section.label, parentTitle };
     noteReading(details.bookId, { chapter, page });
-  }, [details.bookId, section, page]);
+  }, [details.bookId, section, page, contents, firstPage.index]);
 
   const locate = (document: Document | undefined, found: ReadingPlace | undefined) => {
     arrived.current = view.id;

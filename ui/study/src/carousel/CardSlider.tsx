@@ -1,5 +1,5 @@
 import { Slider, useSlider } from '@velmora/framework/slider';
-import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 
 import { useA11yIdBatch } from '../a11y/ids.ts';
 import { ChevronLeftIcon } from '../icons/icons.tsx';
@@ -10,7 +10,7 @@ import { type CardSurroundings, ChannelCard } from './ChannelCard.tsx';
 import { RecommendationsIntro, VantrelsIntro } from './IntroHeader.tsx';
 import type { RecommendationMode } from './recommendationAssets.ts';
 import { RecommendationCard } from './RecommendationCard.tsx';
-import { CARD_GAP, cardWidth, isOnPage, layOutSlider } from './sliderLayout.ts';
+import { CARD_GAP, cardWidth, isInView, layOutSlider } from './sliderLayout.ts';
 
 import cards from './cards.module.css';
 import css from './CardSlider.module.css';
@@ -59,21 +59,19 @@ function Pages(props: CardSliderProps) {
   });
   const { slidesPerView, pageCount } = layout;
   const [currentPage, setCurrentPage] = useState(1);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const slider = useSlider({
-    slidesToScroll: slidesPerView,
-    onSlide: (first) => {
-      clearTimeout(timer.current);
-      timer.current = setTimeout(() => setCurrentPage(Math.ceil(first / slidesPerView) + 1), PAGE_DELAY);
-    },
-  });
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const slider = useSlider({ slidesToScroll: slidesPerView });
+  const { first } = slider;
+  // The slides are also dragged, and a window of another size shows others.
+  useEffect(() => {
+    const page = Math.ceil(first / slidesPerView) + 1;
+    const timer = setTimeout(() => setCurrentPage(page), PAGE_DELAY);
+    return () => clearTimeout(timer);
+  }, [first, slidesPerView]);
   const [carouselId = ''] = useA11yIdBatch('carousel', ['self']);
 
-  const paging = { currentPage, slidesPerView, numberOfRows };
   const children = recommendedCourse
     ? drawRecommendations(props, recommendedCourse)
-    : drawCourses(props, (place, total) => isOnPage(place, total, paging), currentPage);
+    : drawCourses(props, (place) => isInView(place, { first, slidesPerView, numberOfRows }), currentPage);
   const columns = Array.from({ length: Math.ceil(children.length / numberOfRows) }, (_, column) =>
     children.slice(column * numberOfRows, (column + 1) * numberOfRows),
   );
@@ -160,7 +158,7 @@ function Arrow({ place, label, carouselId, newUi = false, onClick }: ArrowProps)
 
 function drawCourses(
   props: CardSliderProps,
-  isFocusable: (place: number, total: number) => boolean,
+  isFocusable: (place: number) => boolean,
   currentSlide: number,
 ): ReactNode[] {
   const { showIntroCard = false, onSeeAllClick, containerOrder, events } = props;
@@ -182,7 +180,7 @@ function drawCourses(
             gridSectionHeaderHtmlId={props.gridSectionHeaderHtmlId}
             title={props.title}
             subTitle={props.subTitle}
-            isFocusable={isFocusable(0, courses.length + 1)}
+            isFocusable={isFocusable(0)}
             onSeeAllClick={onSeeAllClick && seeAll}
           />,
         ]
@@ -193,7 +191,7 @@ function drawCourses(
         {...pickSurroundings(props)}
         {...course}
         currentSlide={currentSlide}
-        isFocusable={!course.disabled && isFocusable(index + introCount, courses.length + introCount)}
+        isFocusable={!course.disabled && isFocusable(index + introCount)}
       />
     )),
   ];

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 
-import { isOnPage, layOutSlider } from './sliderLayout.ts';
+import { isInView, layOutSlider } from './sliderLayout.ts';
 
 test.each([
   { windowWidth: 800, containerWidth: 400, count: 9, perView: 1, pages: 9 },
@@ -12,13 +12,11 @@ test.each([
 });
 
 test.each([
-  { name: 'a page in the middle', page: 2, perView: 3, rows: 1, places: [3, 4, 5] },
-  { name: 'the last page, filled up', page: 4, perView: 3, rows: 1, places: [7, 8, 9] },
-  { name: 'the last page of two rows', page: 3, perView: 2, rows: 2, places: [6, 7, 8, 9] },
-])('$name of ten cards holds $places', ({ page, perView, rows, places }) => {
-  const layout = { currentPage: page, slidesPerView: perView, numberOfRows: rows };
-  const found = Array.from({ length: 10 }, (_, place) => place).filter((place) =>
-    isOnPage(place, 10, layout),
-  );
+  { name: 'a page in the middle', first: 3, perView: 3, rows: 1, places: [3, 4, 5] },
+  { name: 'the last page, filled up', first: 7, perView: 3, rows: 1, places: [7, 8, 9] },
+  { name: 'the last page of two rows', first: 3, perView: 2, rows: 2, places: [6, 7, 8, 9] },
+])('$name of ten cards holds $places', ({ first, perView, rows, places }) => {
+  const layout = { first, slidesPerView: perView, numberOfRows: rows };
+  const found = Array.from({ length: 10 }, (_, place) => place).filter((place) => isInView(place, layout));
   expect(found).toEqual(places);
 });

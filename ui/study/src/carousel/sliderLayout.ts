@@ -37,23 +37,11 @@ export function layOutSlider({
   return { slidesPerView, pageCount: Math.ceil(count / slidesPerView / numberOfRows) };
 }
 
-/**
- * Whether a card at this place, counted from 0, is on the current page, counted from 1. The last page is filled up with
- * whole columns of the one before.
- */
-export function isOnPage(
+/** Whether the card at this place is in sight. Like the slides, places are counted from 0. */
+export function isInView(
   place: number,
-  total: number,
-  {
-    currentPage,
-    slidesPerView,
-    numberOfRows,
-  }: { currentPage: number; slidesPerView: number; numberOfRows: number },
+  { first, slidesPerView, numberOfRows }: { first: number; slidesPerView: number; numberOfRows: number },
 ): boolean {
-  const size = slidesPerView * numberOfRows;
-  const end = currentPage * size;
-  if (total >= end) return place >= end - size && place < end;
-  const left = total - (end - size);
-  const filled = Math.floor((size - left) / numberOfRows) * numberOfRows;
-  return place >= total - left - filled && place < total;
+  const slide = Math.floor(place / numberOfRows);
+  return slide >= first && slide < first + slidesPerView;
 }

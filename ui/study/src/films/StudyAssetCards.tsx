@@ -65,7 +65,9 @@ export function StudyAssetCards(props: StudyAssetCardsProps) {
     <VantrelsProvider env={env} channelId={channelId} user={user}>
       <ul aria-label={say('Films-and-practice')} className={css.list} data-compact={isCompact}>
         {shown.map((asset) => {
-          const open = (_address: string, event: MouseEvent) => onOpenPage?.(asset, event);
+          const open = (address: string, event: MouseEvent) => {
+            if (address) onOpenPage?.(asset, event);
+          };
           return (
             // A record that nobody could foresee takes its own card alone.
             <ErrorBoundary key={asset.id} fallback={null}>

@@ -6,8 +6,11 @@ import type { ShelfBook } from './shelfBook.ts';
 export interface ReadingNote {
   /** In milliseconds since 1970; absent as long as nothing was read. */
   time?: number;
-  /** The entry of the book's contents, by its id in the asset record; absent before the first one. */
-  chapter?: { id: string; title: string };
+  /**
+   * The entry of the book's contents, by its id in the asset record; absent before the first one. A section also names
+   * the chapter in which it lies.
+   */
+  chapter?: { id: string; title: string; parentTitle?: string };
   /** What the printed page is called. */
   page?: string;
   /** A book can belong to several courses: the one from which it was opened last. */
@@ -41,6 +44,7 @@ export function withReadingNotes(books: readonly ShelfBook[]): ShelfBook[] {
         last_accessed_time: note.time,
         last_location_read: note.chapter?.title,
         last_location_read_id: note.chapter?.id,
+        last_chapter_read: note.chapter?.parentTitle,
         last_accessed_print_page_number: note.page,
       };
     })

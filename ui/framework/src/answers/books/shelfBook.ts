@@ -18,6 +18,8 @@ export interface ShelfBook extends Partial<BookshelfEntry> {
   /** The chapter that was read last, and its id in the book's asset record. */
   last_location_read?: string | null;
   last_location_read_id?: string | null;
+  /** Where that is a section: the title of its chapter. */
+  last_chapter_read?: string | null;
   last_accessed_print_page_number?: string | null;
   courseName?: string;
   isArchived?: boolean;

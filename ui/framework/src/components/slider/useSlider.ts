@@ -11,8 +11,6 @@ export interface SliderOptions {
   slidesToScroll?: number;
   /** Lets the pointer drag the slides; on unless it is false. */
   isDraggable?: boolean;
-  /** Told of the first slide that shows, when a move begins. */
-  onSlide?: (first: number) => void;
 }
 
 const START: SliderPlace = { first: 0, last: 0, count: 0 };
@@ -21,7 +19,7 @@ const START: SliderPlace = { first: 0, last: 0, count: 0 };
  * A row of slides that moves by pages. The host hands the answer to `Slider`, and places arrows of its own with the
  * steps, which are nothing where there is nothing more. Another set of slides wants another `key`.
  */
-export function useSlider({ slidesToShow, slidesToScroll, isDraggable = true, onSlide }: SliderOptions = {}) {
+export function useSlider({ slidesToShow, slidesToScroll, isDraggable = true }: SliderOptions = {}) {
   const [isRightToLeft, setIsRightToLeft] = useState(false);
   const [view, slider] = useEmblaCarousel({
     align: 'start',
@@ -49,9 +47,7 @@ export function useSlider({ slidesToShow, slidesToScroll, isDraggable = true, on
 
   const goTo = (first: number, isSudden = isCalm()) => {
     if (!slider) return;
-    const target = Math.max(0, Math.min(first, slider.scrollSnapList().length - 1));
-    if (target !== slider.selectedScrollSnap()) onSlide?.(target);
-    slider.scrollTo(target, isSudden);
+    slider.scrollTo(Math.max(0, Math.min(first, slider.scrollSnapList().length - 1)), isSudden);
   };
   const stepTo = (find: typeof nextFirst) => {
     const target = find(place, slidesToScroll);

@@ -189,6 +189,13 @@ test('tells chapters without films from a service that doesn’t answer', () => 
   expect(told()).toBe('assetsFailed');
 });
 
+test('films are looked for by the chapter of the section that was read last', () => {
+  const read = { last_location_read: '2.3 Pitch', last_chapter_read: '2 Sound' };
+  show(book('7', { channel_id: 'physics', channel_mapping_type: 'EXACT', ...read }));
+  controller.setDesktopHeroDashboard();
+  expect(controller.getChapterDetails()).toEqual({ chapterName: '2 Sound', subChapterName: '2.3 Pitch' });
+});
+
 test('a channel whose chapters have no topics has empty contents', () => {
   controller.setChannelTOCData({ chapters: [{ id: '1', title: 'Soon' }] });
   expect(hero().tableOfContents).toEqual({

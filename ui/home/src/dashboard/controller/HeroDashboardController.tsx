@@ -287,8 +287,8 @@ export class HeroDashboardController extends HeroActions {
     );
   }
 
-  renderPopularChannelSlider(): ReactNode {
-    return <PopularChannelSection controller={this} />;
+  renderPopularChannelSlider(isScreenResBelow1024 = false): ReactNode {
+    return <PopularChannelSection controller={this} isScreenResBelow1024={isScreenResBelow1024} />;
   }
 
   private buildHeroRecord(options: { showPopularVantrels?: boolean }, fetchesChannel: boolean) {

@@ -249,6 +249,7 @@ export class HeroRecords extends HeroOffers {
     const id = book.last_location_read_id ?? '';
     return {
       chapterTitle: book.last_location_read ?? getPageText('hero.toc.defaultPlacehoder'),
+      parentChapterTitle: book.last_chapter_read ?? null,
       chapterId: id,
       initialChapterId: id,
     };

@@ -133,19 +133,23 @@ export const DalvoDashboard = observer(function DalvoDashboard({
 /** Further channels, below the shelf. */
 export const PopularChannelSection = observer(function PopularChannelSection({
   controller,
-}: {
-  controller: HeroDashboardController;
-}) {
+  isScreenResBelow1024,
+}: HeroSectionProps) {
   const isOnline = useOnline();
   const { context } = controller;
   const { herobanner } = context.props;
   const user = getStore('tarvikUsers');
   const book = controller.getHeroBook();
   const isStudent = getIsStudent(book);
-  const { isDalvoEnabled, config } = herobanner;
+  const { bannerType, channelId, isDalvoEnabled, config } = herobanner;
   const isOfClass = isDalvoEnabled || config?.isNonOrvixInstructorDeeplinkLaunch;
   const hasPlan = isVantrelsSubscriber(user);
+  const { componentsToRender: pieces } = controller.getConfig(bannerType, {
+    channelId,
+    isScreenResBelow1024,
+  });
   if (!isOnline || !getAHKorvathConfig(book, user).showPopularChannelSlider) return null;
+  if (!pieces.showPopularChannelSlider && !pieces.showPopularVantrels) return null;
   if (isOfClass && !isStudent) return null;
   if (isDalvoEnabled && isStudent && !hasPlan) return null;
 

@@ -2,7 +2,7 @@ import type { ShelfBook } from '@velmora/framework/books';
 import { type FeatureFlags, getFeatureFlags } from '@velmora/framework/environment';
 import { getStore, storeRegistry } from '@velmora/framework/stores';
 import { glide } from '@velmora/framework/theme';
-import { entriesBelow, findPagePlace } from '@velmora/pipeline/assets';
+import { entriesBelow, findPagePlace, findPrintedPage } from '@velmora/pipeline/assets';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import type { ChannelRecord } from '@velmora/study/services';
 import { makeAutoObservable, runInAction } from 'mobx';
@@ -182,19 +182,8 @@ export class DashboardHost {
       return;
     }
     const asset = getStore('asset')?.getCurrentAsset(book.id);
-    const slate = asset?.slates.find(({ label, playOrder }) => (label ?? playOrder) === page);
-    const place = asset && slate && findPagePlace(asset.slates, toNode(slate.uri));
+    const place = asset && findPrintedPage(asset.slates, page);
     if (place) this.commands.openAt(book, place);
     else this.say('noSuchPage');
   }
-}
-
-/** Pages of page-image books are known by their place, those of others by their file. */
-function toNode(uri: string) {
-  const index = /^pages\/page(\d+)$/.exec(uri)?.[1];
-  return {
-    id: uri,
-    href: uri.replaceAll('#', '%23'),
-    ...(index === undefined ? {} : { id1: Number(index) }),
-  };
 }

@@ -38,7 +38,7 @@ export function AssetsPanel(props: HeroDashboardProps) {
 }
 
 export function Assets(props: HeroDashboardProps) {
-  const { data, onAssetCardClick, onAssetsRetry, onHeroHeaderCTAClick, onPromotionalLinksClick } = props;
+  const { data, onAssetCardClick, onAssetsRetry, onHeroHeaderCTAClick } = props;
   const { channel, channelId, description } = data.heroHeader;
   return (
     <>
@@ -73,11 +73,7 @@ export function Assets(props: HeroDashboardProps) {
         </Kept>
       </Box>
       <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 2, mt: 'auto', pt: 1 }}>
-        {data.promotionalLinks?.map((kind) => (
-          <Way key={kind} onOpen={() => onPromotionalLinksClick(kind)}>
-            <Text id={kind} />
-          </Way>
-        ))}
+        <ChannelWays {...props} />
         {!data.promotionalLinks && channel && (
           <Way onOpen={onHeroHeaderCTAClick}>
             <Text id="openSite" values={{ channel }} />
@@ -86,6 +82,15 @@ export function Assets(props: HeroDashboardProps) {
       </Box>
     </>
   );
+}
+
+/** To all pages of the channel, where there are several. */
+export function ChannelWays({ data, onPromotionalLinksClick }: HeroDashboardProps) {
+  return data.promotionalLinks?.map((kind) => (
+    <Way key={kind} onOpen={() => onPromotionalLinksClick(kind)}>
+      <Text id={kind} />
+    </Way>
+  ));
 }
 
 /** To a page of the channel. */

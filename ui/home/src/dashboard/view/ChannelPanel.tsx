@@ -7,12 +7,14 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { ConfirmDialog } from '../../header/ConfirmDialog.tsx';
 import { clampTo } from '../../shelf/clampTo.ts';
 import { Text } from '../texts/index.ts';
+import { ChannelWays } from './AssetsPanel.tsx';
 import { ChannelPicture } from './ChannelPicture.tsx';
 import type { HeroDashboardProps } from './heroProps.ts';
 import { LEAD_PANEL } from './panelStyles.ts';
 
 /** A study-video course that was taken without a book. */
-export function ChannelPanel({ data, handleCtaClick, onRemoveCourse }: HeroDashboardProps) {
+export function ChannelPanel(props: HeroDashboardProps) {
+  const { data, handleCtaClick, onRemoveCourse } = props;
   const [isAsking, setAsking] = useState(false);
   const panel = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
@@ -32,7 +34,7 @@ export function ChannelPanel({ data, handleCtaClick, onRemoveCourse }: HeroDashb
       <Typography variant="overline" color="textSecondary">
         {card.heading}
       </Typography>
-      <Typography variant="h3" component="h2" sx={clampTo(2)}>
+      <Typography variant="h3" component="h2" sx={{ ...clampTo(2), flex: 'none' }}>
         {card.title}
       </Typography>
       <ChannelPicture address={card.thumbnailImage} />
@@ -47,6 +49,9 @@ export function ChannelPanel({ data, handleCtaClick, onRemoveCourse }: HeroDashb
             <Text id="removeCourse" />
           </Button>
         )}
+      </Box>
+      <Box sx={{ display: 'flex', flexWrap: 'wrap', columnGap: 2, mt: 'auto', pt: 1 }}>
+        <ChannelWays {...props} />
       </Box>
       {dialog && (
         <ConfirmDialog

@@ -10,6 +10,8 @@ export function ChannelPicture({ address }: { address: string | undefined }) {
       sx={{
         width: '100%',
         maxWidth: '22rem',
+        // What stands around it comes first.
+        minHeight: 0,
         aspectRatio: '2.1',
         objectFit: 'cover',
         borderRadius: 1,

@@ -20,7 +20,9 @@ import { StudyPanel } from './StudyPanel.tsx';
 export function HeroDashboard(props: HeroDashboardProps) {
   const { className, bannerType, config, data, components, onInit } = props;
   const { componentsToRender: pieces } = config;
-  const hasAssets = Boolean(pieces.showAssets) && data.assets.length > 0;
+  // Why the service has none is said in their place.
+  const isMissing = data.missingAssets !== undefined && data.heroContentCard?.book?.isOnline;
+  const hasAssets = Boolean(pieces.showAssets) && (data.assets.length > 0 || isMissing);
   const exams = pieces.showExamPrepCard && components.ExamPrepComponent;
   const isMarketing = bannerType === CONSTANTS.BANNER_TYPE.MARKETING_TEMPLATE;
 

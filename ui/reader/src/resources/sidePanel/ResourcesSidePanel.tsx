@@ -1,11 +1,11 @@
 import Alert from '@mui/material/Alert';
 import { toPageAddress } from '@velmora/framework/connection';
 import { NetworkUtils } from '@velmora/network';
+import { findPageByLabel } from '@velmora/pipeline/assets';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 
 import { useBookSession } from '../../book/bookSession.ts';
-import { findPageByLabel } from '../../book/pageViews.ts';
 import { BottomNotice } from '../../parts/BottomNotice.tsx';
 import { usePanels } from '../../parts/usePanels.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';

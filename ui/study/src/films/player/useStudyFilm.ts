@@ -26,7 +26,15 @@ export function useStudyFilm(asset: StudyAsset, firstSec = 0): FilmToPlay | unde
     let isCurrent = true;
     prepare().then(
       (ready) => isCurrent && setFilm(ready),
-      (error: unknown) => console.error('The film can’t be played:', withoutSecrets(error)),
+      (error: unknown) => {
+        console.error('The film can’t be played:', withoutSecrets(error));
+        // Whoever draws the film fails with it, and says so in its place.
+        if (isCurrent) {
+          setFilm(() => {
+            throw error;
+          });
+        }
+      },
     );
     return () => {
       isCurrent = false;

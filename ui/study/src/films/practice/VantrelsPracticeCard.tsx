@@ -138,6 +138,8 @@ function Choice({ asset, config = {}, classes = {}, address, channelId, ...props
           container={classes.buttonContainer}
           label={classes.buttonLabel}
           onClick={(event) => {
+            // Without a page of its own, the question still takes the answer.
+            if (!address) event.preventDefault();
             if (selected === undefined) return;
             giveAnswer(selected);
             props.onSeeAnswerClick?.({ assetId: asset.id, answerId: selected }, address, event);
