@@ -30,6 +30,8 @@ class GalleryPlayers {
   /** The video site's player is there, which knows no moments. */
   resume(place: number): void {
     const position = this.#positions.get(place);
+    // The site's player comes anew with its page, and a leap would start it.
+    this.#positions.delete(place);
     if (position) this.#players.get(place)?.seekTo(position);
   }
 

@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
+import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
 import { sampleFilms } from '../samples/films.ts';
 import type { FilmCard } from './card/cardProps.ts';
 import { VideoPlayerPreviewComponent, type VideoPlayerPreviewProps } from './VideoPlayerPreviewComponent.tsx';
@@ -105,6 +106,18 @@ test('a full view whose film can’t be loaded is closed by its own button, whic
   await expect.element(button('Try again')).toHaveFocus();
   await button('Close').click();
   await expect.element(start).toHaveFocus();
+});
+
+test('a film of the video site is loaded once, whatever its host says later, and gives way to another', async () => {
+  await loadSampleEnvironment();
+  const film = (id: string) => ({ title: 'Waves', alt: '', src: `https://youtu.be/${id}` });
+  const { change } = await openCard({ data: film('first-film'), autoPlay: true });
+  const frame = () => document.querySelector('iframe')!;
+  const { src } = frame();
+  await change({ autoPlay: false });
+  expect(frame().src).toBe(src);
+  await change({ data: film('other-film') });
+  expect(frame().src).toMatch('other-film');
 });
 
 test('moves to the mini player and back with its time, speed and captions', async () => {

@@ -1,4 +1,5 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
+import type { MouseEvent } from 'react';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
@@ -17,6 +18,13 @@ interface LightboxNavigationProps {
 export function LightboxNavigation(props: LightboxNavigationProps) {
   const { onMovePrev, onMoveNext, imageIndex, imagesTotal } = props;
   const text = useMediaText();
+  const step =
+    (move: () => void, isLastStep: boolean) =>
+    ({ currentTarget }: MouseEvent<HTMLElement>) => {
+      // The button goes, and one press too many would be for whatever comes next.
+      if (isLastStep) currentTarget.closest<HTMLElement>('[role="dialog"]')?.focus();
+      move();
+    };
   return (
     <nav className="image-left-right-navs">
       {imageIndex > 0 && (
@@ -24,7 +32,7 @@ export function LightboxNavigation(props: LightboxNavigationProps) {
           size={40}
           className={joinClasses(css.step, css.back, 'move-prev')}
           aria-label={text('Prev')}
-          onClick={onMovePrev}
+          onClick={step(onMovePrev, imageIndex === 1)}
         >
           <ChevronLeft aria-hidden size={22} />
         </IconButton>
@@ -34,7 +42,7 @@ export function LightboxNavigation(props: LightboxNavigationProps) {
           size={40}
           className={joinClasses(css.step, css.on, 'move-next')}
           aria-label={text('Next')}
-          onClick={onMoveNext}
+          onClick={step(onMoveNext, imageIndex === imagesTotal - 2)}
         >
           <ChevronRight aria-hidden size={22} />
         </IconButton>

@@ -3,6 +3,7 @@ import { Utilities } from '@velmora/framework/utilities';
 import { getLocalIsoTime } from '@velmora/framework/values';
 import {
   type ReactNode,
+  type Ref,
   type SyntheticEvent,
   useEffect,
   useEffectEvent,
@@ -27,6 +28,7 @@ import { SitePlayer, toPlayerPage } from './sitePlayer.ts';
 export interface YouTubePlayerProps extends Pick<
   FilmCardProps,
   | 'playCbk'
+  | 'handleTimeUpdate'
   | 'autoPlay'
   | 'currentTime'
   | 'fullScreenMode'
@@ -68,14 +70,13 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
   const { page, isShown } = useMediaPlace();
   const id = Utilities.youtubeUrl(url) || '';
   const title = plainText(props.title);
-  const [firstId] = useState(id);
   const [frame, setFrame] = useState<HTMLIFrameElement | null>(null);
   /** Until then a frame may show the browser's own words on a site that is away. */
   const [answered, setAnswered] = useState<HTMLIFrameElement>();
   const button = useRef<HTMLDivElement>(null);
-  /** Each try has a frame of its own. */
+  /** Each try has a frame of its own, and so has each film. */
   const [tries, setTries] = useState(autoPlay ? 1 : 0);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [failed, setFailed] = useState<HTMLIFrameElement>();
 
   const report = useSiteReport(props);
   const owner = useRef<SiteFilmOwner>(undefined as never);
@@ -106,18 +107,25 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
     film.play();
   };
   const playNow = useEffectEvent(play);
+  const tellTime = useEffectEvent(({ currentTime = 0, duration = 0 }: SitePlayer['facts']) =>
+    props.handleTimeUpdate?.(currentTime, duration),
+  );
   useEffect(() => {
     if (!frame) return undefined;
     const site = new SitePlayer(frame, {
       onReady() {
         clearTimeout(timer);
         setAnswered(frame);
+        // It may have taken its time.
+        setFailed(undefined);
         film.begin(site);
       },
       onState: film.receive,
+      onFacts: (facts) => tellTime(facts),
+      onError: () => setFailed(frame),
     });
     const disconnect = site.connect();
-    const timer = setTimeout(() => setHasFailed(true), navigator.onLine ? PATIENCE : 0);
+    const timer = setTimeout(() => setFailed(frame), navigator.onLine ? PATIENCE : 0);
     return () => {
       clearTimeout(timer);
       disconnect();
@@ -127,9 +135,8 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
   useEffect(() => {
     if (autoPlay) playNow();
   }, [autoPlay]);
-  // Who has turned the page doesn't wait any more.
   useEffect(() => {
-    if (!isShown && film.state.showProgress) film.pause();
+    if (!isShown) film.leave();
   }, [film, isShown]);
   const { forcePause = false } = props;
   useEffect(() => {
@@ -137,7 +144,7 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
   }, [film, forcePause]);
   const shownId = useRef(id);
   useEffect(() => {
-    if (shownId.current !== id) film.change(id);
+    if (shownId.current !== id) film.change();
     shownId.current = id;
   }, [film, id]);
 
@@ -150,14 +157,16 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
   }, [film]);
 
   const retry = () => {
-    setHasFailed(false);
     setTries((count) => count + 1);
+    film.end();
     film.play();
   };
   const toggle = () => {
     setTries((count) => count || 1);
     film.toggle();
   };
+  const isAnswered = answered !== undefined && answered === frame;
+  const hasFailed = failed !== undefined && failed === frame;
   return (
     <YouTubePlayerFrame
       {...props}
@@ -178,25 +187,45 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
       getFocusOnButtonforToggleRef={button}
     >
       {tries > 0 && isShown && (
-        <iframe
-          key={tries}
-          ref={setFrame}
-          className="youtube-player"
-          style={{ opacity: answered && answered === frame ? 1 : 0 }}
+        <SiteFrame
+          key={`${tries} ${id}`}
+          getRef={setFrame}
+          isSeen={isAnswered}
           title={title || 'Video'}
-          src={toPlayerPage(firstId, page.URL, {
+          address={toPlayerPage(id, page.URL, {
             autoplay: autoPlay ? 1 : 0,
             fs: props.showFullScreenControl === false ? 0 : 1,
           })}
-          // The page of others may do all but lead the reader's window elsewhere.
-          sandbox="allow-scripts allow-same-origin allow-popups allow-presentation"
-          allow="autoplay; fullscreen; encrypted-media"
         />
       )}
-      <FilmFailure isOnWeb hasFailed={hasFailed} retry={retry} />
+      <FilmFailure isOnWeb={!isAnswered} hasFailed={hasFailed} retry={retry} />
     </YouTubePlayerFrame>
   );
 });
+
+interface SiteFrameProps {
+  address: string;
+  title: string;
+  isSeen: boolean;
+  getRef: Ref<HTMLIFrameElement>;
+}
+
+/** The site's player. It stays at its first address: any other would load the film anew while it plays. */
+function SiteFrame({ address, title, isSeen, getRef }: SiteFrameProps) {
+  const [src] = useState(address);
+  return (
+    <iframe
+      ref={getRef}
+      className="youtube-player"
+      style={{ opacity: isSeen ? 1 : 0 }}
+      title={title}
+      src={src}
+      // The page of others may do all but lead the reader's window elsewhere.
+      sandbox="allow-scripts allow-same-origin allow-popups allow-presentation"
+      allow="autoplay; fullscreen; encrypted-media"
+    />
+  );
+}
 
 function showPoster({ currentTarget }: SyntheticEvent<HTMLImageElement>): void {
   currentTarget.classList.remove('hidden');

@@ -103,6 +103,18 @@ test('plays again at once after a leap that was paused, and after the end', () =
   expect(calls).toEqual([]);
 });
 
+test('waits where it was when its page is turned and comes back', () => {
+  const { film, calls } = openFilm();
+  const site = film.site!;
+  site.facts.currentTime = 30;
+  film.leave();
+  film.end();
+  film.begin(site);
+  expect(calls).toEqual(['site pause', 'pause', 'ready']);
+  film.play();
+  expect(calls.slice(3)).toEqual(['site load', 'site play']);
+});
+
 test('offers its button again when the site doesn’t begin', () => {
   const { film, say } = openFilm();
   film.pause();

@@ -54,6 +54,8 @@ export class SiteFilm extends Watchable<SiteFilmState> {
   #isPauseAsked = false;
   #isPauseOpen = false;
   #hasWaitedLong = false;
+  /** Where it was when the site's player went, in seconds. */
+  #leftAt = 0;
   #isSeeking = false;
   /** Who paused it works elsewhere. */
   #leavesFocus = false;
@@ -76,7 +78,8 @@ export class SiteFilm extends Watchable<SiteFilmState> {
       this.#isPauseOpen = false;
       this.#isSeeking = false;
       if (!state.isStarted) {
-        const { currentTime, playbackRate } = owner;
+        const { playbackRate } = owner;
+        const currentTime = this.#leftAt || owner.currentTime;
         if (currentTime && (site.facts.duration ?? 0) > currentTime) site.load(owner.id, currentTime);
         if (playbackRate) site.setPlaybackRate(playbackRate);
       }
@@ -95,6 +98,7 @@ export class SiteFilm extends Watchable<SiteFilmState> {
     this.site = site;
     this.#owner.current.tell('ready');
     if (this.#isPlayWanted) this.play();
+    this.#isPlayWanted = false;
   }
 
   pause = (): void => {
@@ -108,6 +112,15 @@ export class SiteFilm extends Watchable<SiteFilmState> {
     }
     this.#owner.current.report('Pause');
   };
+
+  /** Its page is turned, and the site's player goes: nobody watches it any more, or waits for it. */
+  leave(): void {
+    const { isPlaying, showProgress } = this.state;
+    if (!isPlaying && !showProgress) return;
+    this.pause();
+    this.#leavesFocus = true;
+    this.#confirmPause();
+  }
 
   toggle = (): void => {
     this.#owner.current.tell('playClicked');
@@ -136,10 +149,10 @@ export class SiteFilm extends Watchable<SiteFilmState> {
   };
 
   /** Another film takes its place. */
-  change(id: string): void {
+  change(): void {
     this.pause();
-    this.setState(AT_REST);
-    this.site?.cue(id);
+    this.end();
+    this.#leftAt = 0;
   }
 
   receive = (state: SiteState, number: number): void => {
@@ -158,8 +171,11 @@ export class SiteFilm extends Watchable<SiteFilmState> {
   end(): void {
     clearTimeout(this.#timer);
     this.#stage.release();
-    if (this.site) this.setState(AT_REST);
+    if (!this.site) return;
+    this.#leftAt = this.site.facts.currentTime ?? 0;
+    this.#isPauseAsked = false;
     this.site = null;
+    this.setState(AT_REST);
   }
 
   #claim(): void {

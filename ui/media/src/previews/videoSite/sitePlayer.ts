@@ -30,6 +30,10 @@ interface SiteListeners {
   onReady: () => void;
   /** Also of a state that was reported before, and of numbers without a name. */
   onState: (state: SiteState, number: number) => void;
+  /** Also while it plays, several times a second. */
+  onFacts: (facts: Partial<SiteFacts>) => void;
+  /** The film is gone, or may not be shown outside of the site. */
+  onError: () => void;
 }
 
 /** The address of the site's own player page. It stands in a frame, and its code never enters our pages. */
@@ -85,7 +89,6 @@ export class SitePlayer {
     this.#command('seekTo', seconds, true);
   }
   load = (id: string, seconds = 0) => this.#command('loadVideoById', id, seconds);
-  cue = (id: string) => this.#command('cueVideoById', id);
   setVolume = (volume: number) => this.#command('setVolume', volume);
   setPlaybackRate = (rate: number) => this.#command('setPlaybackRate', rate);
 
@@ -103,9 +106,11 @@ export class SitePlayer {
     const { event, info } = readMessage(data);
     if (typeof info === 'object' && info !== null) this.#takeFacts(info as Record<string, unknown>);
     if (event === 'onStateChange' && typeof info === 'number') this.#takeState(info);
+    if (event === 'onError') this.#listeners.onError();
     if (event === 'onReady' && !this.#isReady) {
       this.#isReady = true;
       this.#command('addEventListener', 'onStateChange');
+      this.#command('addEventListener', 'onError');
       this.#listeners.onReady();
     }
   }
@@ -115,6 +120,7 @@ export class SitePlayer {
     if (typeof duration === 'number') this.facts.duration = duration;
     if (typeof volume === 'number') this.facts.volume = volume;
     if (typeof muted === 'boolean') this.facts.muted = muted;
+    this.#listeners.onFacts(this.facts);
   }
 
   #takeState(number: number): void {
