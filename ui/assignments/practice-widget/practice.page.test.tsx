@@ -12,18 +12,18 @@ import { ChatInputBox } from './report/ChatInputBox.tsx';
 import type { OptionId } from './widgetContract.ts';
 
 const ignore = () => undefined;
-const options = ['440 Hz', '880 Hz', '220 Hz', '0 Hz'].map((distractor, id) => ({
+const options = ['440 Hz', '880 Hz', '220 Hz', '*0* Hz'].map((distractor, id) => ({
   id,
   distractor,
   correct_choice: id === 1 ? 'Yes' : 'No',
 }));
 
+/** As a host draws texts: the signs of markdown are not read out either. */
+const drawText = (element: HTMLElement, text: string) =>
+  void (element.textContent = text.replaceAll('*', ''));
+
 const show = (content: ReactNode) =>
-  render(
-    <WidgetRoot settings={{ locale: 'en', drawText: (element, text) => void (element.textContent = text) }}>
-      {content}
-    </WidgetRoot>,
-  );
+  render(<WidgetRoot settings={{ locale: 'en', drawText }}>{content}</WidgetRoot>);
 
 describe('a question', () => {
   function Question({ onCheck, wrong }: { onCheck: (id: OptionId) => void; wrong?: OptionId }) {

@@ -5,7 +5,7 @@ import { useMessage } from '../pieces/WidgetContext.tsx';
 import type { GradingInfo, HeaderMenuProps } from '../widgetContract.ts';
 import { mcqA11yIds } from './mcqA11yIds.ts';
 import { McqHeaderMenu } from './McqHeaderMenu.tsx';
-import { toSpeakableMath } from './toSpeakableMath.ts';
+import { useSpeech } from './useSpeech.ts';
 
 interface McqCardProps {
   questionId: string | number;
@@ -29,6 +29,7 @@ export function McqCard({
 }: McqCardProps) {
   const say = useMessage();
   const ids = mcqA11yIds(questionId);
+  const topic = useSpeech(headerText);
   const { current = 0, total = 0 } = gradingInfo ?? {};
   const indicator =
     current > 0 && total > 0 ? say('mcqWidget.assignedQuestionIndicator', { current, total }) : undefined;
@@ -60,7 +61,7 @@ export function McqCard({
         </div>
       )}
       <div id={ids.topicId} className="sr-only">
-        Topic: {toSpeakableMath(headerText)}
+        Topic: {topic}
       </div>
       {children}
     </WidgetCard>

@@ -3,7 +3,7 @@ import type { KeyboardEvent } from 'react';
 import { CorrectMark, IncorrectMark } from '../pieces/marks.tsx';
 import { MarkupText } from '../pieces/MarkupText.tsx';
 import type { OptionRecord } from '../widgetContract.ts';
-import { toSpeakableMath } from './toSpeakableMath.ts';
+import { useSpeech } from './useSpeech.ts';
 
 interface McqOptionProps {
   questionId: string | number;
@@ -43,12 +43,13 @@ export function McqOption({
   setOptionRef,
 }: McqOptionProps) {
   const id = `mcq-${questionId}-option-${option.id}`;
+  const speech = useSpeech(option.distractor);
   const badge = ['optionBadge', isIncorrect && 'optionBadge--incorrect', isCorrect && 'optionBadge--correct'];
   return (
     // No list item: a group of radio buttons holds nothing else.
     <div className="optionItem">
       <span id={`${id}-label`} className="sr-only">
-        Option {optionLetter}, {toSpeakableMath(option.distractor)}
+        Option {optionLetter}, {speech}
       </span>
       <div
         id={id}

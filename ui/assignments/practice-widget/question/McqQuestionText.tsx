@@ -1,5 +1,5 @@
 import { MarkupText } from '../pieces/MarkupText.tsx';
-import { toSpeakableMath } from './toSpeakableMath.ts';
+import { useSpeech } from './useSpeech.ts';
 
 interface McqQuestionTextProps {
   id: string;
@@ -9,13 +9,14 @@ interface McqQuestionTextProps {
 }
 
 export function McqQuestionText({ id, labelId, stem }: McqQuestionTextProps) {
+  const speech = useSpeech(stem);
   return (
     <div className="mcq-question-text">
       <h3 id={id}>
         <MarkupText text={stem} />
       </h3>
       <span id={labelId} hidden>
-        {toSpeakableMath(stem)}
+        {speech}
       </span>
     </div>
   );

@@ -18,6 +18,12 @@ test.each([
   ['<math alttext="x &lt; 1"><mi>x</mi></math> or <b>y</b>', 'x < 1 or y'],
   [String.raw`\frac{a_{1}}{\sqrt{b}} and \frac{1}`, 'a sub 1 over square root of b and 1'],
   [String.raw`\lambda \approx 3`, 'lambda is approximately 3'],
+  [String.raw`c = 3\times10^8\,\mathrm{m}`, 'c equals 3 times 10 to the power 8 m'],
+  [
+    String.raw`\vec{F}_1 = \sqrt[3]{x_\alpha} at 90^\circ`,
+    'F sub 1 equals root 3 of x sub alpha at 90 degrees',
+  ],
+  ['x < 5, or x > 7', 'x < 5, or x > 7'],
   ['', ''],
   [undefined, ''],
 ])('%s is read out as %s', (markup, speech) => {

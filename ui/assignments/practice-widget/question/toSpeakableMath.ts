@@ -1,33 +1,44 @@
 import { SPOKEN_SYMBOLS } from './spokenSymbols.table.ts';
 
-/** A formula with its alternative text, or any other tag. */
-const MARKUP = /<math\b[^>]*?\salttext="([^"]*)"[^>]*>[^]*?<\/math>|<[^>]*>/gi;
+/** A formula with its alternative text, or any other tag; not what is less than something. */
+const MARKUP =
+  /<math\b[^>]*?\salttext="([^"]*)"[^>]*>[^]*?<\/math>|<!--[^]*?-->|<\/?[a-z][\w:-]*(?:\s[^>]*)?\/?>/gi;
 const STYLES = ['mathbf', 'mathrm', 'mathit', 'textbf', 'textit', 'text'];
-const POWERS: Readonly<Record<string, string>> = { 2: ' squared', 3: ' cubed' };
+const POWERS: Readonly<Record<string, string>> = {
+  2: ' squared',
+  3: ' cubed',
+  degrees: ' degrees',
+  prime: ' prime',
+};
 
 /** A text with markup and formulas in words that can be read out. */
 export function toSpeakableMath(markup?: string | null): string {
   if (!markup) return '';
   // All in one go: a "<" within a formula begins no tag.
   let text = decodeReferences(markup.replace(MARKUP, (_tag, alternative = '') => `${alternative} `));
+  text = text.replace(/\\sqrt\[([^[\]]*)\]/g, ' root $1 of ');
   text = replaceCommand(text, 'sqrt', 1, ([content]) => `square root of ${content}`);
   for (const name of ['dfrac', 'frac']) {
     text = replaceCommand(text, name, 2, ([above, below]) => `${above} over ${below}`);
   }
   for (const name of STYLES) text = replaceCommand(text, name, 1, ([content]) => ` ${content} `);
   for (const [name, word] of Object.entries(SPOKEN_SYMBOLS)) {
-    text = text.replace(new RegExp(`\\\\${name}\\b`, 'g'), ` ${word} `);
+    // Digits and signs can follow at once, as in "\times10" and "\lambda_1".
+    text = text.replace(new RegExp(`([_^]?)\\\\${name}(?![A-Za-z])`, 'g'), (_match, sign: string) =>
+      sign ? `${sign}{${word}}` : ` ${word} `,
+    );
   }
   const toPower = (_match: string, content: string) =>
     POWERS[content.trim()] ?? ` to the power ${content.trim()}`;
+  // Names of commands go before the braces: what stands in those is no part of a name.
   return text
     .replace(/\^\{([^{}]*)\}/g, toPower)
     .replace(/\^([A-Za-z0-9])/g, toPower)
     .replace(/_\{([^{}]*)\}/g, ' sub $1')
     .replace(/_([A-Za-z0-9])/g, ' sub $1')
     .replace(/\$\$?|\\[()[\]]/g, ' ')
+    .replace(/\\(?:[A-Za-z]+|[,;:!])?/g, ' ')
     .replace(/[{}]/g, '')
-    .replace(/\\[A-Za-z]+|\\/g, ' ')
     .replace(/(\d)(?=[A-Za-z])|([A-Za-z])(?=\d)/g, '$& ')
     .replace(/\s*=\s*/g, ' equals ')
     .replace(/\s\+(?=\s)/g, ' plus ')

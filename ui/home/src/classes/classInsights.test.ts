@@ -117,4 +117,13 @@ test('tells a student by question, and sorts the answers by what was said of the
     { name: '1.1 Strings' },
     { name: '1.2 Pipes' },
   ]);
+
+  // What has the same name in a chapter can't be told apart: it is one topic, with the questions of all.
+  const contents = SAMPLE_FACTS.contents.map((chapter) => ({
+    ...chapter,
+    children: chapter.children?.map((page) => ({ ...page, title: 'Exercises' })),
+  }));
+  expect(toReviewSections({ ...backwards, contents }, (id) => id)[2]!.topics).toMatchObject([
+    { name: 'Exercises', assignments: [{ questions: [{ questionId: 'q0' }, { questionId: 'q1' }] }] },
+  ]);
 });

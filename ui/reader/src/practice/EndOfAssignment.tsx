@@ -8,7 +8,6 @@ import type { EndStep } from './practiceSteps.ts';
 import { PracticeWidget } from './PracticeWidget.tsx';
 import { reportRecord } from './reportRecord.ts';
 import { useText } from './texts/index.ts';
-import { askTutor } from './tutorText.ts';
 
 interface EndOfAssignmentProps {
   practice: BookPractice;
@@ -31,6 +30,7 @@ export const EndOfAssignment = observer(function EndOfAssignment({
   }));
   const open = questions.filter(({ attempts }) => attempts.length === 0).map(({ question }) => question);
   const [next] = open;
+  const { askTutor } = selectionServices;
   return (
     <>
       {next && (
@@ -52,7 +52,8 @@ export const EndOfAssignment = observer(function EndOfAssignment({
               attempts,
             })),
             tracking: { assignment_id: work.assignment.id },
-            onSubmit: selectionServices.askTutor && askTutor,
+            // In the student's own words.
+            onSubmit: askTutor && ((text) => askTutor({ selectedText: text })),
             onAnalyticsRecord: reportRecord,
           }}
         />

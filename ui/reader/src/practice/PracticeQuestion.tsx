@@ -73,9 +73,11 @@ export const PracticeQuestion = observer(function PracticeQuestion(props: Practi
           gradingInfo: work && { current: number, total: work.questions.length },
           headerMenuProps: {
             onAskAI: tutor && ask,
-            onUnlockHelp: view.isHelpUnlocked
-              ? undefined
-              : () => practice.changeView(step, { isHelpUnlocked: true, isHelpExpanded: true }),
+            // The right answer has opened it all, too.
+            onUnlockHelp:
+              view.isHelpUnlocked || attempts.some(({ isCorrect }) => isCorrect)
+                ? undefined
+                : () => practice.changeView(step, { isHelpUnlocked: true, isHelpExpanded: true }),
             onReportQuestion: practice.classOf(step) && (() => onReport(step)),
           },
           attempts,

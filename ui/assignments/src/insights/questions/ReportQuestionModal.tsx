@@ -185,7 +185,9 @@ export function ReportQuestionModal({
               id="student-comments-header"
               aria-controls="student-comments-content"
               className={classes.summary}
-              expandIcon={<LibraryIcon name="ExpandIcon" style={{ width: 16, height: 9 }} />}
+              expandIcon={
+                <LibraryIcon name="ExpandIcon" viewBox="4 7.5 16 9" style={{ width: 16, height: 9 }} />
+              }
             >
               {textInfo.showComments}
             </AccordionSummary>

@@ -13,7 +13,7 @@ import { useNavigate } from 'react-router';
 import { titleOf } from '../classProgress.ts';
 import { toSectionAddress } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
-import { addAssets, groupAnswers, toReviewSections } from './reviewSections.ts';
+import { addAssets, chapterOf, groupAnswers, toReviewSections } from './reviewSections.ts';
 import { useText } from './texts/index.ts';
 import { useNotice } from './useNotice.tsx';
 
@@ -61,7 +61,12 @@ export const ReviewTab = observer(function ReviewTab({ room, facts }: ClassTabPr
   const openSection = (text: string) => {
     const question = facts.questions
       .flatMap((chapter) => chapter.questions)
-      .find((one) => one.question_stem === text && titleOf(one.pageId, facts) === selected?.label);
+      .find(
+        ({ question_stem: stem, pageId }) =>
+          stem === text &&
+          titleOf(pageId, facts) === selected?.label &&
+          chapterOf(pageId, facts) === selected.chapterTitle,
+      );
     if (question) void navigate(toSectionAddress(room.book, question.pageId));
   };
   return (

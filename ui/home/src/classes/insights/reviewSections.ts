@@ -1,5 +1,4 @@
-import type { Attempt, ClassFacts, Confidence } from '@velmora/assignments/classes';
-import { coverageDuplicationUtils } from '@velmora/assignments/foundation';
+import { type Attempt, type ClassFacts, type Confidence, findPath } from '@velmora/assignments/classes';
 import type { ReviewSection, TopicSelection } from '@velmora/assignments/insights';
 import type { StudyAsset } from '@velmora/study/services';
 
@@ -34,15 +33,17 @@ export function toReviewSections(
         confidence: readConfidence(answers),
       })),
     );
+  // Pages of one name, such as the exercises of each section, are one topic of their chapter.
+  const topicOf = (pageId: string) => `${titleOf(pageId, facts)}\n${chapterOf(pageId, facts)}`;
   return SECTIONS.map(({ id, text, confidence }) => {
     const own = answered.filter((one) => one.confidence === confidence);
     return {
       id,
       label: say(text),
-      topics: [...groupBy(own, ({ question }) => question.pageId)].map(([pageId, ofPage]) => ({
-        name: titleOf(pageId, facts),
-        chapterTitle: chapterOf(pageId, facts),
-        assignments: [...groupBy(ofPage, ({ assignmentId }) => assignmentId ?? '')].map(([key, ofOne]) => ({
+      topics: [...groupBy(own, ({ question }) => topicOf(question.pageId)).values()].map((ofTopic) => ({
+        name: titleOf(ofTopic[0]!.question.pageId, facts),
+        chapterTitle: chapterOf(ofTopic[0]!.question.pageId, facts),
+        assignments: [...groupBy(ofTopic, ({ assignmentId }) => assignmentId ?? '')].map(([key, ofOne]) => ({
           assignmentId: key || null,
           assignmentName: assignments.get(key) ?? say('practice'),
           questions: ofOne.map((one) => ({
@@ -85,7 +86,7 @@ function readConfidence(answers: readonly Attempt[]): Confidence {
   return rated?.confidence ?? BY_RESULT[stateOf(answers)];
 }
 
-function chapterOf(pageId: string, { contents }: ClassFacts): string {
-  const chapter = contents.find((one) => coverageDuplicationUtils.collectLeafIds(one).includes(pageId));
-  return chapter?.id === pageId ? '' : (chapter?.title ?? '');
+/** The title of the chapter above a page. */
+export function chapterOf(pageId: string, { contents }: ClassFacts): string {
+  return findPath(contents, pageId).slice(1).at(-1)?.title ?? '';
 }
