@@ -7,7 +7,7 @@ import { useRuleText } from '../texts/ruleTexts.ts';
 import { AssignmentContentPicker } from './AssignmentContentPicker.tsx';
 import type { ContentPickerSummary } from './contentSummary.ts';
 import type { AssignmentFormTexts } from './formProps.ts';
-import { hasSameIds, type useAssignmentForm } from './useAssignmentForm.ts';
+import type { useAssignmentForm } from './useAssignmentForm.ts';
 
 interface ContentPaneProps {
   ref: Ref<HTMLElement>;
@@ -27,7 +27,7 @@ export function ContentPane({ ref, form, content, summary, snapshot, onClose }: 
   const { chapters, chooseContent, generateTitle, trigger, contentError } = form;
   const { textInfo } = content;
   const sayRule = useRuleText();
-  const isSame = hasSameIds(chapters, snapshot);
+  const isSame = form.isSameContent(chapters, snapshot);
   const cancel = () => {
     chooseContent(snapshot);
     onClose();

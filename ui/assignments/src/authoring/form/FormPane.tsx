@@ -36,7 +36,7 @@ export function FormPane({ form, filterDate, hasTimeZone, chips, onPickContent, 
   const { classes, cx } = useFormStyles();
   const sayRule = useRuleText();
   // A new assignment begins without content, which its name says.
-  const problem = props.mode === 'edit' && sayRule(form.contentError);
+  const problem = (props.mode === 'edit' || chapters.length > 0) && sayRule(form.contentError);
   const contentLabel = (chapters.length > 0 && textInfo.editContentLinkLabel) || textInfo.contentLinkLabel;
   return (
     <section className={classes.pane}>

@@ -108,6 +108,8 @@ test('refuses content without questions', async () => {
   await box('2 Sound').click();
   await box('2 Sound').click();
   await expect.element(button('Add content')).toBeDisabled();
+  for (const name of ['2 Sound', '2.1 Pressure that travels', '2.2 High and low']) await box(name).click();
+  await expect.element(page.getByText('0 chapters')).toBeVisible();
   await box('3 Music').click();
   await expect.element(page.getByText('0 questions').last()).toBeVisible();
   await expect.element(button('Add content')).toBeDisabled();

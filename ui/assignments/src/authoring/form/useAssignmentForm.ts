@@ -1,7 +1,13 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 
-import { findNodeById, toNodeId, type TocNode } from '../../foundation/contents/tocNode.ts';
+import {
+  collectLeafIds,
+  findNodeById,
+  isLeaf,
+  toNodeId,
+  type TocNode,
+} from '../../foundation/contents/tocNode.ts';
 import type { AssignmentFormProps } from './formProps.ts';
 import { buildFormRules, type StoredValues, toDueText } from './formRules.ts';
 import { type AssignmentFormValues, toStartValues } from './formValues.ts';
@@ -88,9 +94,16 @@ export function useAssignmentForm(options: Options) {
   });
   useEffect(() => () => leave.current(), []);
 
-  /** The content that was there at first counts as unchanged in any order. */
+  const findNode = (id: string): TocNode => findNodeById(nodes, id) ?? { id };
+  const toPages = (ids: readonly string[]) => ids.filter((id) => isLeaf(findNode(id)));
+  /** The chapters above them make no difference. */
+  const isSameContent = (one: readonly string[], other: readonly string[]) =>
+    hasSameIds(toPages(one), toPages(other));
   const chooseContent = (ids: readonly string[]) => {
-    const next = hasSameIds(ids, firstChapters) ? firstChapters : [...ids];
+    const chosen = new Set(ids);
+    // A chapter goes with the last of its pages, or the assignment would claim it as a whole.
+    const held = ids.filter((id) => collectLeafIds(findNode(id)).some((page) => chosen.has(page)));
+    const next = isSameContent(held, firstChapters) ? firstChapters : held;
     setValue('chapters', next, { shouldDirty: true, shouldValidate: true });
   };
 
@@ -115,7 +128,8 @@ export function useAssignmentForm(options: Options) {
     trigger,
     chapters,
     /** Whether it is other content than at first. */
-    hasNewContent: !hasSameIds(chapters, firstChapters),
+    hasNewContent: !isSameContent(chapters, firstChapters),
+    isSameContent,
     chooseContent,
     generateTitle,
     isTitleGenerating,
@@ -129,7 +143,7 @@ export function useAssignmentForm(options: Options) {
   };
 }
 
-export function hasSameIds(one: readonly string[], other: readonly string[]): boolean {
+function hasSameIds(one: readonly string[], other: readonly string[]): boolean {
   const ids = new Set(other);
   return new Set(one).size === ids.size && one.every((id) => ids.has(id));
 }

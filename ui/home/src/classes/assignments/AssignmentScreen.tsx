@@ -18,6 +18,8 @@ import { toSectionAddress } from '../sectionAddress.ts';
 import { useText } from '../texts/index.ts';
 import { useDraft } from '../useDraft.ts';
 import {
+  type AssignmentDraft,
+  leaveOutTaken,
   LONGEST_TITLE,
   nameContent,
   ODD_CHARACTERS,
@@ -33,13 +35,6 @@ interface AssignmentScreenProps extends WayProps {
   assignment?: ClassAssignment;
   /** Takes the changed assignment where the class doesn't have it yet. */
   onSave?: (assignment: Required<ClassAssignment>) => void;
-}
-
-interface AssignmentDraft {
-  /** An answer that was lost leads to the same assignment when it is sent again. */
-  id: string;
-  values: AssignmentFormValues;
-  madeName: string;
 }
 
 /** What was written of a new assignment when its screen was left. */
@@ -58,12 +53,12 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
   const [newId, setNewId] = useState(() => draft?.id ?? crypto.randomUUID());
   const [saved, setSaved] = useState<string[]>([]);
   const isSettled = useRef(false);
-  /** What the content was called last. */
-  const madeName = useRef(draft?.madeName ?? '');
 
   const id = assignment?.id ?? newId;
   const others = useMemo(() => facts.assignments.filter((one) => one.id !== id), [facts.assignments, id]);
   const titles = useMemo(() => others.map(({ title }) => title), [others]);
+  const [left] = useState(() => draft && leaveOutTaken(draft, others, contents));
+  const madeName = useRef(left?.madeName ?? '');
   const hasBegun = attempts.some(({ assignmentId }) => assignmentId === id);
   const timeZoneOptions = dateTimeUtils.buildTimeZoneOptions();
   const titleConfig = useMemo(
@@ -115,7 +110,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
       <AssignmentUpdateMainComponent
         locale={locale}
         assignmentFormMode={assignment ? 'edit' : 'create'}
-        initialValues={(!assignment && draft?.values) || toFormValues(facts, assignment)}
+        initialValues={(!assignment && draft && left?.values) || toFormValues(facts, assignment)}
         formTextInfo={{
           ...texts,
           headerTitle: assignment ? texts.editHeaderTitle : texts.headerTitle,

@@ -1,6 +1,11 @@
 import type { AssignmentFormValues } from '@velmora/assignments/authoring';
-import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
-import { dalvoUtils, dateTimeUtils, type TocNode } from '@velmora/assignments/foundation';
+import { type ClassAssignment, type ClassFacts, listPages } from '@velmora/assignments/classes';
+import {
+  coverageDuplicationUtils,
+  dalvoUtils,
+  dateTimeUtils,
+  type TocNode,
+} from '@velmora/assignments/foundation';
 
 import { listWholeTitles } from '../coveredSections.ts';
 
@@ -27,6 +32,33 @@ export function toFormValues(
       preferPages: true,
     }),
   };
+}
+
+export interface AssignmentDraft {
+  /** An answer that was lost leads to the same assignment when it is sent again. */
+  id: string;
+  values: AssignmentFormValues;
+  /** What the content was called last. */
+  madeName: string;
+}
+
+/** The draft without the content that others have been given since. */
+export function leaveOutTaken(
+  draft: AssignmentDraft,
+  others: readonly ClassAssignment[],
+  contents: readonly TocNode[],
+): AssignmentDraft {
+  const { collectLeafIds, findNodeById, toNodeId } = coverageDuplicationUtils;
+  const taken = new Set(others.flatMap((one) => [...listPages(one, contents)]));
+  const chosen = new Set(draft.values.chapters.map(toNodeId));
+  const chapters = draft.values.chapters.filter((one) =>
+    collectLeafIds(findNodeById(contents, toNodeId(one))).some((id) => chosen.has(id) && !taken.has(id)),
+  );
+  const values = { ...draft.values, chapters };
+  if (values.assignmentName !== draft.madeName) return { ...draft, values };
+  const titles = others.map(({ title }) => title);
+  const madeName = nameContent(values, contents, titles);
+  return { ...draft, madeName, values: { ...values, assignmentName: madeName } };
 }
 
 export function toAssignment(
