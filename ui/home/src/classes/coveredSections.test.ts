@@ -1,3 +1,4 @@
+import { dalvoUtils } from '@velmora/assignments/foundation';
 import { expect, test } from 'vitest';
 
 import { listSections } from './coveredSections.ts';
@@ -31,9 +32,11 @@ const CONTENTS = [
 test.each([
   { name: 'numbers of sections', pages: ['s1', 's2'], sections: ['1'] },
   { name: 'a part by its number', pages: ['s1'], sections: ['1.1'] },
+  { name: 'a part without a number by its title', pages: ['s2'], sections: ['Summary'] },
   { name: 'titles without numbers', pages: ['c2', 'm1', 's4', 's5'], sections: ['Orion', 'By hand'] },
   { name: 'a whole branch by its own title', pages: ['c2', 'm1', 's3', 's4'], sections: ['Signposts'] },
 ])('$name', ({ pages, sections }) => {
-  const assignment = { id: 'one', title: '', date: '', textbookCoverage: { pages } };
+  const textbookCoverage = dalvoUtils.createTextbookCoverage(pages, CONTENTS);
+  const assignment = { id: 'one', title: '', date: '', textbookCoverage };
   expect(listSections(assignment, CONTENTS)).toEqual(sections);
 });

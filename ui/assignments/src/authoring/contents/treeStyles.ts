@@ -64,7 +64,7 @@ export const useTreeStyles = makeStyles({ name: 'ChapterContentTree' })({
     '&:focus-visible': { outline: `2px solid ${tokens.secondaryButtonFocusColor}` },
   },
   noExpander: { flex: 'none', width: rem(24) },
-  pick: { flex: 1, display: 'flex', alignItems: 'center', gap: 8, minWidth: 0 },
+  pick: { flex: '0 1 auto', display: 'flex', alignItems: 'center', gap: 8, minWidth: 0 },
   title: { minWidth: 0, overflowWrap: 'anywhere' },
   chapterTitle: { fontWeight: tokens.fontWeight600 },
   muted: { color: tokens.disabledTextColor },

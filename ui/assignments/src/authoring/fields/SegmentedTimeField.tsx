@@ -121,13 +121,13 @@ export function SegmentedTimeField(props: SegmentedTimeFieldProps) {
         aria-invalid={hasError || undefined}
         aria-describedby={reasonId}
         value={active === segment ? text : text.padStart(2, text ? '0' : '-')}
-        onFocus={({ currentTarget }) => {
+        onFocus={(event) => {
           setActive(segment);
           // The part that was left has just been completed.
           setSegments((now) => ({ ...now, [segment]: text.replace(/^0(?=\d)/, '') }));
-          // Once the text without its zero is there.
-          requestAnimationFrame(() => currentTarget.select());
+          selectSoon(event);
         }}
+        onClick={selectSoon}
         onBlur={(event) => leave(segment, event)}
         onChange={(event) => change({ [segment]: limitDigits(segment, event.target.value, clock) })}
         onKeyDown={(event) => typeKey(segment, event)}
@@ -183,4 +183,12 @@ export function SegmentedTimeField(props: SegmentedTimeFieldProps) {
       </FieldReason>
     </div>
   );
+}
+
+/**
+ * Two digits leave no room for a third, so typing replaces them. They are selected once the text without its zero is
+ * there, and the browser has placed its caret after a press.
+ */
+function selectSoon({ currentTarget }: { currentTarget: HTMLInputElement }): void {
+  requestAnimationFrame(() => currentTarget.select());
 }

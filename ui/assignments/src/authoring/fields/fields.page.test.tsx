@@ -31,8 +31,9 @@ test.each([
   await expect.element(page.getByRole('status')).toHaveTextContent(`(${time})`);
 });
 
-test('completes an hour that the arrow keys leave', async () => {
-  await renderPage(<Time start="09:30" />);
+test('writes over an hour that is pressed twice, and completes one that the arrow keys leave', async () => {
+  await renderPage(<Time start="11:30" />);
+  await hour.click();
   await hour.click();
   await userEvent.keyboard('00{ArrowRight}');
   await expect.element(minute).toHaveFocus();

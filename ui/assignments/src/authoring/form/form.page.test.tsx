@@ -102,11 +102,13 @@ test('leaves the time of a known assignment that has passed as it is, but takes 
   await expect.element(button('Save')).toBeDisabled();
 });
 
-test('refuses content without questions', async () => {
+test('refuses content without questions, and keeps nothing of a chapter whose sections were all given up', async () => {
   await showForm({ mode: 'edit', initialValues: SOUND });
   await button('Edit content').click();
   await box('2 Sound').click();
-  await box('2 Sound').click();
+  await box('2.1 Pressure that travels').click();
+  await box('2.2 High and low').click();
+  await expect.element(page.getByText('0 chapters')).toBeVisible();
   await expect.element(button('Add content')).toBeDisabled();
   for (const name of ['2 Sound', '2.1 Pressure that travels', '2.2 High and low']) await box(name).click();
   await expect.element(page.getByText('0 chapters')).toBeVisible();

@@ -1,7 +1,7 @@
 import Box from '@mui/material/Box';
 import Typography from '@mui/material/Typography';
 import { type AssignmentItem, AssignmentList, useAuthoringTexts } from '@velmora/assignments/authoring';
-import { type ClassAssignment, listPages } from '@velmora/assignments/classes';
+import { type ClassAssignment, dueAt, listPages } from '@velmora/assignments/classes';
 import { ConfirmationCard, dateTimeUtils } from '@velmora/assignments/foundation';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
@@ -93,8 +93,10 @@ export function AssignmentOverview({ room, action, onEdit, ...props }: Assignmen
     const known = find(id);
     const { time = '23:59', timeZone = dateTimeUtils.getBrowserTimezone(), textbookCoverage = {} } = known;
     // The dialog tells the end of the day here; time and zone stay those of the assignment.
-    const date = dateTimeUtils.toFormDueDate(instant);
-    void change({ save: [{ ...known, date, time, timeZone, textbookCoverage }] });
+    const due = { date: dateTimeUtils.toFormDueDate(instant), time, timeZone };
+    // Today that time may be over: then the day's end is meant.
+    const end = dueAt(due) < new Date() && dateTimeUtils.utcToWallClock(instant, timeZone);
+    void change({ save: [{ ...known, ...due, ...end, textbookCoverage }] });
   };
 
   const groups = [

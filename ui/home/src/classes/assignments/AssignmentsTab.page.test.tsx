@@ -1,5 +1,5 @@
 import type { AssignmentChanges } from '@velmora/assignments/classes';
-import { AssignmentsContainer } from '@velmora/assignments/foundation';
+import { AssignmentsContainer, dateTimeUtils } from '@velmora/assignments/foundation';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { Link, MemoryRouter, Route, Routes } from 'react-router';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -11,11 +11,18 @@ import { SAMPLE_FACTS } from '../sampleFacts.ts';
 import { SettingsTab } from '../SettingsTab.tsx';
 import { AssignmentsTab } from './AssignmentsTab.tsx';
 
+const TODAY = dateTimeUtils.formatDateToStorage(new Date());
 const FACTS = {
   ...SAMPLE_FACTS,
   attempts: [],
   assignments: [
-    { id: 'one', title: 'Strings and pipes', date: '2026-02-02', textbookCoverage: { pages: ['s0'] } },
+    {
+      id: 'one',
+      title: 'Strings and pipes',
+      date: TODAY,
+      time: '00:00',
+      textbookCoverage: { pages: ['s0'] },
+    },
     { id: 'two', title: 'Drums', date: '2126-02-09', textbookCoverage: {} },
   ],
 };
@@ -73,6 +80,15 @@ test('leads back to the row of the assignment that was opened', async () => {
   await button('Strings and pipes').click();
   await button('Cancel').click();
   await expect.element(button('Strings and pipes')).toHaveFocus();
+});
+
+test('lets an assignment last until the end of today when its time of day has passed', async () => {
+  await page
+    .getByRole('button', { name: /due date/ })
+    .first()
+    .click();
+  await button('Done').click();
+  expect(save.mock.calls[0]![0].save).toMatchObject([{ date: TODAY, time: '23:59' }]);
 });
 
 test('shows an assignment no more while it is being deleted, goes on in the next one, and shows it again when that fails', async () => {

@@ -6,7 +6,6 @@ import { type Control, type FieldPath, type FieldValues, useController } from 'r
 import { makeStyles } from 'tss-react/mui';
 
 import { rem, tokens } from '../../../foundation/styles/tokens.ts';
-import { FieldReason } from '../../fields/FieldReason.tsx';
 import { useFieldStyles } from '../../fields/fieldStyles.ts';
 
 export interface DayOfWeek {
@@ -38,7 +37,8 @@ const useStyles = makeStyles({ name: 'QuickScheduleDueDaysField' })({
   },
   placeholder: { color: tokens.mutedTextColor },
   paper: { background: tokens.cardBgColor, color: tokens.color_text_primary },
-  helper: { margin: '4px 0 0', color: tokens.mutedTextColor, fontSize: tokens.fontSize14 },
+  hint: { margin: '4px 0 0', color: tokens.mutedTextColor, fontSize: tokens.fontSize14 },
+  fault: { color: tokens.swatchDanger },
 });
 
 /** On which weekdays assignments are due. */
@@ -55,59 +55,54 @@ export function QuickScheduleDueDaysField<Values extends FieldValues>({
 }: QuickScheduleDueDaysFieldProps<Values>) {
   const { classes: field, cx } = useFieldStyles();
   const { classes } = useStyles();
-  const helperId = useId();
+  const hintId = useId();
   const rules = { validate: (days: readonly string[]) => days.length > 0 || requiredErrorMessage };
   const { field: bound, fieldState } = useController({ name, control, rules });
   const days: readonly string[] = bound.value;
   const chosen = daysOfWeek.filter(({ key }) => days.includes(key));
+  const hint = fieldState.error?.message || helperText;
   return (
     <div className={cx(field.root, 'quick-schedule-form-days-field')}>
       <span id={`${id}-label`} className={cx('field-label', field.label)}>
         {label}
       </span>
-      <FieldReason reason={fieldState.error?.message}>
-        {(reasonId) => (
-          <Select
-            multiple
-            displayEmpty
-            id={id}
-            labelId={`${id}-label`}
-            className={classes.select}
-            error={fieldState.invalid}
-            value={chosen.map(({ key }) => key)}
-            onChange={({ target }) => {
-              const picked = [target.value].flat();
-              bound.onChange(picked);
-              onChange?.(picked);
-            }}
-            onBlur={bound.onBlur}
-            inputRef={bound.ref}
-            renderValue={() =>
-              chosen.map((day) => day.label).join(', ') || (
-                <span className={classes.placeholder}>{placeholder}</span>
-              )
-            }
-            SelectDisplayProps={{
-              'aria-describedby': [helperText && helperId, reasonId].filter(Boolean).join(' ') || undefined,
-            }}
-            MenuProps={{ slotProps: { paper: { className: classes.paper } } }}
-          >
-            {daysOfWeek.map(({ key, label: day }) => (
-              <MenuItem key={key} value={key}>
-                <Checkbox
-                  checked={days.includes(key)}
-                  tabIndex={-1}
-                  slotProps={{ input: { 'aria-hidden': true, tabIndex: -1 } }}
-                />
-                {day}
-              </MenuItem>
-            ))}
-          </Select>
-        )}
-      </FieldReason>
-      {helperText && (
-        <p id={helperId} className={classes.helper}>
-          {helperText}
+      <Select
+        multiple
+        displayEmpty
+        id={id}
+        labelId={`${id}-label`}
+        className={classes.select}
+        error={fieldState.invalid}
+        value={chosen.map(({ key }) => key)}
+        onChange={({ target }) => {
+          const picked = [target.value].flat();
+          bound.onChange(picked);
+          onChange?.(picked);
+        }}
+        onBlur={bound.onBlur}
+        inputRef={bound.ref}
+        renderValue={() =>
+          chosen.map((day) => day.label).join(', ') || (
+            <span className={classes.placeholder}>{placeholder}</span>
+          )
+        }
+        SelectDisplayProps={{ 'aria-describedby': hint ? hintId : undefined }}
+        MenuProps={{ slotProps: { paper: { className: classes.paper } } }}
+      >
+        {daysOfWeek.map(({ key, label: day }) => (
+          <MenuItem key={key} value={key}>
+            <Checkbox
+              checked={days.includes(key)}
+              tabIndex={-1}
+              slotProps={{ input: { 'aria-hidden': true, tabIndex: -1 } }}
+            />
+            {day}
+          </MenuItem>
+        ))}
+      </Select>
+      {hint && (
+        <p id={hintId} className={cx(classes.hint, fieldState.invalid && classes.fault)}>
+          {hint}
         </p>
       )}
     </div>
