@@ -5,7 +5,7 @@ export interface BundledScript {
   /** Where the pages find it, such as "/folder/script.js". */
   address: string;
   entry: string;
-  /** Of the global variable that holds what it exports. */
+  /** Name of the global variable that holds what the script exports. */
   name: string;
   /** The last word on the source. */
   finish?: (source: string) => string;

@@ -8,7 +8,7 @@ import {
   NewImageViewerPreviewComponent,
 } from '../../ui/media/src/images/cards/NewImageViewerPreview.tsx';
 
-/** Of a photograph's size. */
+/** As large as a camera takes them. */
 const photograph = drawPhotograph(2400, 1600);
 const small = drawPhotograph(240, 160);
 

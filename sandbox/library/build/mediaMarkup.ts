@@ -14,7 +14,7 @@ export interface FilmMarkup {
   /** Areas with a note that shows while the pointer is over them, and links; their places are in percent. */
   areas?: (Area & { note: Area & { begin: number; end: number; text: string } })[];
   links?: (Area & { begin: number; end: number; link: string })[];
-  /** The same for the rendition that is described, whose times differ. */
+  /** Markup for the film with audio description, whose times differ. */
   described?: Pick<FilmMarkup, 'sections' | 'clips' | 'questions' | 'notes'>;
 }
 

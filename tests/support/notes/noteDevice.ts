@@ -8,7 +8,7 @@ import type { StartTimer } from '../../../ui/annotations/src/sync/timer.ts';
 import { WindowLocks } from './windowLocks.ts';
 
 export interface NoteDeviceOptions {
-  /** That of the user who is signed in; a machine with several users has one for each. */
+  /** The database of the signed-in user; a machine with several users has one for each. */
   database: DocumentDatabase | ((userId?: string) => DocumentDatabase);
   userId(): string | undefined;
   api(): AxiosInstance;
@@ -19,7 +19,7 @@ export interface NoteDeviceOptions {
   types?: string[];
   courseIds?: string[];
   announce?: (changes: NoteChanges) => void;
-  /** That of the machine, when several windows run on it. */
+  /** The machine's lock, when several windows run on it. */
   lock?: RunLock;
 }
 

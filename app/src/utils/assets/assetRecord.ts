@@ -32,7 +32,7 @@ export interface AssetSlate {
   layout?: PageLayout;
   /** Marks a page of a kind that no browser shows, for which the book names nothing else to show. */
   isForeign?: boolean;
-  /** Of a page with scripts of its own: the file to open when they may run. `uri` shows the page without them. */
+  /** The file to open when the page's own scripts may run. `uri` shows the page without them. */
   scriptedUri?: string;
 }
 

@@ -10,7 +10,7 @@ export interface Bookmark {
 }
 
 /** Reads a stored file; fails when there is none. */
-export async function fetchFile(address: string): Promise<Response> {
+export async function fetchStoredFile(address: string): Promise<Response> {
   const reply = await fetch(toPageAddress(address));
   if (!reply.ok) throw new Error(`${address} answers with the status ${reply.status}.`);
   return reply;
@@ -19,7 +19,7 @@ export async function fetchFile(address: string): Promise<Response> {
 /** The reply to a GET of a bookmark file, or nothing when it cannot be read. */
 export async function fetchSpdfBookmark(address: string): Promise<Response | undefined> {
   try {
-    return await fetchFile(address);
+    return await fetchStoredFile(address);
   } catch (error) {
     console.error('BookContentUtils ::: fetchSpdfBookmark --> error: ', error);
     return undefined;

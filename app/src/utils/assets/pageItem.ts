@@ -10,7 +10,7 @@ export interface PageItem extends Pick<AssetSlate, 'layout' | 'spread' | 'isFore
   title?: string;
   type: 'page';
   uri: string;
-  /** Of a page with scripts of its own: its address when they may run. At `uri` it is shown without them. */
+  /** The page's address when its own scripts may run. At `uri` it is shown without them. */
   scriptedUri?: string;
 }
 

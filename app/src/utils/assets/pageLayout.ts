@@ -7,7 +7,7 @@ import type { PageLayout, PageSize, SpreadPlace } from './assetRecord.ts';
 export interface PackageLayout {
   isFixed: boolean;
   spreads: PageLayout['spreads'];
-  /** Of fixed pages that tell no size themselves. */
+  /** Size of the fixed pages that tell none themselves. */
   size?: PageSize;
 }
 

@@ -13,7 +13,7 @@ export interface SpinePage extends Pick<
   AssetSlate,
   'id' | 'uri' | 'layout' | 'spread' | 'isForeign' | 'scriptedUri'
 > {
-  /** Of the file that the spine names, whatever is shown in its place. */
+  /** Path of the file that the spine names, whatever is shown in its place. */
   path: string;
 }
 

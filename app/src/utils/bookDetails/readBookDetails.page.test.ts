@@ -9,8 +9,7 @@ import { constructBookData } from '../epub/index.ts';
 import { FOLDER, installFiles } from '../epub/testPublication.ts';
 import { readBookDetails } from './readBookDetails.ts';
 
-const registry = storeRegistry;
-registry.register(ASSET_STORE);
+storeRegistry.register(ASSET_STORE);
 
 beforeEach(() => {
   vi.restoreAllMocks();
@@ -27,7 +26,7 @@ test('describes an EPUB book from what was kept of it, and keeps its order in th
     'file:///data/7_book/OEBPS/text/p2.xhtml',
   ]);
   expect(tocData?.children).toMatchObject([{ id: 'p1.xhtml', label: 'Ebb' }]);
-  expect(registry.getStore('asset')?.getAsset('7')?.slates).toHaveLength(2);
+  expect(storeRegistry.getStore('asset')?.getAsset('7')?.slates).toHaveLength(2);
 
   const asset = await readAsset(entry, FOLDER);
   const reading = vi.spyOn(getMainProcess().files, 'readBytes');

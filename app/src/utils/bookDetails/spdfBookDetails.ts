@@ -4,7 +4,7 @@ import { CONSTANTS } from '@velmora/framework/constants';
 
 import type { AssetNode, AssetRecord } from '../assets/assetRecord.ts';
 import { readBookmarks, toBookmarkTree } from '../assets/bookmarks.ts';
-import { type PageItem } from '../assets/pageItem.ts';
+import type { PageItem } from '../assets/pageItem.ts';
 import { type PageLabels, readPageLabels } from '../assets/pageLabels.ts';
 import { type BookDetails, type TocItem, withoutNa } from './bookDetails.ts';
 

@@ -13,7 +13,7 @@ const LAYOUT_FILE = 'META-INF/custom.json';
 export interface ReadingOptions {
   /** Does without contents, narration or layout file where they are damaged: the pages can be read all the same. */
   isLenient?: boolean;
-  /** Of a narrated book most of the work lies in its overlays, which not everybody needs. */
+  /** Saves time: most of the work on a narrated book lies in its overlays, which not everybody needs. */
   skipsOverlays?: boolean;
 }
 

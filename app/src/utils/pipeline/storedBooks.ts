@@ -16,7 +16,7 @@ const EXTRAS_SUFFIX = `${PARAM_EPUB}.extras`;
 
 interface FoundBooks {
   books: StoredBook[];
-  /** Those of them whose extra material is not all there. */
+  /** The books whose extra material is not all there yet. */
   unfinished: StoredBook[];
 }
 

@@ -18,7 +18,6 @@ import { handleRefreshToken } from './handleRefreshToken.ts';
 import type { TokenAnswer } from './storedSession.ts';
 
 const WEBTOKEN = '/v1/orielapi-int/login/webtoken';
-const stores = storeRegistry;
 const productToken = { fetch: vi.fn() };
 const storage = new Map<string, string>();
 const validationError = vi.fn();
@@ -30,13 +29,13 @@ let signedIn: TokenAnswer;
 beforeAll(async () => {
   dataFolder = await mkdtemp(join(tmpdir(), 'velmora-refresh-'));
   service = await startService({ dataFolder, port: 0 });
-  stores.register({ name: 'user', spec: User, initialState: SIGNED_OUT_USER });
-  stores.register({
+  storeRegistry.register({ name: 'user', spec: User, initialState: SIGNED_OUT_USER });
+  storeRegistry.register({
     name: 'tarvikUsers',
     spec: TarvikUser,
     initialState: { ...SIGNED_OUT_USER, id: 'user1' },
   });
-  stores.stores.set('productToken', productToken);
+  storeRegistry.stores.set('productToken', productToken);
   eventManager.on('TOKEN_VALIDATION_ERROR', validationError);
 });
 
@@ -100,8 +99,8 @@ test('renews session, stored answer and user stores, and starts the sync at the 
   expect(lifetime).toBeGreaterThanOrEqual(3_600_000);
   expect(lifetime).toBeLessThan(3_630_000);
   expect(token).not.toBe(signedIn.data?.access_token);
-  expect(stores.getStore('user')).toMatchObject({ id: userId, token, isAuthenticated: true });
-  expect(stores.getStore('tarvikUsers')?.token).toBe(token);
+  expect(storeRegistry.getStore('user')).toMatchObject({ id: userId, token, isAuthenticated: true });
+  expect(storeRegistry.getStore('tarvikUsers')?.token).toBe(token);
   expect(sync).not.toHaveBeenCalled();
   expect(productToken.fetch).not.toHaveBeenCalled();
 

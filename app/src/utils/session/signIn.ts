@@ -124,8 +124,7 @@ function nextChance(): Promise<void> {
 
 /** Hands the session to the session script, which keeps the token fresh from here on. */
 function continueSession(): void {
-  const service = authService;
-  if (!service.isInitialized) {
+  if (!authService.isInitialized) {
     startAuthentication(getClientId());
     // Notes that were made without a network go out when there is one again.
     window.addEventListener('online', () => {
@@ -135,7 +134,7 @@ function continueSession(): void {
   }
   const request: LoginRequest = { location: location.href };
   eventManager.publish(AUTH_LOGIN_REQUESTED, request);
-  service.getUserProfile(readSession()?.userId ?? '');
+  authService.getUserProfile(readSession()?.userId ?? '');
 }
 
 /** Fills the `user` store from the stored session and, for the same user, from the profile of the last run. */

@@ -24,7 +24,7 @@ const TONES: readonly PlateTone[] = [
   [9, 7],
 ];
 
-/** Of a photograph's size: the grains are seen from near only. */
+/** Width in pixels. The large one is that of a photograph: the grains are seen from near only. */
 const LARGE = 1600;
 const SMALL = 360;
 

@@ -17,11 +17,11 @@ interface MarkedUp {
 interface Content {
   title: string;
   metadata: { views: number; rank: number; comments: number };
-  /** Of a film. */
+  /** Films have these three. */
   url?: string;
   thumbUrl?: string;
   duration?: string;
-  /** Of a question. */
+  /** Questions have these two. */
   question?: MarkedUp;
   answers?: { answer: MarkedUp & { id: string } }[];
 }
@@ -29,7 +29,7 @@ interface Content {
 interface Place {
   chapter: string;
   topic: string;
-  /** Of the topic in its channel. */
+  /** The topic's place in its channel. */
   index: number;
 }
 

@@ -2,7 +2,7 @@
 export interface PracticeQuestion {
   text: string;
   answers?: readonly string[];
-  /** Of the textbook on waves. */
+  /** A picture from the textbook on waves. */
   picture?: { file: string; alt: string };
 }
 

@@ -21,7 +21,7 @@ export class MarkBook {
     this.state = new State(dataFolder, 'study-marks', {});
   }
 
-  /** Of a channel's assets, whose ids begin with that of the channel. */
+  /** The marks of a channel's assets, whose ids begin with the channel's. */
   list(userId: string, channelId: string): [id: string, marks: AssetMarks][] {
     return Object.entries(this.state.value[userId] ?? {}).filter(([id]) => id.startsWith(`${channelId}-`));
   }

@@ -24,7 +24,7 @@ export interface ToolSwitches {
   isTranslateEnabled: boolean;
 }
 
-/** The same as the host keeps it. */
+/** The switches as the host keeps them. */
 export interface CustomMenuOptions {
   isHighlightEnabled?: boolean;
   isTutorEnabled?: boolean;
@@ -60,7 +60,7 @@ export interface HostLabels {
   labelCustomizeMenu?: string;
 }
 
-/** The same for the customize dialog. */
+/** Texts of the host for the customize dialog. */
 export interface DialogLabels {
   labelCustomMenuHighlight?: string;
   labelCustomMenuTutor?: string;
@@ -100,7 +100,7 @@ export interface StudyTool {
   storedField: keyof CustomMenuOptions;
   /** By this key the customize dialog tells which switch was used. */
   menuKey: string;
-  /** Of the form field there. */
+  /** Name of the form field in that dialog. */
   switchName: string;
   hostSwitch: keyof HostSwitches;
   /** Reported when the user switches the tool on or off. */

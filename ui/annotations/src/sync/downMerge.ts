@@ -75,7 +75,7 @@ export async function mergeSharedNotes(
   await mergeNotes(notes, shared, merge);
 }
 
-/** Of a course's notes, only those on the list stay. */
+/** Removes the course's notes that are not on the list. */
 export async function keepShared(notes: UserNotes, courseId: string, list: NoteRecord[]): Promise<void> {
   const ids = new Set(
     list.filter((note) => !isTarvikDeleted(note)).map(({ noteId }) => annotationId(noteId)),

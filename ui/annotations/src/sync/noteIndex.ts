@@ -86,7 +86,7 @@ export class NoteIndex {
     pageId: new FactGroups<NoteFacts>(({ pageId }) => [pageId]),
     otherId: new FactGroups<NoteFacts>(({ otherIds }) => otherIds),
   };
-  /** Of notes that are gone, as far as an open page may still ask for them. */
+  /** Other ids of notes that are gone, for pages that may still ask for them. */
   private readonly otherIds = new Map<string, string[]>();
   /** The document that had each reference last. */
   private readonly references = new Map<string, string>();

@@ -30,9 +30,9 @@ export interface NoteSurroundings {
 }
 
 export interface Notes {
-  /** Those of the signed-in user; fails when nobody is. */
+  /** Answers the notes of the signed-in user; fails when nobody is signed in. */
   getUserNotes: () => UserNotes;
-  /** The same for callers that want to be called back. */
+  /** The same notes, for callers that want to be called back. */
   repository: AnnotationRepository;
   syncService: AnnotationSyncService;
 }

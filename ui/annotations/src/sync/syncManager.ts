@@ -50,7 +50,7 @@ const notes = createNotes({
 /** The page's one way to the notes of the signed-in user; fails when nobody is. */
 export const getUserNotes: () => UserNotes = notes.getUserNotes;
 
-/** The same for callers that want to be called back. */
+/** The same notes, for callers that want to be called back. */
 export const annotationRepository = notes.repository;
 
 /** Hears of every change of the user's notes, in this window or by a sync, until the answer is called. */

@@ -14,9 +14,9 @@ test.each([
     until: '2026-03-03T00:00:00.000Z',
   },
   {
-    name: 'a week longer',
+    name: 'a week longer, to the same time of day, though clocks change',
     settings: settings({ lateWorkDeadlineType: 'ONE_WEEK' }),
-    until: '2026-03-10T00:00:00.000Z',
+    until: '2026-03-09T23:00:00.000Z',
   },
   {
     name: 'until the course ends',

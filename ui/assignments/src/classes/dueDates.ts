@@ -1,8 +1,8 @@
 import { dateTimeUtils } from '@velmora/framework/dates';
+import { addDays, parseISO } from 'date-fns';
 
 import type { ClassAssignment, ClassSettings } from './classRecords.ts';
 
-const DAY = 86_400_000;
 const DEFAULT_TIME = '23:59';
 const DAYS_AFTER: Readonly<Record<string, number>> = { ONE_WEEK: 7, TWO_WEEKS: 14 };
 
@@ -20,12 +20,14 @@ export function acceptedUntil(assignment: ClassAssignment, settings?: ClassSetti
 }
 
 function findEnd(assignment: ClassAssignment, settings: ClassSettings): Date | null {
-  const due = dueAt(assignment);
-  if (!settings.allowLateWork) return due;
+  if (!settings.allowLateWork) return dueAt(assignment);
   const { lateWorkDeadlineType: type, lateWorkCustomDate: day, courseTimeZone } = settings;
   if (type === 'CUSTOM' && day) return toInstant(day, DEFAULT_TIME, courseTimeZone);
   const days = DAYS_AFTER[type];
-  return days === undefined ? null : new Date(due.getTime() + days * DAY);
+  if (days === undefined) return null;
+  // By the calendar: the clocks may change meanwhile.
+  const lastDay = addDays(parseISO(assignment.date), days);
+  return dueAt({ ...assignment, date: dateTimeUtils.formatDateToStorage(lastDay) });
 }
 
 function toInstant(date: string, time: string, timeZone?: string): Date {

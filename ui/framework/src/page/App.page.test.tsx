@@ -18,7 +18,6 @@ const ENGLISH = "Don't show me this again";
 const FRENCH = 'Ne plus afficher ce message';
 const GERMAN = 'Nicht mehr anzeigen';
 
-const registry = storeRegistry;
 const onChange = vi.fn();
 
 function Content() {
@@ -33,14 +32,16 @@ function Content() {
 }
 
 function openLanguages(...codes: string[]) {
-  registry.stores.clear();
-  registry.register({
+  storeRegistry.stores.clear();
+  storeRegistry.register({
     name: 'language',
     saveLocally: true,
     spec: Language,
     initialState: { language: '', userLanguages: [], fromParam: false },
   });
-  registry.register(describeLanguages({ languages: codes.map((code) => ({ code, name: code })), onChange }));
+  storeRegistry.register(
+    describeLanguages({ languages: codes.map((code) => ({ code, name: code })), onChange }),
+  );
 }
 
 /** Starts the page as after a restart: only what was stored is left of the runs before. */
@@ -56,7 +57,7 @@ async function startPage({
   vi.spyOn(console, 'debug').mockImplementation(() => undefined);
   openLanguages('en-us', 'fr-fr', 'fr-ca', 'de-de');
 
-  const language = registry.getStore('language')!;
+  const language = storeRegistry.getStore('language')!;
   const Page = () => (
     <App
       allowedOrigins={[]}
@@ -72,7 +73,7 @@ async function startPage({
   return render(<RouterProvider router={router} />);
 }
 
-const getLanguages = () => registry.getStore('languages')!;
+const getLanguages = () => storeRegistry.getStore('languages')!;
 const { search } = location;
 
 afterEach(() => {
@@ -129,7 +130,7 @@ describe('language', () => {
   test('stays the default one when the browser is not to be followed', async () => {
     const screen = await startPage({ browserLocale: false, browserLanguages: ['de'] });
     await expect.element(screen.getByText(ENGLISH)).toBeVisible();
-    registry.getStore('language')!.changeLanguageTo('fr-fr');
+    storeRegistry.getStore('language')!.changeLanguageTo('fr-fr');
     await expect.element(screen.getByText(ENGLISH)).toBeVisible();
     getLanguages().choose('de-de');
     await expect.element(screen.getByText(GERMAN)).toBeVisible();

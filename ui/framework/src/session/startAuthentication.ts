@@ -7,9 +7,8 @@ const IDLE_SECONDS = 7200;
 
 /** Starts the identity session, whose token requests carry from here on. A further call does nothing. */
 export function startAuthentication(clientId: string): void {
-  const service = authService;
-  if (service.getAuthStrategy()) return;
-  service.register(SESSION_TYPE, new SessionAuthStrategy(service));
-  service.setAuthStrategy(SESSION_TYPE, clientId, CORRELATION_ID_PREFIX, IDLE_SECONDS, true);
-  service.init();
+  if (authService.getAuthStrategy()) return;
+  authService.register(SESSION_TYPE, new SessionAuthStrategy(authService));
+  authService.setAuthStrategy(SESSION_TYPE, clientId, CORRELATION_ID_PREFIX, IDLE_SECONDS, true);
+  authService.init();
 }

@@ -15,14 +15,14 @@ export type ProgressStatus = 'notstarted' | 'inprogress' | 'completed';
 export interface Progress {
   assigned: number;
   answered: number;
-  /** Of the assigned ones. */
+  /** How many of the assigned questions are answered, in per cent. */
   percent: number;
   /** Per cent of the answered ones that were right at the first attempt; null before the first answer. */
   firstTry: number | null;
   status: ProgressStatus;
   /** Sections of the book that went badly, the worst first. */
   topics: string[];
-  /** The same by their ids, since titles come again. */
+  /** The same sections by their ids: several may have one title. */
   topicIds: string[];
 }
 

@@ -13,7 +13,7 @@ import { type SubmitEvent, useEffect, useRef, useState } from 'react';
 import { Text, useText } from '../texts/index.ts';
 
 export interface LoginFormProps {
-  /** Of the user whose session has ended; empty when nobody was signed in. */
+  /** Address of the user whose session has ended; empty when nobody was signed in. */
   knownEmail: string;
   /** An account to try the application with, which one only has to confirm. */
   sample?: { email: string; password: string };

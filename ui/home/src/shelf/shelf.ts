@@ -96,9 +96,8 @@ class Shelf {
   private show(items: readonly EntitlementItem[]): void {
     const entries = contructCourseBook(bookListModifier(items));
     this.entries = entries;
-    const stores = storeRegistry;
-    stores.getStore('bookshelves')?.setBooks(entries);
-    stores.getStore('bookshelf')?.setBooks(entries);
+    storeRegistry.getStore('bookshelves')?.setBooks(entries);
+    storeRegistry.getStore('bookshelf')?.setBooks(entries);
     // Their pictures come while the screen is built.
     const first = arrangeByCourse(entries).shelves.flatMap(({ books }) => books);
     for (const { cover_image_url: cover } of first.slice(0, SEEN_FIRST)) if (cover) void loadCover(cover);

@@ -7,7 +7,7 @@ export interface GalleryData<Item> {
   /** Shown in place of the title. */
   displayTitle?: Content;
   type?: string;
-  /** Of the card. */
+  /** The picture of the gallery's card. */
   thumbnail?: { src: string; alt?: string };
   /** Class of the card's picture. */
   cls?: string;

@@ -14,7 +14,7 @@ class GalleryPlayers {
   });
   readonly #players = new Map<number, CardPlayback>();
   readonly #moments = new Map<number, FilmMoment | undefined>();
-  /** Of films of the video site, in seconds. */
+  /** Where films of the video site were left, in seconds. */
   readonly #positions = new Map<number, number | false | undefined>();
 
   take(place: number, playback: CardPlayback | undefined, isPlaying: boolean): void {

@@ -5,7 +5,7 @@ export function hasFrames({ enableFrameNavigation, frameRate, miniPlayer }: Vide
   return Boolean(enableFrameNavigation && frameRate && !miniPlayer);
 }
 
-/** Of a clip the seek bar alone shows them. */
+/** Clips have their sections on the seek bar alone. */
 export function hasSections({ clipID, enableSectionNavigation, sections }: VideoViewProps): boolean {
   return Boolean(!clipID && enableSectionNavigation && sections);
 }

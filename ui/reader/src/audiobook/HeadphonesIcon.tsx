@@ -1,4 +1,4 @@
-/** Of the book's narration. */
+/** Stands for the book's narration. */
 export function HeadphonesIcon() {
   return (
     <svg width="24" height="24" viewBox="0 0 24 24" fill="none" aria-hidden>

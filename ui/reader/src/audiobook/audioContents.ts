@@ -6,7 +6,7 @@ import type { BookSounds } from './bookSounds.ts';
 
 /** An entry of the table of contents, with what can be heard from there up to the next one. */
 export interface AudioEntry {
-  /** That of the page on which it begins. */
+  /** Id of the page on which the entry begins. */
   id: string;
   chapterId: string;
   title: string;

@@ -2,7 +2,7 @@ import type { PageItem } from '@velmora/pipeline/book-details';
 
 /** What is seen at once: a page, or the two of a spread. */
 export interface PageView {
-  /** That of its first page. */
+  /** Id of the first page. */
   id: string;
   /** Place among the views; -1 for a document that lies outside the book's order. */
   index: number;

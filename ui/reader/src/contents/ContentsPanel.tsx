@@ -37,7 +37,7 @@ const Contents = observer(function Contents() {
   );
 });
 
-/** Of several entries that lead to one page, the first has its mark. */
+/** Where several entries lead to one page, the first of them has its mark. */
 function findMarked(contents: readonly ContentsEntry[]): ReadonlyMap<ContentsEntry, ComponentType> {
   const marked = new Map<ContentsEntry, ComponentType>();
   for (const [pageId, Mark] of contentsMarks) {

@@ -1,17 +1,19 @@
-import { CommonUtils } from '@velmora/framework/answers';
 import type { ShelfBook } from '@velmora/framework/books';
 import { env } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { getSignedIn } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
+import {
+  getChannelAccess as readChannelAccess,
+  showKorvathInEReader,
+} from '@velmora/framework/subscriptions';
 import { downloadManager } from '@velmora/pipeline/downloads';
 import { getChannelAccess } from '@velmora/study/services';
 
 /** The book as one of the user's courses has it, through which its study videos can be used. */
 export function findStudyBook(bookId: string): ShelfBook | undefined {
   return listEntries(bookId).find(
-    (book) =>
-      book.channel_id && CommonUtils.showKorvathInEReader(CommonUtils.getChannelAccess(book, book.course_id)),
+    (book) => book.channel_id && showKorvathInEReader(readChannelAccess(book, book.course_id)),
   );
 }
 

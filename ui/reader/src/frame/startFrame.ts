@@ -18,7 +18,7 @@ import { Util } from './util.ts';
 
 import styles from './frame.css?inline';
 
-/** Of several that could answer a click the first one does: an explanation comes before the way to it. */
+/** The first one that can answer a click does: an explanation comes before the way to it. */
 const HANDLERS = [
   FigureImageHandler,
   FootnoteHandler,

@@ -59,7 +59,7 @@ async function readGallery(address: string): Promise<Pick<Gallery, 'name' | 'dat
   return { name, data: properties.data as object };
 }
 
-/** Of a gallery, with the way out of it. */
+/** Height of the header with which a gallery is closed. */
 const HEADER_HEIGHT = '56px';
 
 function GalleryOverPages({ name, data, frame, onClose }: Gallery & { onClose: () => void }) {

@@ -2,7 +2,7 @@ import { isVertical } from '../book/readingPlace.ts';
 
 const XHTML = 'http://www.w3.org/1999/xhtml';
 
-/** Of the reader's lower bar, under which flowing pages run: their last lines end above it. */
+/** Height of the reader's lower bar. Flowing pages run under it, so their last lines end above it. */
 export const BAR_HEIGHT = 55;
 const LAST_ROOM = BAR_HEIGHT + 16;
 

@@ -7,7 +7,7 @@ interface PlaceEntryProps {
   isCurrent?: boolean;
   onChoose: () => void;
   children: ReactNode;
-  /** Of the children, for buttons that do something with them. */
+  /** Id of the children's text, for buttons that do something with it. */
   textId?: string;
   /** Beside the text, such as a page's number. */
   end?: ReactNode;

@@ -23,7 +23,7 @@ import { useWheelOnPages } from './useWheelOnPages.ts';
 interface PageImageViewProps {
   bookId: string;
   findFiles: FindFiles;
-  /** Of the whole book. */
+  /** How many pages the whole book has. */
   pageCount: number;
   /** One page, or the two of a spread; the same list as long as they stay. */
   pages: readonly SpreadPage[];

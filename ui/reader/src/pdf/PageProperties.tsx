@@ -26,7 +26,7 @@ type Unit = keyof typeof POINTS;
 
 interface PagePropertiesProps {
   facts: PageFacts;
-  /** Of the whole book. */
+  /** How many pages the whole book has. */
   pageCount: number;
   onClose: () => void;
 }

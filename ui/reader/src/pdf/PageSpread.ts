@@ -35,7 +35,7 @@ export interface SpreadLayout {
 
 /** What the pages measure once they are laid out. */
 export interface SeenSize {
-  /** Of the pages that are seen whole. */
+  /** How large the pages are shown, in per cent of the size at which they are seen whole. */
   percent: number;
   isWide: boolean;
 }

@@ -12,7 +12,7 @@ import { TEXT_SELECTION_PLUGIN, type TextSelectionPlugin } from './selection/Tex
 
 /** Selected text of a page-image book, as notes keep it. */
 export interface PageSelection {
-  /** That of the book's page playlist. */
+  /** Id of the page in the book's page playlist. */
   pageId: string;
   /** In PDF user space, which no zoom and no rotation changes. */
   rects: PDFRect[];

@@ -8,11 +8,11 @@ import {
   keptAnswers,
   reportQuestion,
 } from '@velmora/assignments/classes';
-import { CommonUtils } from '@velmora/framework/answers';
 import { getIsStudent, type ShelfBook } from '@velmora/framework/books';
 import { getFeatureFlags } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { getStore } from '@velmora/framework/stores';
+import { isDalvoEnabled } from '@velmora/framework/subscriptions';
 import { loadContents } from '@velmora/pipeline/assets';
 import { downloadManager } from '@velmora/pipeline/downloads';
 import { isAxiosError } from 'axios';
@@ -202,7 +202,7 @@ export function listClasses(bookId: string): ShelfBook[] {
     ? listed.filter(({ id }) => id === bookId)
     : [stored];
   return entries.filter(
-    (entry) => entry.course_id && getIsStudent(entry) && CommonUtils.isDalvoEnabled(entry, getFeatureFlags()),
+    (entry) => entry.course_id && getIsStudent(entry) && isDalvoEnabled(entry, getFeatureFlags()),
   );
 }
 

@@ -16,9 +16,9 @@ export interface Fitting {
 interface FittedPagesProps {
   view: PageView;
   isShown: boolean;
-  /** Of the stage. */
+  /** Size of the stage, into which the pages are fitted. */
   room: Size;
-  /** Of a page as it was made; one that was made for any window has none. */
+  /** The size for which a page was made; nothing for one that was made for any window. */
   measure: (page: PageItem) => Size | undefined;
   /** Per cent of the size that fits. */
   size: number;

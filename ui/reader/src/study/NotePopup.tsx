@@ -36,7 +36,7 @@ export function NotePopup({ annotation, isSharing, onSave, onDelete, onClosePopu
   );
 }
 
-/** The same for a flashcard. */
+/** Shows a tapped flashcard. */
 export function FlashcardPopup({ annotation, onSave, onDelete, closeAction }: FlashcardPopupProps) {
   const { key, ...card } = useCard(annotation, closeAction);
   return (

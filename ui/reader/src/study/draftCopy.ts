@@ -36,7 +36,7 @@ export async function readDraftCopy(name: string): Promise<DraftCopy | undefined
   return readDocument<CopyDocument>(getDocumentDatabase(), idOf(name)).catch(() => undefined);
 }
 
-/** Of such documents the database keeps no earlier versions. */
+/** The database keeps no earlier versions of documents with such ids. */
 function idOf(name: string): string {
   return `_local/${name}`;
 }

@@ -21,7 +21,7 @@ export function followWords({ id, rect }: AnnotationInHand): FindWords {
   return () => selection && locate(page, selection);
 }
 
-/** The same for those of a stored note. */
+/** Where the words of a stored note are. */
 export function findNotedWords(noteId: string): WindowBox | undefined {
   for (const notes of studyPages.shown) {
     const id = notes.getInternalId(noteId);

@@ -26,7 +26,7 @@ export interface SelectionSource {
   getServerId: (id: number) => string | undefined;
   /** Whether somebody else wrote the note. */
   isForeign: (annotation: AnnotationInHand) => boolean;
-  /** The same for one that was just made. */
+  /** The service's id of an annotation that was just made, once it is stored. */
   whenStored: (id: number) => Promise<string | undefined>;
   countAnnotations: () => AnnotationsCount;
   toWindowPoint: (point: Point, origin: PointOrigin) => Point;

@@ -15,7 +15,7 @@ export interface DraggableDialogProps {
   onClose: () => void;
   /** The window stands over this element and stays there; the whole page otherwise. */
   container?: HTMLElement | null;
-  /** Of the container's width. */
+  /** Width of the dialog in per cent of the container's. */
   defaultWidthPercent?: number;
   /** In pixels. */
   defaultMaxWidth?: number;

@@ -57,7 +57,7 @@ const ChannelRecommendations = types
     },
   }))
   .actions((self) => ({
-    /** Of several requests for one book the newest counts. A request that fails leaves the book without any. */
+    /** The newest request for a book counts. One that fails leaves the book without recommendations. */
     async fetch(request: RecommendationRequest): Promise<void> {
       const { productId, bookId: _bookId, ...chapter } = request;
       self.newest.set(productId, request);

@@ -19,7 +19,7 @@ type ComboBoxProps<Option, Multiple extends boolean> = Omit<
   required?: boolean;
   /** Something is still missing here. */
   withError?: boolean;
-  /** Of the popup. */
+  /** Styles of the popup. */
   styles?: CSSProperties;
 };
 

@@ -15,7 +15,7 @@ export interface RecommendationItem {
   assetType?: string;
   /** "concept", "example" or "practice". */
   assetContentType?: string | null;
-  /** Of a question its text, which may hold markup. */
+  /** A question has its text here, which may hold markup. */
   assetTitle?: string;
   assetUrl?: string;
   thumbUrl?: string;
@@ -51,7 +51,7 @@ export interface StudyCourse {
   channelFlow?: string;
   comingSoon?: boolean;
   recommendations?: CourseRecommendations;
-  /** Of the user's book that goes with the course. */
+  /** Picture and name of the user's book that goes with the course. */
   bookImage?: string;
   bookName?: string;
   /** Outside of the chosen group. */

@@ -2,7 +2,7 @@ import { isRecord } from '@velmora/framework/values';
 
 interface ServiceCall {
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
-  /** Of the signed-in user; calls without one are public. */
+  /** Token of the signed-in user; calls without one are public. */
   token?: string;
   /** Sent as JSON. */
   body?: unknown;

@@ -107,7 +107,7 @@ export interface UploadSyllabusContextValue
   token?: string;
   locale: string;
   messages: ReturnType<typeof tableOf>;
-  /** Those of the channel. */
+  /** Textbooks that go with the channel. */
   textbooks: readonly TextbookRecord[];
   /** Whether the textbooks have been asked for. */
   isUploadSyllabusInitialized: boolean;

@@ -48,7 +48,7 @@ export interface ExamEntry {
   /** A day, "2026-03-09". */
   date?: string;
   chaptersNumbers?: readonly (number | string)[];
-  /** Those of saved exams have ids, those of the review numbers alone. */
+  /** Chapters of saved exams have ids, those of the review numbers alone. */
   chapters?: readonly (Pick<ChapterOption, 'number'> & Partial<ChapterOption>)[];
 }
 

@@ -1,7 +1,7 @@
 /** A spoken sentence, or a sound between two of them. */
 export type LessonPart = ({ say: string } | { sound: LessonSound; en: string }) & { captions: Translations };
 
-/** Of the captions. */
+/** The languages of the captions. */
 export const LANGUAGES = { en: 'English', es: 'Español', de: 'Deutsch', ar: 'العربية' };
 
 /** The caption in the languages that nobody speaks in the lesson. */

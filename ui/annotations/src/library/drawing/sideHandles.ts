@@ -9,7 +9,7 @@ import { measureMargin, readFlow } from './pageFlow.ts';
 const NOTE = { handle: 'annotatorNoteHandle', icon: 'annotatorNoteIcon', group: 'multiNotes' };
 const FLASHCARD = { handle: 'annotatorStudyHandle', icon: 'annotatorStudyIcon', group: 'multiFlashcards' };
 const HIDDEN = 'hideAnnotationIcon';
-/** Of a note that the reader has switched off. */
+/** The handle of a note whose icon the reader has switched off. */
 const OFF = 'hideAnnotationNoteIcon';
 /** Makes room for a flashcard's handle at the same height. */
 const MOVED = 'moveLeft';

@@ -33,7 +33,7 @@ interface PageEvent {
 
 const EVENT = 'contentselectorevent';
 const CATEGORY = 'Content Selector';
-/** Of the annotation library, whose events carry it. */
+/** Version of the annotation library, which its events carry. */
 const COMPONENT_VERSION = '7.4.1-2';
 const PLACE = { location_in_app: 'ContentSelector' };
 /** Notes that were written, not merely begun: the notebook's business. */

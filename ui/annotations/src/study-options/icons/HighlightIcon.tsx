@@ -1,6 +1,6 @@
 interface HighlightIconProps {
   color: string;
-  /** Of the line that the marker draws. */
+  /** Colour of the line that the marker draws. */
   lineColor: string;
 }
 

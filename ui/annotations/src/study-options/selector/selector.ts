@@ -79,7 +79,7 @@ export function stamp({ props }: Selector): AnnotationInHand {
   };
 }
 
-/** The same for one whose editor comes first: the selection may be gone when it is stored. */
+/** A new annotation with what is selected, for an editor: the selection may be gone when it is stored. */
 export function describeSelection(selector: Selector): AnnotationInHand {
   const { highlight, selectedText } = selector.props.onChange.Get() ?? {};
   return { ...stamp(selector), highlight, selectedText };

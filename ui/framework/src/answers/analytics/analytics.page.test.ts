@@ -9,7 +9,6 @@ import { HeroBanner } from '../home/heroBanner.ts';
 import { HeroDashboardController } from '../home/heroDashboard.ts';
 import { HOME_STORES } from '../home/homeStores.ts';
 
-const registry = storeRegistry;
 const catchEvents = () => vi.spyOn(EventProvider.getEventManager(), 'dispatch').mockImplementation(() => {});
 let dispatch: ReturnType<typeof catchEvents>;
 const sent = () => dispatch.mock.calls.map(([event]) => event);
@@ -25,8 +24,8 @@ const taught = {
 const teacher = { ...taught, courseUserRole: 'instructor', isDalvoEnabled: true };
 
 beforeAll(() => {
-  for (const descriptor of HOME_STORES) registry.register(descriptor);
-  registry.register({ name: 'herobanner', spec: HeroBanner, initialState: {} });
+  for (const descriptor of HOME_STORES) storeRegistry.register(descriptor);
+  storeRegistry.register({ name: 'herobanner', spec: HeroBanner, initialState: {} });
 });
 beforeEach(() => {
   dispatch = catchEvents();
@@ -39,8 +38,8 @@ afterEach(() => {
 });
 
 function showHero(bannerType: string, book: typeof taught | null = null, isDalvoEnabled = false) {
-  registry.getStore('bookshelves')!.setBooks(book ? [book] : []);
-  registry.getStore('herobanner')!.setHeroBanner({ bannerType, isDalvoEnabled, titleInfo: book });
+  storeRegistry.getStore('bookshelves')!.setBooks(book ? [book] : []);
+  storeRegistry.getStore('herobanner')!.setHeroBanner({ bannerType, isDalvoEnabled, titleInfo: book });
 }
 
 test('reports an event, whose own fields win over further ones', () => {
@@ -179,7 +178,7 @@ describe('the fields of an event', () => {
       assignable_fennic: '',
       assigned_fennic: '',
     });
-    const shelf = registry.getStore('bookshelves')!;
+    const shelf = storeRegistry.getStore('bookshelves')!;
     shelf.setBooks([{ isDalvo: true }, teacher, { isDalvoEnabled: true }]);
     expect(CommonUtils.getStudentBookshelfFennicCustomFields()).toEqual({
       assignable_fennic: 'false,true',
@@ -215,7 +214,7 @@ describe('the name of the home screen', () => {
   });
 
   test('tells who works with assignments', () => {
-    const assignments = registry.getStore('assignment')!;
+    const assignments = storeRegistry.getStore('assignment')!;
     showHero('BOOK', taught, true);
     expect(CommonUtils.getCurrentScreenEventLabel()).toBe('student_assignments');
     showHero('BOOK', teacher, true);

@@ -11,12 +11,11 @@ const texts: Record<string, string> = {
   'dalvo.home.NotAttemptedLabel': 'Not attempted',
   'dalvo.home.progressCompletedPastDueLabel': 'Late',
 };
-const registry = storeRegistry;
 
 beforeAll(() => {
-  for (const descriptor of HOME_STORES) registry.register(descriptor);
+  for (const descriptor of HOME_STORES) storeRegistry.register(descriptor);
   const Languages = types.model().views(() => ({ getMessage: (id: string) => texts[id] ?? id }));
-  registry.register({ name: 'languages', spec: Languages, initialState: {} });
+  storeRegistry.register({ name: 'languages', spec: Languages, initialState: {} });
 });
 beforeEach(() => {
   vi.stubEnv('TZ', 'America/New_York');
@@ -108,7 +107,7 @@ test.each([
 });
 
 test("finds the assessment of an assignment's question", () => {
-  registry
+  storeRegistry
     .getStore('assignment')!
     .setAssignments([
       { assignmentId: 'a1' },

@@ -6,15 +6,14 @@ import { HeroBanner } from '../home/heroBanner.ts';
 import { HOME_STORES } from '../home/homeStores.ts';
 
 test('finds the study assets of the book that the home screen shows', () => {
-  const registry = storeRegistry;
-  for (const descriptor of HOME_STORES) registry.register(descriptor);
-  registry.register({ name: 'herobanner', spec: HeroBanner, initialState: {} });
-  const hero = registry.getStore('herobanner')!;
+  for (const descriptor of HOME_STORES) storeRegistry.register(descriptor);
+  storeRegistry.register({ name: 'herobanner', spec: HeroBanner, initialState: {} });
+  const hero = storeRegistry.getStore('herobanner')!;
   localStorage.setItem('asset', JSON.stringify({ assetList: [{ productId: 'p2', id: 'kept' }, {}] }));
   expect(CommonUtils.getAssetData()).toBeUndefined();
 
   const shown = { book_id: 'b2', product_id: 'p2', course_id: 'c1' };
-  registry.getStore('bookshelves')!.setBooks([{ ...shown, course_id: 'c2' }, shown]);
+  storeRegistry.getStore('bookshelves')!.setBooks([{ ...shown, course_id: 'c2' }, shown]);
   hero.setHeroBanner({ bannerType: 'BOOK', titleInfo: shown });
   expect(hero.getHeroBook()).toEqual(shown);
   expect(CommonUtils.getAssetData()).toEqual({ productId: 'p2', id: 'kept' });

@@ -10,13 +10,16 @@ import { describeLanguages } from '../../texts/languages.ts';
 import { CommonUtils } from '../commonUtils.ts';
 
 const page = location.pathname + location.search;
-const registry = storeRegistry;
 
 beforeAll(async () => {
   await loadSampleEnvironment('https://service.example');
-  registry.register({ name: 'language', spec: Language, initialState: { language: 'en', fromParam: false } });
-  registry.register(describeLanguages({ languages: [{ code: 'en', name: 'English' }] }));
-  registry.register({ name: 'tarvikUsers', spec: TarvikUser, initialState: SIGNED_OUT_USER });
+  storeRegistry.register({
+    name: 'language',
+    spec: Language,
+    initialState: { language: 'en', fromParam: false },
+  });
+  storeRegistry.register(describeLanguages({ languages: [{ code: 'en', name: 'English' }] }));
+  storeRegistry.register({ name: 'tarvikUsers', spec: TarvikUser, initialState: SIGNED_OUT_USER });
 });
 afterEach(() => {
   history.replaceState(null, '', page);
@@ -47,7 +50,7 @@ describe('the address after the sign-in', () => {
 });
 
 test('the account menu follows the account', () => {
-  const user = registry.getStore('tarvikUsers')!;
+  const user = storeRegistry.getStore('tarvikUsers')!;
   const titles = () => CommonUtils.getAccountMenuListItems(false, 'Ada').map(({ original }) => original);
   expect(titles()).toEqual(['My Account', 'Preferences Center', 'Change Password']);
   expect(CommonUtils.getAccountMenuListItems(true)).toEqual([]);

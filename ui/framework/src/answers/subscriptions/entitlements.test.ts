@@ -106,15 +106,14 @@ describe('study-video parts of the home screen', () => {
 });
 
 describe('a higher-education user', () => {
-  const registry = storeRegistry;
   beforeAll(() => {
-    registry.register({ name: 'tarvikUsers', spec: TarvikUser, initialState: SIGNED_OUT_USER });
-    for (const descriptor of HOME_STORES) registry.register(descriptor);
+    storeRegistry.register({ name: 'tarvikUsers', spec: TarvikUser, initialState: SIGNED_OUT_USER });
+    for (const descriptor of HOME_STORES) storeRegistry.register(descriptor);
   });
 
   test('is told by the user record, else by a book, and stays one without a record', () => {
-    const user = registry.getStore('tarvikUsers')!;
-    const shelf = registry.getStore('bookshelves')!;
+    const user = storeRegistry.getStore('tarvikUsers')!;
+    const shelf = storeRegistry.getStore('bookshelves')!;
     expect(CommonUtils.isHEIUser()).toBe(false);
 
     shelf.setBooks([sold('HEI_SUBSCRIPTION')]);

@@ -1,2 +1,8 @@
-export { getAHKorvathConfig, isDalvoEnabled, isHEIUser } from './entitlements.ts';
+export {
+  getAHKorvathConfig,
+  getChannelAccess,
+  isDalvoEnabled,
+  isHEIUser,
+  showKorvathInEReader,
+} from './entitlements.ts';
 export { hasSubscription, isVantrelsSubscriber } from './subscriptions.ts';

@@ -8,15 +8,14 @@ import { CommonUtilsState } from '../commonUtilsState.ts';
 import { HeroBanner } from '../home/heroBanner.ts';
 import { HOME_STORES } from '../home/homeStores.ts';
 
-const registry = storeRegistry;
 const catchEvents = () => vi.spyOn(EventProvider.getEventManager(), 'dispatch').mockImplementation(() => {});
 let dispatch: ReturnType<typeof catchEvents>;
 const sent = () => dispatch.mock.calls.map(([event]) => event);
 const labels = () => sent().map((event) => event['event_label']);
 
 beforeAll(() => {
-  for (const descriptor of HOME_STORES) registry.register(descriptor);
-  registry.register({ name: 'herobanner', spec: HeroBanner, initialState: {} });
+  for (const descriptor of HOME_STORES) storeRegistry.register(descriptor);
+  storeRegistry.register({ name: 'herobanner', spec: HeroBanner, initialState: {} });
 });
 beforeEach(() => {
   dispatch = catchEvents();
@@ -28,7 +27,7 @@ afterEach(() => {
 });
 
 function showHero(bannerType: string | null, channelId: string | null = null) {
-  registry.getStore('herobanner')!.setHeroBanner({ bannerType, channelId });
+  storeRegistry.getStore('herobanner')!.setHeroBanner({ bannerType, channelId });
 }
 
 /** Puts the markup far below the first screen. */
@@ -89,8 +88,8 @@ test('reports archive controls and the promotion once they are wholly visible', 
 
 test('reports each insight once for an assignment and a place', async () => {
   const book = { book_id: 'p1', product_id: 'p1', course_id: 'c1', courseUserRole: 'instructor' };
-  registry.getStore('bookshelves')!.setBooks([book]);
-  registry.getStore('herobanner')!.setHeroBanner({ bannerType: 'BOOK', titleInfo: book });
+  storeRegistry.getStore('bookshelves')!.setBooks([book]);
+  storeRegistry.getStore('herobanner')!.setHeroBanner({ bannerType: 'BOOK', titleInfo: book });
   fillPage(`
     <div data-componentid="DIFFICULT_TOPICS" data-assignment-id="a1">Topics</div>
     <div data-componentid="STRUGGLING_STUDENTS" data-assignment-id="a1" data-location-in-app="list">Students</div>`);

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 
-import { type MathNotation } from './mathNotation.ts';
+import type { MathNotation } from './mathNotation.ts';
 import { typesetMath } from './typesetMath.ts';
 
 afterEach(() => document.body.replaceChildren());

@@ -62,7 +62,7 @@ function documentFor(engine: MathEngine, notation: MathNotation): EngineDocument
   return document;
 }
 
-/** Those of the inputs that were made last. */
+/** Finds the tables in which the inputs that were made last keep their definitions. */
 function findDefinitions({ _: { input } }: MathEngine): Map<string, unknown>[] {
   const { MapHandler } = input.tex.MapHandler;
   return ['Command', 'Delimiter', 'Environment'].flatMap(

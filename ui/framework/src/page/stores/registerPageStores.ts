@@ -35,11 +35,9 @@ const PAGE_STORES: StoreDescriptor[] = [
  * the settings are loaded. Stores of other packages are handed in.
  */
 export function registerPageStores(further: StoreDescriptor[] = []): void {
-  const registry = storeRegistry;
-  for (const descriptor of [...PAGE_STORES, ...further]) registry.register(descriptor);
-  const clients = clientManager;
-  for (const name of ['user-profile', 'sarvel'] as const) interceptAtStart(clients.get(name));
-  new UserProfileService(clients, registry);
+  for (const descriptor of [...PAGE_STORES, ...further]) storeRegistry.register(descriptor);
+  for (const name of ['user-profile', 'sarvel'] as const) interceptAtStart(clientManager.get(name));
+  new UserProfileService(clientManager, storeRegistry);
 }
 
 /** What every start asks for may be refused: an error page would keep the user from the books on this machine. */

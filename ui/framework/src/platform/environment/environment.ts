@@ -11,7 +11,7 @@ export interface Environment
 interface ServiceSettings {
   TARVIK_API_BASE_URL: string;
   TARVIK_API_TIMEOUT: number;
-  /** Of the list beside the text that the same service gives. */
+  /** For the list beside the text, which the same service gives. */
   TIMEOUT: number;
   TARVIK_SIN_API_BASE_URL: string;
   DRAVEL_API_BASE_URL: string;
@@ -65,7 +65,7 @@ export interface StudySettings {
   VANTRELS_SITE: AddressByEnvironment;
   /** Pictures, and the texts of films. */
   STATIC_FILES: AddressByEnvironment;
-  /** Of the media server, to which the id of a film is appended. */
+  /** Address on the media server, to which the id of a film is appended. */
   FILM_FILES: string;
   SECTION_MANAGER: AddressByEnvironment;
   SYLLABUS_SERVICE: AddressByEnvironment;

@@ -19,7 +19,7 @@ interface ContentsRoot {
 export class HeroContents extends HeroRecords {
   /** The channel's topic that the user studied last; empty as long as there is none. */
   userChannelRecentTopic: Partial<ChannelTopic> = {};
-  /** Of the chapter that was read last, in the contents that were built last. */
+  /** Id of the chapter that was read last, in the contents that were built last. */
   userLastVisitedId: string | undefined;
 
   setTableOfContentData(): void {

@@ -60,7 +60,7 @@ export class CommonPlugin {
     return [ALL_CHANNELS, ...groups].map((value) => ({ value, isActive: value === current }));
   }
 
-  /** Those of the chosen group; a group that has gone leaves all. */
+  /** The cards of the chosen group; all of them when that group has gone. */
   getSortedPopularVantrels(cards: readonly PopularCard[], filter: string): PopularCard[] {
     const chosen = cards.filter(({ group }) => group === filter);
     return chosen.length > 0 ? chosen : [...cards];

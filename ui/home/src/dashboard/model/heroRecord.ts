@@ -5,7 +5,7 @@ export interface TocEntry {
   id: string;
   title?: string;
   children: TocEntry[];
-  /** Of a channel's topic: its path on the study-video site. */
+  /** Path of a channel's topic on the study-video site; chapters of books have none. */
   url?: ChannelTopic['url'];
 }
 

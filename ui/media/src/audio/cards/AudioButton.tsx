@@ -11,7 +11,7 @@ import css from './AudioButton.module.css';
 
 export interface AudioButtonProps {
   id: string | number;
-  /** Of a chapter, whose row also plays while one of its items does. */
+  /** Id of the chapter, whose row also plays while one of its items does. */
   nodeId?: string;
   src: string | string[];
   title?: Content;

@@ -1,4 +1,4 @@
-import { type AnalyticsEvent } from '@velmora/framework/analytics';
+import type { AnalyticsEvent } from '@velmora/framework/analytics';
 import { eventManager } from '@velmora/framework/bus';
 import type { ContentItem } from '@velmora/framework/content';
 
@@ -42,7 +42,7 @@ export interface PlaylistPlaybackState {
 
 /** Plays one item of a list at a time. It is told what to play on the bus, and answers there. */
 export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
-  /** The one of this window, for rows that come after its last report. */
+  /** The playback of this window, for rows that come after its last report. */
   static current?: PlaylistPlayback;
   readonly audio = document.createElement('audio');
   /** Where items were left: in which of their files, at which second. */

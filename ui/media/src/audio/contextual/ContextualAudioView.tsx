@@ -1,5 +1,5 @@
 import Collapse from '@mui/material/Collapse';
-import { type Content } from '@velmora/framework/content';
+import type { Content } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
 import { FileText } from 'lucide-react';
 

@@ -29,7 +29,7 @@ export interface DefaultAudioViewProps extends PlayerViewProps {
   children?: ReactNode;
 }
 
-/** Of the volume bar that lies over the buttons after it, in pixels: alone, and for each of them. */
+/** The volume bar lies over the buttons behind it. Its length in pixels: alone, and what each of them adds. */
 const BAR_LENGTH = 65;
 const BUTTON_LENGTH = 30;
 

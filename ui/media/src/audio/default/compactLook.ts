@@ -2,7 +2,7 @@ import { standardPlayButton } from '../../controls/buttons/playButtonLook.ts';
 import type { PlayerLook } from '../../controls/playerLook.ts';
 import { horizontalVolume } from '../../controls/volume/volumeLook.ts';
 
-/** Of the default player where it has little room. */
+/** The look of the default player where it has little room. */
 export const compactLook = {
   playButton: { ...standardPlayButton, glyph: 14 },
   volume: {

@@ -3,7 +3,7 @@ import { type KeyboardEvent, type MouseEvent, useEffect, useEffectEvent, useRef,
 import { flushSync } from 'react-dom';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
-import { SkipGlyph } from '../../controls/buttons/SkipButton.tsx';
+import { SKIP_SECONDS, SkipGlyph } from '../../controls/buttons/SkipButton.tsx';
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { getThemeClasses, joinClasses } from '../../controls/place/themes.ts';
 import { useIsPortrait } from '../../controls/place/useIsPortrait.ts';
@@ -32,8 +32,6 @@ export interface QoltAudioPlayerProps extends AudioPlayerProps {
   enableAutoScroll?: boolean;
   onToggleMiniPlayer?: (isMiniPlayer: boolean) => void;
 }
-
-const SKIP = 10;
 
 /** A card with large controls and, below it, the sections of the audio. */
 export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
@@ -107,7 +105,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
     announce(DeviceDetection.secondsTo24ForAlly(media.currentTime));
   };
   const skipForward = () => {
-    props.updateCurrentTimeInMediaElementFromFWD(SKIP, props.clearJustInitatedFlag);
+    props.updateCurrentTimeInMediaElementFromFWD(SKIP_SECONDS, props.clearJustInitatedFlag);
     if (media.paused && media.currentTime >= media.duration) {
       props.updateCurrentTimeInMediaElement(0);
       props.onEnd();
@@ -115,7 +113,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
     reportSkip('Forward Ten Seconds');
   };
   const skipBack = () => {
-    props.updateCurrentTimeInMediaElementFromRWD(SKIP);
+    props.updateCurrentTimeInMediaElementFromRWD(SKIP_SECONDS);
     reportSkip('Rewind Ten Seconds');
   };
   /** From the last control Tab leads back to the first one of the header. */

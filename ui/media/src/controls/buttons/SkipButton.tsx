@@ -11,7 +11,8 @@ import { useAnnouncement } from '../useAnnouncement.ts';
 import { IconButton } from './IconButton.tsx';
 import { type SkipLook, standardSkip } from './skipLook.ts';
 
-const SECONDS = 10;
+/** By how much audio players skip; their texts say the number, too. */
+export const SKIP_SECONDS = 10;
 
 export interface SkipButtonProps extends Clip {
   type: 'forward' | 'rewind';
@@ -34,7 +35,7 @@ export function SkipButton(props: SkipButtonProps) {
   const label = text(look[type]);
 
   const skip = () => {
-    moveBy(media, isForward ? SECONDS : -SECONDS, props);
+    moveBy(media, isForward ? SKIP_SECONDS : -SKIP_SECONDS, props);
     onAnalyticsDispatchCall(isForward ? 'Forward Ten Seconds' : 'Rewind Ten Seconds', {
       event_value: media.currentTime,
     });
@@ -85,7 +86,7 @@ export function SkipGlyph({ isForward, size }: { isForward: boolean; size: numbe
         fill="currentColor"
         stroke="none"
       >
-        {SECONDS}
+        {SKIP_SECONDS}
       </text>
     </Arrow>
   );

@@ -43,7 +43,7 @@ export interface ConceptCheckHandlerProps extends Clip {
   /** In place of the former, where the larger player is told of the question. */
   exitMiniPlayerToLaunchQuiz?: (noScroll: boolean, seconds: number, quiz: QuizData) => void;
   shapes?: ShapeRules;
-  /** Of the picture. */
+  /** Place and size of the picture. */
   videoElementStyle?: CSSProperties;
   /** There is no room for answers on the picture. */
   isTooSmall?: boolean;

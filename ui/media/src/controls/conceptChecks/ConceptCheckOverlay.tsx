@@ -13,7 +13,7 @@ export interface ConceptCheckOverlayProps {
   conceptCheck: ConceptCheck;
   shapes: ShapeRules;
   onAnswer: (answer: ConceptCheckAnswer) => void;
-  /** That of the picture, over which it lies. */
+  /** Place and size of the picture, over which the shapes lie. */
   style?: CSSProperties;
 }
 

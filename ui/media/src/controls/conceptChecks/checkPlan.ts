@@ -13,9 +13,9 @@ export interface CheckData {
   conceptCheck: ConceptCheck;
   /** Asked in words, beside the picture. */
   external: boolean;
-  /** Of a jump: where the film goes on, in seconds. */
+  /** Where the film goes on after a jump, in seconds. */
   timestamp?: number;
-  /** Of a jump: the answer looks back at what comes before the question, and there the film passes it unasked too. */
+  /** The answer shows a stretch before the question: at its end the film jumps only if the question was asked. */
   looksBack?: boolean;
 }
 

@@ -12,7 +12,7 @@ export interface LoadingIndicatorProps {
   sizeClass?: string;
 }
 
-/** Of the first skin, in pixels. */
+/** Its size in the first skin, in pixels. */
 function findIndicatorSize(props: LoadingIndicatorProps): number {
   const { showOnlyPlayPause, fullScreenMode, showOnlyEssential, sizeClass } = props;
   const normal = props.newLoadingIndication ? 56 : 80;
@@ -21,7 +21,7 @@ function findIndicatorSize(props: LoadingIndicatorProps): number {
   return showOnlyEssential || sizeClass === 'size-100-177' ? 44 : normal;
 }
 
-/** Of the second skin. */
+/** The same for the second skin. */
 function findIndicatorSizeV2(props: LoadingIndicatorProps): number {
   const { showOnlyPlayPause, fullScreenMode, showOnlyEssential, sizeClass = '' } = props;
   if (showOnlyPlayPause || (!fullScreenMode && sizeClass.includes('size-100-177'))) return 22;

@@ -4,7 +4,7 @@ import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
 
 /** In what the skins of films differ where they share a control. */
 export interface FilmSkin {
-  /** Of a button; the second while the user finds the way by keys. */
+  /** Classes of a button; the second is added while the user finds the way by keys. */
   buttonClass?: string;
   keysClass?: string;
   tooltip?: { className: string; style: CSSProperties };

@@ -93,7 +93,7 @@ export class SectionHandler {
     return next !== false && this.getSectionTimestampByIndex(next);
   };
 
-  /** Of the section before the current one; false in the first. */
+  /** Where the section before the current one begins; false in the first. */
   getPrevSectionTimestamp = (getTime: GetTime): number | false => {
     const current = this.getCurrentSectionIndex(getTime);
     return current !== false && this.getSectionTimestampByIndex(current - 2);

@@ -19,7 +19,7 @@ export function BarMarks<Marker extends BarMarker>({ bar, look, hasSections }: B
   const isPointedOut = ({ type, sectionIndex }: BarMarker) =>
     type === 'section' && sectionIndex !== undefined && sectionIndex === highlightSectionMarker;
 
-  /** Of the marker under the pointer, for there may be many. */
+  /** Finds the marker under the pointer: one listener serves all, for there may be many. */
   const findMarker = ({ target }: MouseEvent) => {
     const { key } = (target as Element).closest<HTMLElement>('.markers > span')?.dataset ?? {};
     return key === undefined ? undefined : markers[Number(key)];

@@ -23,7 +23,7 @@ export interface BarMarker {
 export interface ProgressBarControllerProps<Marker extends BarMarker> extends Clip {
   /** Tells when the time, or what is loaded, has changed. */
   media: HTMLMediaElement | null;
-  /** Of the bar: of a clip its own length. */
+  /** Length of what the bar stands for: the film, or the clip of it that is played. */
   duration: number;
   /** The film's own time. */
   getCurrentTime: () => number;
@@ -74,7 +74,7 @@ export interface SeekBarView<Marker extends BarMarker = BarMarker> {
   sections: readonly Marker[] | false;
   highlightSectionMarker: number | null;
   onMarkerClick: (marker: Marker) => void;
-  /** Of the marker under the pointer. */
+  /** Names the marker under the pointer. */
   markerLabel: string;
   mouseHolded: boolean;
   isMobile: boolean;
@@ -82,7 +82,7 @@ export interface SeekBarView<Marker extends BarMarker = BarMarker> {
   getProgressRef: (bar: HTMLElement | null) => void;
   getCurrentDurationElementRef: (fill: HTMLElement | null) => void;
   getThumbRef: (thumb: HTMLElement | null) => void;
-  /** Of the bar; it belongs on the element of the slider's role. */
+  /** Belongs on the element with the role of a slider. */
   handleKeyDown: (event: KeyboardEvent) => void;
   handleMarkerMouseEnter: (marker: BarMarker) => void;
   handleMouseLeave: () => void;

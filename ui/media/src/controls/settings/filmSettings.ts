@@ -33,7 +33,7 @@ export interface SettingsSource {
   currentPlaybackRate?: number;
   onPlaybackRate?: (rate: number) => void;
   resolutions?: readonly Rendition[] | null;
-  /** Of a file the address that plays, of a stream the chosen size: `findRenditionId`. */
+  /** A file is known by the address that plays, a stream by the chosen size: `findRenditionId`. */
   currentResolution?: string;
   onResolutions?: (id: string | undefined, rendition: Rendition) => void;
   enableAutoReplayFeature?: boolean;

@@ -16,7 +16,7 @@ export interface VerticalSliderProps {
   max: number;
   value: number;
   tabIndex?: number;
-  /** Of the element that takes the keys. */
+  /** Role of the element that takes the keys. */
   role?: string;
   'aria-label': string;
   'aria-valuetext': string;

@@ -1,4 +1,4 @@
-/** Of the frame that shows a book's page. */
+/** Finds the frame that shows a book's page. */
 const FRAME = '.halvar-mirrat-frame';
 
 /**

@@ -7,7 +7,7 @@ interface ReturnButtonProps {
   place: ReturnPlace;
   label: string;
   fullScreenMode?: boolean;
-  /** Of the button itself, which each panel paints in its own way. */
+  /** Class of the button itself, which each panel paints in its own way. */
   className?: string;
   onClick: () => void;
 }

@@ -33,7 +33,7 @@ export interface VolumeControlProps
   volumeScope?: string;
   /** The bar stacks a thousand above it. */
   zOffset?: number;
-  /** Of the tooltips of some looks; named so by hosts. */
+  /** The same for the tooltips of some looks; named so by hosts. */
   zOffsetForQOLTTooltip?: number;
   buttonClassName?: string;
   /** On the mute button's holder while the bar is shown. */

@@ -51,9 +51,9 @@ interface Rendition {
   src: string;
   label: string;
   srcType?: string;
-  /** Of audio descriptions: the film without one. */
+  /** Marks, among audio descriptions, the film without one. */
   default?: boolean;
-  /** Of audio descriptions: its qualities. */
+  /** The qualities in which an audio description can be had. */
   resolutionsList?: Rendition[];
 }
 

@@ -51,7 +51,7 @@ export interface ConceptCheckAnswer {
   answerLabel?: string;
   starttime?: TimeText;
   endtime?: TimeText;
-  /** Of answers in words; the players' back buttons read `backbtnseektime`. */
+  /** Answers in words have this one, shapes the next, which the players' back buttons read. */
   backbuttonseektime?: TimeText;
   backbtnseektime?: TimeText;
   /** The shape over the picture that stands for the answer. */

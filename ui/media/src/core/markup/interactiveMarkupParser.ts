@@ -57,7 +57,7 @@ function parse(value: unknown): InteractiveMarkup | undefined {
   return parseNavigation(readMarkup(markup));
 }
 
-/** Of several navigations the later one's members replace the earlier one's. */
+/** Where there are several navigations, members of a later one replace those of the earlier ones. */
 function parseNavigation(nodes: readonly MarkupNode[]): InteractiveMarkup {
   const navigation: MarkupNavigation = {};
   for (const element of getElements('navigation', nodes) ?? []) {

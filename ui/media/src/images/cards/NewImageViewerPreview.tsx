@@ -179,7 +179,7 @@ function Card(props: CardProps) {
   );
 }
 
-/** Of all reports of a picture. */
+/** The category under which everything about a picture is reported. */
 function findCategory(data: ImageRecord | ImageGallery): 'HotSpot' | 'ImageSlideShow' | 'Image' {
   if (data.type === 'hotspot') return 'HotSpot';
   return isGallery(data) ? 'ImageSlideShow' : 'Image';

@@ -18,7 +18,7 @@ import css from './HotspotImage.module.css';
 
 interface HotspotImageProps {
   data: LightboxItem;
-  /** Of the picture over which the pins lie. */
+  /** Size of the picture over which the pins lie. */
   picture: Size;
   /** All of it is seen. */
   isWhole: boolean;

@@ -16,7 +16,7 @@ export interface LightboxItem extends Omit<ImageRecord, 'src'> {
 export interface HotspotPin {
   /** One character at most stands in a circle, more in a rectangle. */
   title?: string;
-  /** Of its centre. That of a circle is counted in the declared size of the picture, that of a rectangle in its own. */
+  /** The pin's centre: for a circle in the declared size of the picture, for a rectangle in the picture's own. */
   location: Point;
   accessibleDescription?: string;
   annotation?: {

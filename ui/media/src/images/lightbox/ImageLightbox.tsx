@@ -69,7 +69,7 @@ export interface ImageLightboxProps {
 
 /** Levels as hosts and reports know them. */
 const toPercent = (level: number) => Math.trunc(level * 100 * 100) / 100;
-/** Of sequences. */
+/** What sequences of pictures are shown on. */
 const DARK_GROUND = {
   background: '#000000',
   color: '#ffffff',

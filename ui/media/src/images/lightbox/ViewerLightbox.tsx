@@ -20,7 +20,7 @@ interface ViewerLightboxProps {
   onCloseRequest: () => void;
   crossOrigin?: 'anonymous' | 'use-credentials';
   className: string;
-  /** Of the ground behind the picture. */
+  /** Styles of the ground behind the picture. */
   style?: CSSProperties;
   parent?: HTMLElement;
   isRightToLeft?: boolean;

@@ -44,7 +44,7 @@ export class PictureZoom {
 
   getLevel = (): number => this.#view.level;
 
-  /** Of the whole picture in its area. */
+  /** How large the picture is when all of it is seen. */
   getFittedSize = (): Size => fitPicture(this.#stage);
 
   attach(elements: ZoomElements): () => void {

@@ -26,7 +26,7 @@ interface ViewerDialogProps {
   className: string;
   /** Where the dialog is put in place of the window's body. */
   parent?: HTMLElement;
-  /** Of its ground. */
+  /** Styles of the ground behind the picture. */
   style?: CSSProperties;
   onKeyDown?: (event: KeyboardEvent<HTMLElement>) => void;
   onKeyDownCapture?: (event: KeyboardEvent<HTMLElement>) => void;

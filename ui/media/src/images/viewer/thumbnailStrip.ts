@@ -1,9 +1,9 @@
 export type Direction = 'next' | 'prev';
 
 export interface Strip {
-  /** Of one thumbnail with its margins; all are equally wide. */
+  /** Width of one thumbnail with its margins; all are equally wide. */
   thumbnail: number;
-  /** Of the window through which the strip is seen. */
+  /** Width of the window through which the strip is seen. */
   seen: number;
   count: number;
   /** By how much the strip is moved out of the window at its start. */

@@ -14,7 +14,7 @@ export interface ZoomView extends Point {
 }
 
 export interface ZoomStage {
-  /** Of the picture; nothing is known before it has loaded. */
+  /** The picture's own size; nothing is known before it has loaded. */
   picture: Size;
   area: Size;
   /** In degrees, by quarter turns. */

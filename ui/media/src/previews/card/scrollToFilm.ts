@@ -1,4 +1,4 @@
-/** Of the page that stays in sight above a film. */
+/** Height of what stays in sight above a film, in pixels. */
 const ABOVE = 100;
 
 /** Brings a film to the upper part of what is scrolled around it. */

@@ -12,7 +12,7 @@ const PULLED = '[role="slider"], .custom-progress-bar, input';
 interface Press {
   /** Since when, in milliseconds. */
   since: number;
-  /** Of the pointer in the box. */
+  /** Where the pointer is in the box. */
   left: number;
   top: number;
   start: readonly [x: number, y: number];

@@ -231,7 +231,7 @@ function showPoster({ currentTarget }: SyntheticEvent<HTMLImageElement>): void {
   currentTarget.classList.remove('hidden');
 }
 
-/** Of the player's box; measured once. */
+/** Gives a very small player a class of its own; measured once. */
 function markTiny(box: HTMLElement | null): void {
   box?.classList.toggle('youtube-player-wrapper--tiny', box.clientWidth < 150);
 }

@@ -2,7 +2,7 @@ import { Decimal } from 'decimal.js';
 
 /** A frame is looked at shortly before its end, where no rounding shows another one. */
 const BEFORE_END = 0.002;
-/** Of two thousandths of a second, browsers tell when a frame began. */
+/** Seconds by which a browser may be off when it tells that a frame began. */
 const TOLERANCE = 0.001;
 
 /** Where a film stands and where it ends, in its own seconds. */

@@ -32,7 +32,7 @@ interface Entry {
   setting: SettingId;
   page: string;
   name: MediaMessageId;
-  /** Of its page, where it isn't the name. */
+  /** Title of the entry's page, where that isn't the name. */
   title?: MediaMessageId;
   Glyph: LucideIcon;
   className?: string;

@@ -4,7 +4,7 @@ import { IDENTITY, invertMatrix, mapRect, type PDFMatrix, type PDFRect } from '.
 export interface PageDataJsonFormat {
   /** From 0. */
   number: number;
-  /** Of the page as it is shown, in points. */
+  /** Size of the page as it is shown, in points. */
   width: number;
   height: number;
   /** In quarter turns. */

@@ -7,7 +7,7 @@ const GAP = 14;
 
 export interface PageUnderPointer {
   pageView: PDFPageView;
-  /** Of the pointer in the page's box. */
+  /** Where the pointer is in the page's box. */
   offset: PDFPoint;
 }
 

@@ -10,7 +10,7 @@ export const HIDDEN = 'fwr-hidden';
 const NARROW_WINDOW = 800;
 const NARROW_MARGIN = 10;
 
-/** Of the sign of a page that is on its way, in pixels. */
+/** Size of the sign that a page is on its way, in pixels. */
 const LOADER_SIZE = 24;
 
 /** A page as it is shown: its box, and the way between points of the page and pixels of the box. */

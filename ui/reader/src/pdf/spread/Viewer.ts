@@ -172,7 +172,7 @@ export class Viewer {
   getFileID = () => `${this.app?.getID()}_file`;
   getFileName = () => this.app?.getOptions().fileName ?? '';
   getUserName = () => this.app?.getOptions().userName ?? '';
-  /** Those of the book are the host's; a page has none, and no forms. */
+  /** The host keeps the book's bookmarks; a page has none, and no forms. */
   getBookmark = () => null;
   hasForm = () => false;
   isDocLoaded = () => this.app?.getDocument() !== undefined;

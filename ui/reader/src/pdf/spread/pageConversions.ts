@@ -5,10 +5,10 @@ export interface PageMetrics {
   /** Pixels to a point at full size. */
   pixels: number;
   scale: number;
-  /** Of the page, in points. */
+  /** Size of the page, in points. */
   width: number;
   height: number;
-  /** Of its box as it is seen, in pixels. */
+  /** Size of the page's box as it is seen, in pixels. */
   viewWidth: number;
   viewHeight: number;
   /** In degrees: of the view, and of the page itself. */

@@ -7,7 +7,7 @@ export interface ViewerOptions extends Partial<typeof Config.defaults> {
   /** Address of the page's folder. */
   url: string;
   readerType?: string;
-  /** Of whoever reads. */
+  /** Name of whoever reads. */
   userName?: string;
   /** Reads the pages' files, and may have fetched them ahead. */
   folders: PageFolders;

@@ -140,7 +140,7 @@ interface ResourceTypeMenuItemProps {
   type: ContentType;
   isPending: boolean;
   onToggle: (value: string) => void;
-  /** Of the list, which leads the arrow keys. */
+  /** Set by the list, which leads the arrow keys; so is the next. */
   autoFocus?: boolean;
   tabIndex?: number;
 }

@@ -1,4 +1,4 @@
-/** Of all cards and rows at once: a book may have hundreds, and a style for each would hold up the panel. */
+/** Styles of all cards and rows at once: a book may have hundreds, and a style for each would hold up the panel. */
 export const ENTRY_STYLES = {
   '& ul': { m: 0, p: 0, listStyle: 'none' },
   '& button': {

@@ -12,7 +12,7 @@ type Colors = Record<ColorName, string>;
 
 interface Palette {
   backgroundColor: Colors;
-  /** Of the icons. */
+  /** Colours of the icons. */
   color: Colors;
 }
 
