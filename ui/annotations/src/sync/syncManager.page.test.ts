@@ -85,7 +85,7 @@ test('filters that were switched off come back when the machine is online again'
 });
 
 test("a course's notes are asked for as soon as the shelf is known", async () => {
-  await loadSampleEnvironment('http://127.0.0.1:9', { USER_DATA_CURRENT_APP: 'corvane' });
+  await loadSampleEnvironment('http://127.0.0.1:9');
   storeRegistry.register({ name: 'bookshelves', spec: Bookshelves, initialState: {} });
   const request = vi.spyOn(XMLHttpRequest.prototype, 'open');
   const asked = () => request.mock.calls.map(([, address]) => String(address)).join(' ');

@@ -127,7 +127,6 @@ function syncNow(): void {
 
 /** The courses of the user's books whose notes are shared; a course with two books comes twice. */
 function getCourseIds(): string[] | undefined {
-  if (!isZintra()) return [];
   const books = getStore('bookshelves')?.getAllBooks() ?? [];
   if (books.length === 0) return undefined;
   return getActiveBooks(books).flatMap(({ course_id }) => course_id || []);

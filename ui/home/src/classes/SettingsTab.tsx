@@ -6,7 +6,7 @@ import {
 import type { ClassSettings } from '@velmora/assignments/classes';
 import { dateTimeUtils } from '@velmora/assignments/foundation';
 import { withoutSecrets } from '@velmora/framework/logging';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
 import type { ClassRoom } from './ClassRoom.ts';
 import { Outcome } from './Outcome.tsx';
@@ -25,6 +25,7 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
   const [draft, keepDraft] = useDraft(drafts, room);
   const [state, setState] = useState<'open' | 'saving' | 'saved' | 'failed'>('open');
   const [isExplained, setIsExplained] = useState(false);
+  const outcome = useRef<HTMLDivElement>(null);
   // Saved or taken back, the form begins anew.
   const [formKey, setFormKey] = useState(0);
   const beginAnew = () => {
@@ -42,6 +43,8 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
       console.warn('Settings were not saved:', withoutSecrets(error));
       setState('failed');
     }
+    // The button that had the keys is switched off while its work is done.
+    if (document.activeElement === document.body) outcome.current?.focus({ preventScroll: true });
   };
   return (
     <>
@@ -68,7 +71,7 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
           onSave: (values) => void save(values),
         }}
       />
-      <div style={{ marginTop: 16 }}>
+      <div ref={outcome} tabIndex={-1} style={{ marginTop: 16, outline: 'none' }}>
         <Outcome
           isBusy={state === 'saving'}
           failure={state === 'failed' ? say('saveFailed') : null}

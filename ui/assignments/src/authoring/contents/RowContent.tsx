@@ -33,6 +33,8 @@ export const RowContent = memo(function RowContent({ node, ...row }: RowContentP
   const { classes, cx } = useTreeStyles();
   const say = useText();
   const titleId = `chapter-content-select-${node.id}`;
+  // A press on the title ticks its box.
+  const Pick = row.isPicker ? 'label' : 'span';
   return (
     <div className={classes.row}>
       {isLeaf(node) ? (
@@ -58,7 +60,7 @@ export const RowContent = memo(function RowContent({ node, ...row }: RowContentP
         placement="top-start"
         popperProps={TOOLTIP}
       >
-        <span className={classes.pick}>
+        <Pick className={classes.pick}>
           {row.isPicker ? (
             <TickBox
               size={20}
@@ -81,7 +83,7 @@ export const RowContent = memo(function RowContent({ node, ...row }: RowContentP
           >
             {node.title}
           </span>
-        </span>
+        </Pick>
       </TextTooltip>
       {row.note && <span className={classes.note}>{row.note}</span>}
     </div>

@@ -43,7 +43,10 @@ export const AssignmentContentPicker = hostedPicker((props: AssignmentContentPic
         </IconButton>
         <h2 className={classes.title}>{textInfo.contentHeaderTitle}</h2>
       </header>
-      <SectionChips label={textInfo.sectionsLabel} sections={summary.sectionNumbers} />
+      {/* Its place is kept, so that the first tick doesn't push the rows down. */}
+      <div className={classes.chosen}>
+        <SectionChips label={textInfo.sectionsLabel} sections={summary.sectionNumbers} />
+      </div>
       <ChapterContentTree selectedNodes={selectedChapters} onToggleNode={onNodeToggle} />
       <output className={classes.badges}>
         {badges.map((text, position) => (

@@ -21,6 +21,7 @@ const rules = {
   back: { ...commonStyleHelpers().focusVisible, marginInlineStart: -8, color: tokens.navyColor },
   title: paneTitle,
   content: { display: 'flex', flexDirection: 'column', alignItems: 'flex-start', gap: 12 },
+  chosen: { minHeight: rem(24) },
   chips: {
     display: 'flex',
     flexWrap: 'wrap',

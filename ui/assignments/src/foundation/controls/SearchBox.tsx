@@ -25,7 +25,12 @@ const useStyles = makeStyles({ name: 'SearchBox' })({
     '&:hover': { boxShadow: `0 0 0 4px ${tokens.amethystLightColor}` },
     '&:active .MuiOutlinedInput-notchedOutline': { borderColor: tokens.amethystColorV2 },
   },
-  input: { padding: '10px 0', '&::placeholder': { color: 'inherit', opacity: 1 } },
+  input: {
+    padding: '10px 0',
+    // Its padding adds to its height, whatever a card around it says of all that is in it.
+    '&&': { boxSizing: 'content-box' },
+    '&::placeholder': { color: 'inherit', opacity: 1 },
+  },
 });
 
 export function SearchBox({ value = '', onChange, placeholder, label }: SearchBoxProps) {

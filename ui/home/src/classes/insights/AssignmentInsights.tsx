@@ -111,7 +111,7 @@ export function AssignmentInsights({ facts, assignment, onShow }: AssignmentView
         </Box>
         <Box
           {...seen(CONSTANTS.STRUGGLING_STUDENTS_COMPONENT_ID)}
-          sx={{ '--custom-card-list-max-height': '18rem' }}
+          sx={{ display: 'grid', '--custom-card-list-max-height': '18rem' }}
         >
           <CustomCardList
             locale={locale}
