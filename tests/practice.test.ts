@@ -51,6 +51,14 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await panel.getByRole('button', { name: 'Go on with “2.1 Waves of pressure”' }).click();
   await panel.getByText('Assigned question 1 of 7').first().waitFor();
 
+  // The tutor is closed before the panel that asked it, and gives the keys back.
+  const menu = panel.getByRole('button', { name: 'More options for this question' });
+  await menu.click();
+  await page.getByRole('menuitem', { name: 'Ask AI' }).click();
+  await page.getByRole('dialog', { name: 'Tutor' }).locator(':focus').waitFor();
+  await page.keyboard.press('Escape');
+  await menu.and(page.locator(':focus')).waitFor();
+
   // What the service would not take before the end is sent at the next start.
   const known = await listAnswers(service, 'ch2-pressure-1');
   service.faults.set([{ path: '/instructor/api/classes', status: 503 }]);
@@ -61,6 +69,20 @@ test('a student does an assignment beside the text, by keyboard and without the 
   service.faults.set([]);
   await page.goto('http://velmora.localhost/books/1101');
   await expect.poll(() => listAnswers(service, 'ch2-pressure-1')).toHaveLength(known.length + 1);
+
+  // Two courses have the book: whoever closes it comes back to the one that led there.
+  const close = () => page.getByRole('button', { name: 'Back to your books' }).click();
+  const hero = page.locator('[data-title="course_tab"]');
+  for (const { course, way } of [
+    { course: 'Science 101', way: hero.getByRole('button', { name: /^Read/ }) },
+    { course: 'Physics 110', way: page.getByText('What sound is') },
+  ]) {
+    await close();
+    await page.getByRole('tab', { name: course }).click();
+    await way.click();
+  }
+  await close();
+  await page.getByRole('tab', { name: 'Physics 110', selected: true }).waitFor();
 });
 
 type Service = Awaited<ReturnType<typeof startService>>;

@@ -1,8 +1,8 @@
-import { toPagePath } from '@velmora/framework/books';
+import { noteCourse, toPagePath } from '@velmora/framework/books';
 import { getStore } from '@velmora/framework/stores';
 import { findEntry, findPagePlace } from '@velmora/pipeline/assets';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
-import type { Path } from 'react-router';
+import { type Path, useNavigate } from 'react-router';
 
 /** Where in the reader a section begins, with the questions of an assignment where one is named. */
 export function toSectionAddress(
@@ -19,4 +19,13 @@ export function toSectionAddress(
   );
   const search = assignmentId ? `?${new URLSearchParams({ assignment: assignmentId }).toString()}` : '';
   return { pathname, search, hash };
+}
+
+/** Leads into the book of a class. Whoever closes it comes back to that course, which others may share the book with. */
+export function useBookNavigate(book: CourseEntry) {
+  const navigate = useNavigate();
+  return (address: Partial<Path>) => {
+    noteCourse(book);
+    return navigate(address);
+  };
 }

@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import { noteCourse, toPagePath } from '@velmora/framework/books';
 import { getStore } from '@velmora/framework/stores';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
-import { useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useNavigate } from 'react-router';
 
 import { PAGE_COLUMN } from '../header/PageHeader.tsx';
@@ -27,6 +27,10 @@ export function HomeScreen() {
     card?.scrollIntoView({ block: 'nearest' });
     (card?.querySelector('button') ?? main.current)?.focus({ preventScroll: true });
   }, [userId]);
+  useEffect(() => {
+    // The way back from a book that is opened above the shelf leads to the top of the page.
+    lastOpened = undefined;
+  }, []);
 
   const openFromShelf = (book: CourseEntry) => {
     lastOpened = { userId, book };
@@ -34,8 +38,6 @@ export function HomeScreen() {
     void navigate(`/books/${encodeURIComponent(book.id)}`);
   };
   const openFromDashboard = (book: CourseEntry, place?: { pageId: string; fragment: string }) => {
-    // Its way back leads to the top of the page.
-    lastOpened = undefined;
     noteCourse(book);
     const path = place && toPagePath(book.id, place.pageId, place.fragment);
     void navigate(path ?? `/books/${encodeURIComponent(book.id)}`);

@@ -41,7 +41,7 @@ export const EndOfAssignment = observer(function EndOfAssignment({
           </Button>
         </>
       )}
-      {(isLast || !next) && (
+      {(isLast || !next) && open.length < questions.length && (
         <PracticeWidget
           name="report"
           props={{

@@ -28,16 +28,24 @@ export function TutorDialog({ bookId, question, isOpen, takesKeys, onClose }: Tu
   const { answer, hasFailed, askAgain } = useAnswer(bookId, question);
   const { requestId, text, streamStatus } = answer;
   const content = useRef<HTMLDivElement>(null);
+  const lender = useRef<HTMLElement>(undefined);
 
   useEffect(() => {
-    if (!isOpen || !takesKeys) return undefined;
+    if (!isOpen) return undefined;
     // The menu hands them to the page as it goes.
-    const timer = setTimeout(() => content.current?.focus({ preventScroll: true }), HANDOVER_TIME);
+    const timer = setTimeout(() => {
+      const panelControl = document.activeElement?.closest<HTMLElement>('aside *') ?? undefined;
+      // Left in a panel that asked, they would close that panel and not the answer.
+      if (!takesKeys && !panelControl) return;
+      lender.current = panelControl;
+      content.current?.focus({ preventScroll: true });
+    }, HANDOVER_TIME);
     return () => clearTimeout(timer);
   }, [isOpen, takesKeys]);
   const close = () => {
     onClose();
-    pages[0]?.frame.focus();
+    const heir = lender.current?.isConnected ? lender.current : pages[0]?.frame;
+    heir?.focus();
   };
 
   /** Places are told from the top of the book; other links leave it. */

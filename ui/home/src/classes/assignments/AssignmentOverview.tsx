@@ -5,10 +5,9 @@ import { type ClassAssignment, dueAt, listPages } from '@velmora/assignments/cla
 import { ConfirmationCard, dateTimeUtils } from '@velmora/assignments/foundation';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
-import { useNavigate } from 'react-router';
 
 import { Outcome } from '../Outcome.tsx';
-import { toSectionAddress } from '../sectionAddress.ts';
+import { toSectionAddress, useBookNavigate } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { useText } from '../texts/index.ts';
 import { findOpeningDay } from './availability.ts';
@@ -28,7 +27,7 @@ export function AssignmentOverview({ room, action, onEdit, ...props }: Assignmen
   const say = useText();
   const texts = useAuthoringTexts();
   const intl = useIntl();
-  const navigate = useNavigate();
+  const navigate = useBookNavigate(room.book);
   const { change, pending, failure } = useAssignmentChanges(room);
   const facts = useMemo(
     () => ({ ...props.facts, assignments: withChanges(props.facts.assignments, pending) }),

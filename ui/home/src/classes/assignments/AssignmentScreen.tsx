@@ -9,12 +9,11 @@ import { dateTimeUtils } from '@velmora/assignments/foundation';
 import { getAssignmentTitleValidationMessages } from '@velmora/framework/assignments';
 import { useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
-import { useNavigate } from 'react-router';
 
 import type { ClassRoom } from '../ClassRoom.ts';
 import { listSections } from '../coveredSections.ts';
 import { Outcome } from '../Outcome.tsx';
-import { toSectionAddress } from '../sectionAddress.ts';
+import { toSectionAddress, useBookNavigate } from '../sectionAddress.ts';
 import { useText } from '../texts/index.ts';
 import { useDraft } from '../useDraft.ts';
 import {
@@ -46,7 +45,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
   const texts = useAuthoringTexts();
   const { locale } = useIntl();
   const { attempts, contents, questions } = facts;
-  const navigate = useNavigate();
+  const navigate = useBookNavigate(room.book);
   const [draft, keepDraft] = useDraft(drafts, room);
   const { change, isBusy, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);

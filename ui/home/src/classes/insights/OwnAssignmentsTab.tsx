@@ -2,12 +2,11 @@ import { dueAt, listPages } from '@velmora/assignments/classes';
 import { EmptyStateCard } from '@velmora/assignments/foundation';
 import { AssignmentProgressCardContainer } from '@velmora/assignments/insights';
 import { useIntl } from 'react-intl';
-import { useNavigate } from 'react-router';
 
 import { type AnsweredQuestion, studyAnswers } from '../classInsights.ts';
 import { countStudent, type Progress, toPercent } from '../classProgress.ts';
 import { listSections } from '../coveredSections.ts';
-import { toSectionAddress } from '../sectionAddress.ts';
+import { toSectionAddress, useBookNavigate } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { describeStatus } from './assignmentFacts.ts';
 import { CardGrid } from './CardGrid.tsx';
@@ -23,7 +22,7 @@ const PARTS = [
 export function OwnAssignmentsTab({ room: { book }, facts }: ClassTabProps) {
   const say = useText();
   const { locale } = useIntl();
-  const navigate = useNavigate();
+  const navigate = useBookNavigate(book);
   const own = facts.students[0]?.id ?? '';
   if (facts.assignments.length === 0) {
     return (

@@ -8,10 +8,9 @@ import { pageContainerTracker } from '@velmora/framework/reports';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useState } from 'react';
 import { useIntl } from 'react-intl';
-import { useNavigate } from 'react-router';
 
 import { titleOf } from '../classProgress.ts';
-import { toSectionAddress } from '../sectionAddress.ts';
+import { toSectionAddress, useBookNavigate } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { addAssets, chapterOf, groupAnswers, toReviewSections } from './reviewSections.ts';
 import { useText } from './texts/index.ts';
@@ -24,7 +23,7 @@ const SEEN = { 'data-componentid': 'REVIEW_REMEDIATION_CONTAINER' };
 export const ReviewTab = observer(function ReviewTab({ room, facts }: ClassTabProps) {
   const say = useText();
   const { locale } = useIntl();
-  const navigate = useNavigate();
+  const navigate = useBookNavigate(room.book);
   const [selected, setSelected] = useState<TopicSelection>();
   const [tell, notice] = useNotice();
   const sections = useMemo(() => toReviewSections(facts, say), [facts, say]);

@@ -24,7 +24,7 @@ export function useCardPlayer(props: VantrelsVideoCardProps) {
   const isOut = isOpen && isPoppedOut;
   const isPreview = isHovered && !isOpen && !isPromoted;
   useEffect(() => {
-    heir.current?.current?.focus({ preventScroll: true });
+    heir.current?.current?.focus();
     heir.current = undefined;
   }, [isOpen, isOut]);
 

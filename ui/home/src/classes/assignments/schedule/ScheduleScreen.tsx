@@ -10,12 +10,11 @@ import {
   useScheduleTexts,
 } from '@velmora/assignments/schedule';
 import { useState } from 'react';
-import { useNavigate } from 'react-router';
 
 import type { ClassRoom } from '../../ClassRoom.ts';
 import { courseDatesOf } from '../../courseDates.ts';
 import { Outcome } from '../../Outcome.tsx';
-import { toSectionAddress } from '../../sectionAddress.ts';
+import { toSectionAddress, useBookNavigate } from '../../sectionAddress.ts';
 import { useText as useClassText } from '../../texts/index.ts';
 import { useDraft } from '../../useDraft.ts';
 import { useAssignmentChanges } from '../useAssignmentChanges.ts';
@@ -53,7 +52,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   const { ask, questionCard } = useQuestion();
   const { change, isBusy, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
-  const navigate = useNavigate();
+  const navigate = useBookNavigate(room.book);
 
   const plan = (values: QuickScheduleFormValues) => {
     const { next, lost } = schedule.plan(values);
