@@ -27,7 +27,7 @@ export async function downloadResource(
     const path = await getResourceSavePath(bookId, address);
     await fetchResource(address, path, signal);
     record.filePath = path;
-    await finishResource(record);
+    await finishResource(record, true, bookId);
   } catch (error) {
     console.error('A resource was not downloaded:', withoutSecrets(error));
     if (error instanceof FileWriteError) void storeRecord({ ...record, status: STATUS.FAILED });

@@ -27,11 +27,16 @@ export async function getResourceSavePath(bookId: string, address: string): Prom
 
 /**
  * Readies a saved resource for opening, unpacking a package of web pages beside its file. A package that
- * can't be unpacked fails the resource.
+ * can't be unpacked fails the resource. `bookId` is the book that the file was saved for: the record may name
+ * another one.
  */
-export async function finishResource(record: ResourceRecord, isStored = true): Promise<void> {
+export async function finishResource(
+  record: ResourceRecord,
+  isStored = true,
+  bookId = record.bookId,
+): Promise<void> {
   try {
-    record.localpath = isPackage(record) ? await unpackPages(record) : record.filePath;
+    record.localpath = isPackage(record) ? await unpackPages(record, bookId) : record.filePath;
     record.status = STATUS.COMPLETED;
   } catch (error) {
     console.error('A resource could not be unpacked:', error);
@@ -93,12 +98,10 @@ function isPackage({ downloadLink }: ResourceRecord): boolean {
   return downloadLink?.split('.').at(-1) === 'zip';
 }
 
-async function unpackPages({
-  bookId,
-  downloadLink = '',
-  filePath,
-  url = '',
-}: ResourceRecord): Promise<string> {
+async function unpackPages(
+  { downloadLink = '', filePath, url = '' }: ResourceRecord,
+  bookId: string | undefined,
+): Promise<string> {
   const archive = nameInAddress(downloadLink);
   const bookFolder = await getResourceFolder(bookId);
   const folder = pathBelow(bookFolder, archive.replace(/\.zip$/, ''));

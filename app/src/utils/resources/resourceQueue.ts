@@ -69,7 +69,7 @@ async function downloadItem(
     if (!isStored) await fetchResource(address, path, run);
     Object.assign(item, { status: STATUS.COMPLETED, filePath: path, localpath: path });
     if (isLink) {
-      await finishResource(item, false);
+      await finishResource(item, false, productId);
       if (item.localpath) item.url = item.localpath;
     }
   } catch (error) {

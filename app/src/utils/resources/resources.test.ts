@@ -94,7 +94,7 @@ describe('the download queue', () => {
     });
     const page = { isDownloadable: true, fileType: 'html' };
     const items = [
-      { ...page, url: link('/start.html'), downloadLink: link('/lab.zip') },
+      { ...page, bookId: 'own id', url: link('/start.html'), downloadLink: link('/lab.zip') },
       { ...page, url: link('/start.html'), downloadLink: link('/broken.zip') },
       { isDownloadable: true, url: link('/full.mp3') },
       { isDownloadable: true, url: link('/page.mp3') },

@@ -244,6 +244,7 @@ test('goes on with the session of the last run without a network, and renews it 
   await page.route(`${service.origin}/**`, (route) => route.abort('internetdisconnected'));
   await open('/home');
   expect(await page.evaluate(() => [reader.wasSignedIn, reader.userName()])).toEqual([true, 'Mira Okafor']);
+  expect(await page.evaluate(() => reader.Framework.getAuthService().accessToken)).toBe(token);
   await page.unroute(`${service.origin}/**`);
   await page.evaluate(() => window.dispatchEvent(new Event('online')));
   await page.waitForFunction(

@@ -142,6 +142,8 @@ function showUser(): void {
   const session = readSession();
   if (!session) return;
   const { userId, currentToken } = session;
+  // Other services take it also while the identity service can't renew it.
+  authService.accessToken = currentToken;
   const user = getStore('user');
   const kept = getStore('tarvikUsers');
   if (user && kept?.id === userId) applySnapshot(user, getSnapshot(kept));

@@ -136,6 +136,16 @@ test.each([
   expect(sessionStorage).toHaveLength(0);
 });
 
+test('leads nobody away for a request that was refused before the sign-out', () => {
+  window.orielSession = session as never;
+  strategy.logout();
+  strategy.login(pageAddress);
+  expect(session.login).not.toHaveBeenCalled();
+  user().setToken('token1');
+  strategy.login(pageAddress);
+  expect(session.login).toHaveBeenCalledTimes(1);
+});
+
 const GHOST = 'https://id.example/login/showIdpLogout?client_id=client1';
 
 test.each([

@@ -54,7 +54,7 @@ export class SessionAuthStrategy implements AuthStrategy {
   login(address: string): void {
     const session = window.orielSession;
     // Requests that are refused together ask for one login each; the running one serves them all.
-    if (!session || this.isLoggingIn) return;
+    if (!session || this.isLoggingIn || this.isSignedOut()) return;
     this.isLoggingIn = true;
     sessionStorage.setItem(LOGIN_KEYS[0], 'true');
     const asked = this.signOuts;
@@ -110,6 +110,11 @@ export class SessionAuthStrategy implements AuthStrategy {
 
   clearDalvoSyllabusDB(): void {
     clearDalvoSyllabusDB();
+  }
+
+  /** A request that was refused before the sign-out leads nobody away from the sign-in page. */
+  private isSignedOut(): boolean {
+    return this.signOuts > 0 && !this.authService.storeRegistry.getStore('user')?.isAuthenticated;
   }
 
   private start(callback: () => void): void {

@@ -104,3 +104,16 @@ test('leaves for the page about cookies when storage is switched off', () => {
   vi.advanceTimersByTime(1);
   expect(leavePage).toHaveBeenCalledWith('https://id.example/login/static/html/cookies-not-enabled.html');
 });
+
+test('stays on the page when storage is full', () => {
+  vi.useFakeTimers();
+  vi.mocked(leavePage).mockClear();
+  const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('No room is left', 'QuotaExceededError');
+  });
+  openShelf().sortBy('date');
+  vi.runAllTimers();
+  expect(report).toHaveBeenCalledTimes(1);
+  expect(leavePage).not.toHaveBeenCalled();
+});

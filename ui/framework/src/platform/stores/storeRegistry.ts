@@ -88,9 +88,10 @@ export class StoreRegistry<Stores extends object = PageStores> {
     }
   }
 
-  /** Storage that is switched off: the page leaves for the explanation. */
+  /** Storage that is switched off: the page leaves for the explanation, which one that is full doesn't need. */
   private reportStorage(message: string, error: unknown): void {
     getLogger('StoreRegistry').error(message, error);
+    if (error instanceof DOMException && error.name === 'QuotaExceededError') return;
     setTimeout(() => leavePage(FrameworkConfig.get('ULMET_BASE_URL') + COOKIES_PAGE), COOKIES_PAGE_DELAY);
   }
 }
