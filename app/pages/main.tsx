@@ -6,7 +6,13 @@ import {
   getMainProcess,
   installMainProcess,
 } from '@velmora/framework/connection';
-import { env, isZintra, loadEnvironment, loadFrameworkConfig } from '@velmora/framework/environment';
+import {
+  env,
+  FrameworkConfig,
+  isZintra,
+  loadEnvironment,
+  loadFrameworkConfig,
+} from '@velmora/framework/environment';
 import { ErrorBoundary, ErrorPage, registerPageStores } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import { displayFace, VelmoraTheme } from '@velmora/framework/theme';
@@ -32,6 +38,8 @@ const [appVersion] = await Promise.all([
   document.fonts.load(`700 1rem ${displayFace}`),
 ]);
 registerPageStores([languagesStore(), ASSET_STORE]);
+// The tag manager comes after the first screen, whose reports wait here for it.
+if (FrameworkConfig.get('TAG_MANAGER_SCRIPT')) window.dataLayer ??= [];
 
 const isSignedIn = restoreSession();
 // A redirection would paint an empty page first.

@@ -57,7 +57,9 @@ export const DashboardFrame = observer(function DashboardFrame({ onOpen, childre
           />
         </HeroRoom>
       )}
-      <div data-title="library">{children}</div>
+      <div data-title="library" data-order={2}>
+        {children}
+      </div>
       <div ref={setBelow} />
       {isListed && below && (
         // The shelf works without it.

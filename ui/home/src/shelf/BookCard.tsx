@@ -28,6 +28,8 @@ export function BookCard({ book, download, isOnline, isRepeated, commands }: Boo
   return (
     <Paper
       component="li"
+      // By which reports know that the library shows books.
+      className="lumbra-lib-bookCard"
       data-book={nameEntry(book)}
       elevation={1}
       sx={{

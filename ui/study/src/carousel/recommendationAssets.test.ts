@@ -33,5 +33,5 @@ test.each([
 
 test('shows the words of a question', () => {
   expect(toQuestionText('<p>Is it <i>loud</i>?</p><br')).toBe('Is it loud?');
-  expect(toQuestionText('x < y')).toBe('x ');
+  expect(toQuestionText('<i>x</i> < y &amp; y &gt; 0')).toBe('x < y & y > 0');
 });

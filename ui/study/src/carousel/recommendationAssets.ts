@@ -1,4 +1,5 @@
 import { buildAddress } from '@velmora/framework/addresses';
+import { unEscapeHtml } from '@velmora/framework/content';
 
 import { AssetTypes } from '../assets/studyAsset.ts';
 import type { RecommendationItem } from '../services/courses.ts';
@@ -48,5 +49,5 @@ export function convertTimeToMinutes(duration: string): number {
 
 /** A question's words, without markup. */
 export function toQuestionText(markup = ''): string {
-  return markup.replaceAll(/<[^>]*(?:>|$)/g, '');
+  return unEscapeHtml(markup.replaceAll(/<(?=[a-z/!?])[^>]*(?:>|$)/gi, ''));
 }

@@ -1,5 +1,5 @@
 export { handleInfoBookCTAEvents } from './bookEvents.ts';
 export { dispatchGaEvent } from './dispatchGaEvent.ts';
-export { logUserTelemetryEvent, sendPageViewEvent } from './pageRecords.ts';
+export { logUserTelemetryEvent, pushGlobalParams, sendPageViewEvent } from './pageRecords.ts';
 export { getCurrentScreenEventLabel } from './screenLabels.ts';
 export { dashboardPageContainerTracker, pageContainerTracker } from '../viewTrackers/trackers.ts';

@@ -16,7 +16,7 @@ export interface PageLoadTarget {
   getProduct?(): Pick<PageLoadTarget, 'setPLAEvents'>;
 }
 
-/** Reports the application and the machine, once a session and ahead of its other events. */
+/** Reports the application and the machine, once a session. */
 export function pushGlobalParams(): void {
   EventProvider.getEventManager().dispatch({
     app_id: env.PRODUCT_ZINTRA?.toUpperCase(),

@@ -1,4 +1,4 @@
 export { cleanMarkup, isSafeLink } from './cleanMarkup.ts';
-export { completeAddresses, escapeHtml } from './markupText.ts';
+export { completeAddresses, escapeHtml, unEscapeHtml } from './markupText.ts';
 export { RichText } from './RichText.tsx';
 export type { Content, ContentItem } from './textFromContent.tsx';

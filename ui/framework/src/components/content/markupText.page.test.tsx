@@ -12,6 +12,8 @@ test.each([
   { name: 'markup', markup: '<p>a &lt; <b>b</b></p>', text: 'a < b' },
   { name: 'escaped tags', markup: 'a&lt;i&gt;b&lt;/i&gt;', text: 'ab' },
   { name: 'formulas', markup: '<b>a</b> <math><mi>x</mi></math>&nbsp;b', text: 'a x' },
+  { name: 'formulas with signs', markup: '<math><mi>x</mi><mo>&lt;</mo><mn>1</mn></math>', text: 'x<1' },
+  { name: 'no comparisons', markup: 'k &lt; 1 and <i>T</i> &gt; 0', text: 'k < 1 and T > 0' },
   { name: 'no blanks at the beginning', markup: ' <b>a</b> b', text: ' a b' },
   { name: 'no tag that never ends', markup: '&lt;'.repeat(1_000_000), text: '<'.repeat(1_000_000) },
   { name: 'nothing', markup: '', text: '' },

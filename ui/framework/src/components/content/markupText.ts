@@ -25,8 +25,8 @@ export function unescapeHtmlStr(markup: string): string {
 
 export function stripHtml(markup?: string | null): string {
   if (!markup) return '';
-  if (markup.includes('</math>')) return withoutTags(markup).split('&nbsp')[0]!;
-  return withoutTags(unescapeHtmlStr(markup));
+  const text = markup.includes('</math>') ? withoutTags(markup).split('&nbsp')[0]! : markup;
+  return withoutTags(unescapeHtmlStr(text));
 }
 
 /** Puts MathML back in the place of formulas that a service has already drawn. */
@@ -55,9 +55,9 @@ export function completeAddresses(markup: string, base: string): string {
   return body.innerHTML;
 }
 
-/** What begins like a tag and never ends is text. */
+/** What begins like a tag and never ends is text, and so is the sign of a comparison. */
 function withoutTags(text: string): string {
-  return text.replace(/<[^>]*(?:>|$)/g, (tag) => (tag.endsWith('>') ? '' : tag));
+  return text.replace(/<(?=[a-z/!?])[^>]*(?:>|$)/gi, (tag) => (tag.endsWith('>') ? '' : tag));
 }
 
 /** Fills an element, also one of an XHTML page, where assigned markup would have to be XML. */

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 
 import {
   convert24ToSeconds,
@@ -30,6 +30,12 @@ test.each([
   { name: 'spoken seconds', result: secondsTo24ForAlly(59), text: ' 59 seconds' },
 ])('writes $name', ({ result, text }) => {
   expect(result).toBe(text);
+});
+
+test('speaks the language of the page', () => {
+  onTestFinished(() => void vi.unstubAllGlobals());
+  vi.stubGlobal('document', { documentElement: { lang: 'de' } });
+  expect(secondsTo24ForAlly(3661)).toBe('1 Stunde 1 Minute 1 Sekunde');
 });
 
 test.each([

@@ -2,6 +2,7 @@ import Box from '@mui/material/Box';
 import { AssignmentsContainer, InlineActionAlert } from '@velmora/assignments/foundation';
 import { TempAccessEmailModal } from '@velmora/assignments/insights';
 import { dateTimeUtils } from '@velmora/framework/dates';
+import { getFeatureFlags } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { callTOPDPRedirectAPI, getPDPPageURLV2 } from '@velmora/framework/purchases';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
@@ -82,5 +83,5 @@ export const TemporaryAccess = observer(function TemporaryAccess({ room }: { roo
 /** The page of the shop where students of the course get its book. */
 async function findShop({ course_id: courseId }: CourseEntry): Promise<string | undefined> {
   const request = await callTOPDPRedirectAPI(null, { courseId });
-  return (request && getPDPPageURLV2(request)) ?? undefined;
+  return (request && getPDPPageURLV2(request, '', getFeatureFlags())) ?? undefined;
 }

@@ -257,7 +257,7 @@ export class HeroDashboardController extends HeroActions {
   }
 
   renderDalvoDashboard(showTabs = true): ReactNode {
-    return <DalvoDashboard host={this.context} showTabs={showTabs} />;
+    return <DalvoDashboard host={this.context} showTabs={showTabs} onInit={this.initTracker} />;
   }
 
   /** The exams of the hero's channel. In a course of the course platform they can be a classmate's. */

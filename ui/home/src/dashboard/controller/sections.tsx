@@ -112,15 +112,18 @@ export const HeroSection = observer(function HeroSection({
 export const DalvoDashboard = observer(function DalvoDashboard({
   host,
   showTabs,
+  onInit,
 }: {
   host: DashboardHost;
   showTabs: boolean;
+  onInit: () => void;
 }) {
+  useEffect(onInit, [onInit]);
   const utils = host.plugins.instructorDashboardUtils;
   const { root, content } = host.props.classes;
   return (
     <Box className={root} sx={{ '& > div': { display: 'grid', gap: 1.5, '& > *': { minWidth: 0 } } }}>
-      <div className={`${content} Hero-dashboard-section-container`} data-title={COURSE_TAB}>
+      <div className={`${content} Hero-dashboard-section-container`} data-title={COURSE_TAB} data-order={1}>
         {utils.renderCourseHeader()}
         {utils.renderTempAccessBanner()}
         {showTabs && utils.renderTabs()}

@@ -38,6 +38,7 @@ export function HeroDashboard(props: HeroDashboardProps) {
       component="section"
       elevation={1}
       data-title={COURSE_TAB}
+      data-order={1}
       // Its pieces go with the plan and the network.
       data-keeps-focus
       className={className}
