@@ -1,3 +1,5 @@
+import { setTimeout as pause } from 'node:timers/promises';
+
 import type { DevtoolsPipe, Params } from './devtoolsPipe.ts';
 import type { PageTarget } from './shellWindow.ts';
 
@@ -63,7 +65,7 @@ async function judge(pipe: DevtoolsPipe, target: PageTarget, opening: WindowOpen
   opening.prepare(target);
   // Asked for any request, the browser may name the site's icon first.
   tell(pipe, 'Fetch.enable', sessionId, { patterns: [{ urlPattern: '*', resourceType: 'Document' }] });
-  await minimise(pipe, targetId);
+  await minimise(pipe, targetId, opening);
   // The page that opened the window stands still until this one runs.
   tell(pipe, 'Runtime.runIfWaitingForDebugger', sessionId);
   const request = await first;
@@ -88,13 +90,25 @@ function tell(pipe: DevtoolsPipe, method: string, sessionId: string, params: Par
   pipe.send(method, params, sessionId).catch(() => undefined);
 }
 
-async function minimise(pipe: DevtoolsPipe, targetId: string): Promise<void> {
+async function minimise(pipe: DevtoolsPipe, targetId: string, opening: WindowOpening): Promise<void> {
   try {
     const { windowId } = await pipe.send<{ windowId: number }>('Browser.getWindowForTarget', { targetId });
     await pipe.send('Browser.setWindowBounds', { windowId, bounds: { windowState: 'minimized' } });
+    // The window manager takes its time. A window that is shown before then stays a dot.
+    for (let tries = 0; tries < 50 && opening.isExpecting(); tries += 1) {
+      if (await isMinimised(pipe, windowId)) return;
+      await pause(10);
+    }
   } catch {
     // A page that was made hidden has no window.
   }
+}
+
+async function isMinimised(pipe: DevtoolsPipe, windowId: number): Promise<boolean> {
+  const { bounds } = await pipe.send<{ bounds: { windowState: string } }>('Browser.getWindowBounds', {
+    windowId,
+  });
+  return bounds.windowState === 'minimized';
 }
 
 function firstRequest(
