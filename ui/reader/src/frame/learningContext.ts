@@ -8,8 +8,11 @@ export interface PopupItem {
 
 /** Explains what links lead to, by the fragments of their addresses. */
 export interface ReferenceClient {
-  /** Reads a document of the book ahead, so that its entries are there when they are asked for. */
-  fetch(address: string): Promise<void>;
+  /**
+   * Reads a document of the book ahead, so that its entries are there when they are asked for. Without an address it
+   * is the book's glossary.
+   */
+  fetch(address?: string): Promise<void>;
   /** Fragments are unique within a document only: its address tells which one is meant. */
   get(id: string, address?: string): PopupItem | undefined;
 }

@@ -269,6 +269,14 @@ test('the wheel zooms around the pointer, and turns at the end of the page', asy
   await expect.poll(() => onTurn.mock.calls).toEqual([[true, true]]);
 });
 
+test('two whole pages fit a narrow window, side by side', async () => {
+  await page.viewport(790, 560);
+  await open([upright, upright], { layout: { ...WHOLE, columns: 2 } });
+  await waitForText(2);
+  const [first, second] = [picture(1)!, picture(2)!].map((sheet) => sheet.getBoundingClientRect());
+  expect([first!.right, first!.left]).toEqual([second!.left, 790 - second!.right]);
+});
+
 test('follows links, which are called by their words', async () => {
   const onPage = vi.fn<Props['onPage']>();
   const rect: [number, number, number, number] = [79, 507, 127, 491];

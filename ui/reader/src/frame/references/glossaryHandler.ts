@@ -5,6 +5,9 @@ import { linksOfType, ReferenceHandler } from './referenceHandler.ts';
 
 const TERMS = `a.keyword, dfn.keyword, a.noteref, dfn.reminder, a dfn .keyword, ${linksOfType('glossref')}`;
 
+/** Known by their own names. */
+const UNLINKED_TERMS = 'a.keyword[id]:not([href]), dfn.keyword[id], dfn.reminder[id]';
+
 /** Words that the glossary explains. */
 export class GlossaryHandler extends ReferenceHandler {
   protected readonly kind = 'glossary';
@@ -15,8 +18,10 @@ export class GlossaryHandler extends ReferenceHandler {
     this.answerReferences(`${TERMS}, a:has(dfn)`, (element) =>
       element.matches(TERMS) ? element : element.querySelector(TERMS),
     );
-    // Words without a link are known by their own names.
-    this.answerClicks('a.keyword[id]:not([href]), dfn.keyword[id], dfn.reminder[id]', (term) => {
+    this.withContext(({ clients }) => {
+      if (document.querySelector(UNLINKED_TERMS)) void clients?.glossary.fetch();
+    });
+    this.answerClicks(UNLINKED_TERMS, (term) => {
       const item = this.getClient()?.get(this.toKey(term.id));
       if (item) this.show(term, item);
       return Boolean(item);

@@ -55,12 +55,16 @@ export abstract class ReferenceHandler extends FrameHandler {
 
   /** Has other documents read to which such links lead, as soon as the reader can. */
   private readAhead(selector: string): void {
-    const read = ({ clients }: LearningContext) => {
+    this.withContext(({ clients }) => {
       const addresses = [...document.querySelectorAll(selector)].flatMap((link) => addressOf(link) ?? []);
       const documents = new Set(addresses.map((address) => splitAddress(address)[0]));
       documents.delete(splitAddress(document.URL)[0]);
       for (const address of documents) void clients?.[this.client].fetch(address);
-    };
+    });
+  }
+
+  /** Now, and as soon as the reader has told it. */
+  protected withContext(read: (context: LearningContext) => void): void {
     read(Util.getLearningContext());
     this.dispatcher.on('context', ({ data }) => data && read(data));
   }

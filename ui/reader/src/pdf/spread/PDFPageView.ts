@@ -123,8 +123,10 @@ export class PDFPageView {
     this.viewWidth = isTurned ? height : width;
     this.viewHeight = isTurned ? width : height;
 
-    const rest = this.docView.getRoom() - this.viewWidth;
-    const margin = window.innerWidth > NARROW_WINDOW ? Math.floor(Math.max(rest / 2, 0)) : NARROW_MARGIN;
+    const room = this.docView.getRoom();
+    const rest = Math.floor(Math.max((room - this.viewWidth) / 2, 0));
+    // Pages that the host places have no room of their own, and those of a spread touch each other.
+    const margin = room > 0 && window.innerWidth <= NARROW_WINDOW ? NARROW_MARGIN : rest;
     const right = isTurned ? this.docView.getPageViewTranslateX(this.getPageIndex()) : 0;
     const down = isTurned ? ((width - this.viewWidth) / 2) * (rotation === 90 ? 1 : -1) : 0;
     Object.assign(this.container.style, {

@@ -104,7 +104,7 @@ export class ResourcesStore {
     value: ResourceCard | readonly ResourceCard[] | typeof SELECT_ALL,
     isReplaced = false,
   ): void {
-    if (value === SELECT_ALL) this.selectedResources = this.tickable;
+    if (value === SELECT_ALL) this.selectedResources = missingFirst(this.tickable);
     else if (isReplaced) this.selectedResources = [value].flat() as ResourceCard[];
     else this.toggle(value as ResourceCard);
   }
@@ -182,6 +182,14 @@ export class ResourcesStore {
     const below = constructFlatData([entry]).filter(isResourceDownloadable);
     const ids = new Set(below.map(({ id }) => id));
     const others = this.selectedResources.filter(({ id }) => !ids.has(id));
-    this.selectedResources = isTicked(entry, this.selectedResources) ? others : [...others, ...below];
+    this.selectedResources = isTicked(entry, this.selectedResources)
+      ? others
+      : [...others, ...missingFirst(below)];
   }
+}
+
+/** Of entries that are ticked at once: the first one decides whether the selection is downloaded or removed. */
+function missingFirst(entries: readonly ResourceCard[]): ResourceCard[] {
+  const isHere = ({ status }: ResourceCard) => Number(status === 'downloaded');
+  return entries.toSorted((one, other) => isHere(one) - isHere(other));
 }

@@ -54,8 +54,11 @@ async function openPanel(states: Record<string, ResourceState> = {}) {
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const box = (name: string) => page.getByRole('checkbox', { name });
 
-test('lets the entry that was ticked first decide between download and removal', async () => {
+test('lets the entry that was ticked first decide between download and removal, and all the missing ones', async () => {
   const { host } = await openPanel({ Formulas: 'downloaded' });
+  await box('Select all').click();
+  await expect.element(button('Download')).toBeEnabled();
+  await box('Select all').click();
   await box('Formulas').click();
   await box('Worksheet').click();
   await expect.element(button('Download')).toBeDisabled();
