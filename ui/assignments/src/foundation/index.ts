@@ -23,6 +23,7 @@ export { LabeledOptionsMenu } from './controls/LabeledOptionsMenu.tsx';
 export { SearchBox } from './controls/SearchBox.tsx';
 export { SegmentedTabs } from './controls/SegmentedTabs.tsx';
 export { loadMathMlDependencies } from './formulas/loadMathMlDependencies.ts';
+export { quoteText } from './formulas/markdown.ts';
 export { RosterAccessActiveIcon, RosterAccessInactiveIcon } from './icons/drawings.tsx';
 export { DropdownTemplate } from './table/DropdownTemplate.tsx';
 export type { TableColumn } from './table/rows.ts';

@@ -3,6 +3,7 @@ import {
   OverviewTemplate,
   Percent,
   ProgressTemplate,
+  quoteText,
   type TableColumn,
   TextTemplate,
 } from '@velmora/assignments/foundation';
@@ -30,7 +31,11 @@ export const listStudentColumns = (titles: Record<keyof StudentColumns, string>)
     primarySearchFields: ['name', 'email'],
     isSortable: true,
     render: ({ name, email }) => (
-      <OverviewTemplate name={name} subtitle={email === name ? '' : email} initials={initialsOf(name)} />
+      <OverviewTemplate
+        name={name}
+        subtitle={email === name ? '' : quoteText(email)}
+        initials={initialsOf(name)}
+      />
     ),
   },
   status: {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { renderPage } from '../../../../../tests/support/renderPage.tsx';
-import { convertText } from './markdown.ts';
+import { convertText, quoteText } from './markdown.ts';
 import { MathMarkdownText } from './MathMarkdownText.tsx';
 
 test.each([
@@ -15,6 +15,13 @@ test.each([
   { source: '[$"onfocus="steal()$](/x)', markup: '<a href="/x" target="_blank">\\("onfocus="steal()\\)</a>' },
 ])('reads $source', ({ source, markup }) => {
   expect(convertText(source).markup).toBe(markup);
+});
+
+test('shows a quoted text as it was written', () => {
+  const name = '1. [Ada](https://a.example) $x$ _b_ <i>c</i> <math>d</math> &amp; Zoë';
+  const { markup, hasFormulas } = convertText(quoteText(name));
+  const { body } = new DOMParser().parseFromString(markup, 'text/html');
+  expect([body.innerText, body.children.length, hasFormulas]).toEqual([name, 0, false]);
 });
 
 test('typesets the formulas of a text, and of the one that takes its place', async () => {

@@ -9,6 +9,11 @@ const markdown = new Marked({
   tokenizer: { url: () => undefined },
 });
 
+/** A text, such as a name that somebody has chosen, in which nothing stands for markdown, markup or a formula. */
+export function quoteText(text: string): string {
+  return text.replace(/[^\p{L}\p{N}\s]/gu, (sign) => `&#${sign.codePointAt(0)};`);
+}
+
 export interface ConvertedText {
   /** Safe to be put into the page. */
   markup: string;

@@ -28,7 +28,7 @@ test.each([
   {
     name: 'what would lie over the window',
     markup:
-      '<b style="position: fixed; inset: 0">a</b><i class="velmora-1x b">b</i><dialog open>c</dialog><p popover>d</p>',
+      '<b style="position: fixed; inset: 0; transform: scale(90)">a</b><i class="velmora-1x b">b</i><dialog open>c</dialog><p popover>d</p>',
     clean: '<b style="inset: 0px;">a</b><i class="b">b</i>c<p>d</p>',
   },
   { name: 'frames', markup: 'a<iframe src="b.html"></iframe>', clean: 'a' },

@@ -35,6 +35,9 @@ const CLEANING: Config = {
 const LIFTING_CLASSES =
   /(?<!\S)(?:(?:velmora-|os-|vjs-|_)\S*|(?:alpha|interactive|weblink|popup)-(?:layer|overlay)|overlay|fixed-header|std-close-btn|popover-container|navigation)(?!\S)/g;
 
+/** Styles by which a text would lie over what stands around it. */
+const LIFTING_STYLES = ['position', 'transform', 'translate', 'scale', 'rotate', 'zoom'];
+
 let purifier: DOMPurify | undefined;
 
 /**
@@ -62,7 +65,7 @@ function createContentPurifier(): DOMPurify {
       attribute.attrValue = attribute.attrValue.replace(LIFTING_CLASSES, '').trim();
   });
   created.addHook('afterSanitizeAttributes', (element) => {
-    (element as Partial<HTMLElement>).style?.removeProperty('position');
+    for (const name of LIFTING_STYLES) (element as Partial<HTMLElement>).style?.removeProperty(name);
     // Links of drawings may have theirs in a namespace.
     if (element.matches('[*|href]')) element.setAttribute('target', '_blank');
   });

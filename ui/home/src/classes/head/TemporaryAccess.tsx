@@ -15,6 +15,9 @@ import { exemptionOf } from '../classProgress.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
 import { useText } from './texts/index.ts';
 
+/** Whoever has more than one would have the letter sent to others as well. */
+const ONE_ADDRESS = /^[^\s,;<>]+$/;
+
 /** Tells an instructor of students whose access ends soon, and prepares a letter to them. */
 export const TemporaryAccess = observer(function TemporaryAccess({ room }: { room: ClassRoom }) {
   const say = useText();
@@ -55,7 +58,7 @@ export const TemporaryAccess = observer(function TemporaryAccess({ room }: { roo
           linkDetails: [
             {
               title: say('to'),
-              linkText: students.flatMap(({ email }) => email || []).join(', '),
+              linkText: students.flatMap(({ email }) => (ONE_ADDRESS.test(email) ? email : [])).join(', '),
               CTA: say('copy'),
               copiedCTA: say('copied'),
             },

@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
 import { type ClassAssignment, type ClassFacts, dueAt } from '@velmora/assignments/classes';
-import { EmptyStateCard } from '@velmora/assignments/foundation';
+import { EmptyStateCard, quoteText } from '@velmora/assignments/foundation';
 import {
   CustomCardList,
   DifficultQuestion,
@@ -116,7 +116,9 @@ export function AssignmentInsights({ facts, assignment, onShow }: AssignmentView
           <CustomCardList
             locale={locale}
             title={say('struggling')}
-            items={struggling.length > 0 ? struggling.map(({ name }) => name) : [say('nobodyStruggles')]}
+            items={
+              struggling.length > 0 ? struggling.map(({ name }) => quoteText(name)) : [say('nobodyStruggles')]
+            }
             isBadgeUsed={struggling.length > 0}
             status="needsreview"
           />
