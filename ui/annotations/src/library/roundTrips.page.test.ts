@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 
+import { quotedWords } from '../notes/index.ts';
 import type { LibraryAnnotation } from './libraryAnnotation.ts';
 import { openFrame, readHighlights, type TestFrame } from './testFrame.ts';
 import { createRandom } from './testRandom.ts';
@@ -39,6 +40,11 @@ test.each([{ type: 'application/xhtml+xml' }, { type: 'text/html' }] as const)(
     const read = ({ page }: TestFrame) =>
       stored.map(({ id }) => readHighlights(page, id).replaceAll(/\s/g, ''));
     await expect.poll(() => read(second)).toEqual(read(first));
+    // Other programs store their words in the content alone.
+    const third = await openFrame(PAGE, { type });
+    const quote = ({ highlight }: LibraryAnnotation) => quotedWords({ highlight });
+    third.annotations.load(stored.map((one) => ({ ...one, selectedText: quote(one) })));
+    await expect.poll(() => read(third)).toEqual(read(first));
 
     for (const { id } of stored) first.annotations.delete(id);
     await expect.poll(() => first.page.querySelector('.annotator-hl')).toBeNull();

@@ -1,3 +1,3 @@
 export { AnnotationPayloadUtil } from './annotationPayloadUtil.ts';
-export { readWords } from './highlightWords.ts';
+export { quotedWords } from './highlightWords.ts';
 export { NoteConverter, type NotePage } from './noteConverter.ts';

@@ -7,7 +7,7 @@ import {
 } from '../library/index.ts';
 import { type NoteRecord, toMilliseconds } from '../sync/annotationRecord.ts';
 import { AnnotationPayloadUtil } from './annotationPayloadUtil.ts';
-import { readWords } from './highlightWords.ts';
+import { quotedWords } from './highlightWords.ts';
 import { nameMedia } from './nameMedia.ts';
 
 /** The page whose annotations are converted. Its id tells it: printed numbers repeat, or are missing. */
@@ -49,10 +49,10 @@ export class NoteConverter {
     const id = this.getInternalId(noteId) ?? this.ids.get();
     this.storeServerId(id, noteId);
     this.owners.set(id, note.userId);
-    const { noteText = '', selectedText, ...highlight } = stored as unknown as StoredHighlight;
+    const { noteText = '', selectedText: _words, ...highlight } = stored as unknown as StoredHighlight;
     return {
       id,
-      selectedText: selectedText ?? readWords(highlight.content),
+      selectedText: quotedWords(note),
       color: toColorCode(color),
       text: noteText,
       shareable: shared ?? false,

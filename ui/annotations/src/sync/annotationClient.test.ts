@@ -87,6 +87,7 @@ test('odd notes keep no other from coming, and bring nothing that a list can’t
   const odd = { noteId: 'n5', color: null, tags: {}, data: 7, highlight: { noteText: 'Tides', content: {} } };
   const emptied = {
     noteId: 'n6',
+    color: 'Teal',
     pageNo: {},
     data: { title: 'Tides', place: {} },
     highlight: { content: [null], ranges: [null], rects: [] },
@@ -120,7 +121,7 @@ test('odd notes keep no other from coming, and bring nothing that a list can’t
   expect(result?.list).toEqual([
     expect.objectContaining({ noteId: 'n0' }),
     { noteId: 'n5', highlight: { noteText: 'Tides' } },
-    { noteId: 'n6', data: { title: 'Tides' }, highlight: {} },
+    { noteId: 'n6', color: 'Green', data: { title: 'Tides' }, highlight: {} },
     whole,
   ]);
 });

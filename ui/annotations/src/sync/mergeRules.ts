@@ -83,13 +83,17 @@ function replace({ replacedTimes = [], highlight }: AnnotationRecord): number[] 
   return time === undefined ? replacedTimes : [...new Set([...replacedTimes, time])].slice(-REPLACED_TIMES);
 }
 
-/** A highlight keeps its place and the highlighted content; only these members ever change. */
+/**
+ * A highlight keeps its place and the highlighted content; only these members ever change. The private colour is the
+ * one that it gets back when it is no longer shared.
+ */
 function absorb(stored: NoteRecord, edited: NoteRecord): NoteRecord {
   const { color, noteType, updatedTime, tags, serverUpdatedTime } = edited;
   const { shared = stored.shared, courseId = stored.courseId } = edited;
-  const noteText = edited.highlight?.noteText;
+  const { noteText, privateColor = stored.highlight?.privateColor } = edited.highlight ?? {};
   const changed = { color, noteType, updatedTime, tags, shared, courseId, serverUpdatedTime };
-  return { ...stored, ...changed, highlight: { ...stored.highlight, noteText } };
+  const highlight = { ...stored.highlight, noteText, ...(privateColor !== undefined && { privateColor }) };
+  return { ...stored, ...changed, highlight };
 }
 
 /**

@@ -1,5 +1,6 @@
 import { isRecord } from '@velmora/framework/values';
 
+import { AnnotationConstants } from '../library/annotationConstants.table.ts';
 import type { NoteRecord } from './annotationRecord.ts';
 
 type Answered = Record<string, unknown>;
@@ -40,7 +41,17 @@ const KINDS: Kinds = {
 export function readServiceNote(answer: unknown): NoteRecord | undefined {
   if (!isRecord(answer) || !isText(answer.noteId) || answer.noteId === '') return undefined;
   dropOdd(answer, KINDS);
+  if (isText(answer.color)) answer.color = toColorName(answer.color as string);
   return answer;
+}
+
+/** Other programs may write a colour's other name, or its code. */
+function toColorName(given: string): string {
+  const wanted = given.toLowerCase();
+  const color = AnnotationConstants.annotationColors.find(({ colorName, anotherName, colorCode }) =>
+    [colorName, anotherName, colorCode].some((name) => name?.toLowerCase() === wanted),
+  );
+  return color?.colorName ?? given;
 }
 
 function isContentEntry({ type, content }: Answered): boolean {

@@ -40,6 +40,13 @@ test('an edit keeps what it does not hand over', async () => {
   }
 });
 
+test('a highlight that is shared keeps the colour that it had', async () => {
+  const { noteId = '' } = await notes.add({ ...PAGE, annotationType: 'Highlight', color: 'Pink' });
+  await notes.edit(noteId, { shared: true, color: 'Blue', highlight: { privateColor: 'Pink' } });
+  await notes.edit(noteId, { highlight: { noteText: 'Why?' } });
+  expect(await notes.find(noteId)).toMatchObject({ color: 'Blue', highlight: { privateColor: 'Pink' } });
+});
+
 test('filters without a network', async () => {
   const tagged = await notes.add({ ...PAGE, annotationType: 'Highlight', color: 'Pink' });
   await notes.add({ ...PAGE, annotationType: 'Highlight', color: 'Blue', pageId: 'p2' });

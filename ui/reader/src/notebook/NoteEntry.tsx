@@ -40,7 +40,7 @@ export const NoteEntry = memo(function NoteEntry({
   onMenu,
 }: NoteEntryProps) {
   const say = useText();
-  const { goTo } = useBookSession();
+  const { goTo, names } = useBookSession();
   const panels = usePanels();
   const isOwn = getUserNotes().isOwn(note);
   const noteId = note.noteId!;
@@ -85,7 +85,7 @@ export const NoteEntry = memo(function NoteEntry({
         )
       }
     >
-      <NoteContent note={note} />
+      <NoteContent note={note} pageName={page && names.namePage(page)} />
       {isMissing && <PlaceIsGone />}
       {!isOwn && (
         <Typography component="span" variant="caption" color="textSecondary">
@@ -101,10 +101,10 @@ export const NoteEntry = memo(function NoteEntry({
   );
 });
 
-function NoteContent({ note }: { note: NoteRecord }) {
+function NoteContent({ note, pageName }: { note: NoteRecord; pageName?: string }) {
   const kind = kindOf(note);
   if (kind === 'bookmark') {
-    const { title } = dataOf(note);
+    const { title = pageName } = dataOf(note);
     return <Titled Icon={Bookmark} title={title} text={note.highlight?.selectedText as string | undefined} />;
   }
   if (kind === 'flashcard') {

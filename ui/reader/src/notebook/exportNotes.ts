@@ -4,13 +4,21 @@ import { getSignedIn } from '@velmora/framework/storage';
 import type { OpenBook } from '../book/openBook.ts';
 import type { PageNames } from '../book/pageNames.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
-import type { NoteFilter } from './noteFilter.ts';
+import type { NoteFilter, NoteKind } from './noteFilter.ts';
+
+/** The service doesn't tell highlights with words of the user from those without. */
+const TYPES: Record<NoteKind, string> = {
+  note: 'Highlight,CustomNote',
+  highlight: 'Highlight',
+  flashcard: 'flashcard',
+  bookmark: 'Bookmark',
+};
 
 /** Has the service write the notes down as a page, which the browser saves. Without a network it fails. */
 export async function exportNotes(
   { details }: OpenBook,
   names: PageNames,
-  { colors, tags }: NoteFilter,
+  { kinds, colors, tags }: NoteFilter,
 ): Promise<void> {
   const { bookId, title, title2, pagePlaylist } = details;
   // The user chooses tags by their names; other devices give them ids of their own.
@@ -30,6 +38,7 @@ export async function exportNotes(
   const asked = await service.onExportNote('annotations/export', {
     bookId,
     title: title || title2,
+    ...(kinds.length > 0 && { annotationType: kinds.map((kind) => TYPES[kind]).join(',') }),
     ...(colors.length > 0 && { color: colors.join(',') }),
     ...(tagIds.length > 0 && { tagId: [...new Set(tagIds)].join(',') }),
     pages: Object.fromEntries(pagePlaylist.map((page) => [page.id, names.namePage(page)])),

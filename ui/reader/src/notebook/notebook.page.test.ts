@@ -16,7 +16,9 @@ test('lists notes by chapter, narrows them, and tags and deletes several at once
     pageId: 'one.xhtml',
     highlight: { selectedText: 'First', noteText: 'My words' },
   });
-  await notes.add({ ...NOTE, pageId: 'gone.xhtml', color: 'Green', highlight: { selectedText: 'Lost' } });
+  const content = [{ type: 'text', content: { text: 'Lost' } }];
+  await notes.add({ ...NOTE, pageId: 'gone.xhtml', color: 'Green', highlight: { content } });
+  await notes.add({ ...NOTE, pageId: 'one.xhtml', annotationType: 'Drawing' });
   const { screen } = await openReader(makeBook(['one', 'two']));
   await expect.poll(() => shownPage().title).toBe('One');
   await screen.getByRole('button', { name: 'Notebook' }).click();
@@ -57,9 +59,11 @@ test('lists the notes of a page as they come in it', async () => {
 test('saves the chosen notes as the page that the service makes of them', async () => {
   const tags = [{ tagId: '17', tagName: 'exam' }] as never;
   await getUserNotes().add({ ...NOTE, pageId: 'one.xhtml', tags, highlight: { selectedText: 'First' } });
+  await getUserNotes().add({ ...NOTE, pageId: 'one.xhtml', annotationType: 'Bookmark' });
   const { screen } = await openReader(makeBook(['one']));
   await screen.getByRole('button', { name: 'Notebook' }).click();
   await screen.getByRole('button', { name: '#exam' }).first().click();
+  await screen.getByRole('button', { name: 'Highlights', exact: true }).click();
   vi.spyOn(SyncManager, 'syncAnnotations').mockImplementation((_user, done) => done(null, null as never));
   const { annotationClient } = annotationRepository;
   const make = vi.spyOn(annotationClient, 'onExportNote');
@@ -71,7 +75,8 @@ test('saves the chosen notes as the page that the service makes of them', async 
   await screen.getByRole('button', { name: 'Notebook options' }).click();
   await screen.getByRole('menuitem', { name: 'Export' }).click();
   await expect.poll(() => open.mock.calls[0]?.[0]).toBe('https://notes.example/3');
-  expect(make.mock.calls[0]).toMatchObject(['annotations/export', { bookId: '7', tagId: '17' }]);
+  const filter = { bookId: '7', tagId: '17', annotationType: 'Highlight' };
+  expect(make.mock.calls[0]).toMatchObject(['annotations/export', filter]);
   expect(find.mock.calls[0]?.[0]).toBe('annotations/export/3');
 });
 

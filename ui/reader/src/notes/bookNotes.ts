@@ -18,8 +18,9 @@ class BookNotes {
     makeAutoObservable<this, 'renamed'>(this, { notes: observableRef, renamed: false }, { autoBind: true });
   }
 
+  /** But for drawings, which only other programs make and show. */
   get all(): NoteRecord[] {
-    return [...this.notes.values()];
+    return [...this.notes.values()].filter(({ annotationType }) => annotationType !== 'Drawing');
   }
 
   get bookmarks(): NoteRecord[] {

@@ -1,5 +1,5 @@
 import { findQuotedRange, type HighlightDescriptor } from '@velmora/annotations/library';
-import { readWords } from '@velmora/annotations/notes';
+import { quotedWords } from '@velmora/annotations/notes';
 import { type NoteRecord, toMilliseconds } from '@velmora/annotations/sync';
 import type { PageItem } from '@velmora/pipeline/book-details';
 
@@ -30,8 +30,8 @@ export function findSpot(note: NoteRecord): Spot {
   return {
     reveal: ({ body }) => {
       if (!note.highlight?.ranges) return undefined;
-      const highlight = note.highlight as unknown as HighlightDescriptor & { selectedText?: string };
-      return findQuotedRange(highlight, highlight.selectedText ?? readWords(highlight.content), body);
+      const highlight = note.highlight as unknown as HighlightDescriptor;
+      return findQuotedRange(highlight, quotedWords(note), body);
     },
   };
 }

@@ -58,7 +58,7 @@ export function NoteEditor({
           types={types}
           selected={types.find(({ colorName }) => colorName === edited.color)?.char}
           themeProps={getStudyTheme(style.theme)}
-          onChange={(char) => change({ color: types.find((type) => type.char === char)?.colorName })}
+          onChange={(char) => change(inColor(types.find((type) => type.char === char)?.colorName))}
         />
       )}
       {courses.length > 0 && (
@@ -87,9 +87,15 @@ export function NoteEditor({
 /** The colour tells that a note is shared; its own is kept for when it is taken back. */
 function share({ shared, color, highlight }: NoteRecord, courseId: string): Partial<NoteRecord> {
   const kept = shared ? highlight : { ...highlight, privateColor: color };
-  return { shared: true, color: 'Blue', courseId, highlight: kept };
+  return { shared: true, ...inColor('Blue'), courseId, highlight: kept };
 }
 
 function takeBack({ highlight }: NoteRecord): Partial<NoteRecord> {
-  return { shared: false, color: (highlight?.privateColor as string | undefined) ?? 'Yellow' };
+  return { shared: false, ...inColor(highlight?.privateColor as string | undefined) };
+}
+
+/** Other programs name a note after its type. */
+function inColor(color = 'Yellow'): Partial<NoteRecord> {
+  const type = AnnotationUtil.getTypes().find(({ colorName }) => colorName === color);
+  return { color, noteType: type?.text };
 }

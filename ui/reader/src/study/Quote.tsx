@@ -1,6 +1,7 @@
 import Box from '@mui/material/Box';
 import Typography from '@mui/material/Typography';
 import { AnnotationUtil, type ContentEntry } from '@velmora/annotations/library';
+import { quotedWords } from '@velmora/annotations/notes';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { fromSharedAddress } from '@velmora/framework/connection';
 
@@ -11,9 +12,10 @@ interface QuoteProps {
 }
 
 /** The words or the picture that a note is about, marked in its colour. */
-export function Quote({ note: { color, highlight }, component = 'blockquote' }: QuoteProps) {
+export function Quote({ note, component = 'blockquote' }: QuoteProps) {
+  const { color, highlight } = note;
   const type = AnnotationUtil.getTypes().find(({ colorName }) => colorName === color);
-  const words = highlight?.selectedText as string | undefined;
+  const words = quotedWords(note);
   const picture = findPicture(highlight?.content as ContentEntry[] | undefined);
   if (!words && !picture) return null;
   return (

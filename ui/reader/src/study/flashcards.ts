@@ -1,3 +1,4 @@
+import { quotedWords } from '@velmora/annotations/notes';
 import type { NoteRecord } from '@velmora/annotations/sync';
 
 /** What a flashcard shows first, and on its back. */
@@ -10,11 +11,11 @@ export interface CardSides {
 const LONGEST_TERM = 60;
 
 /** A new card begins with the words that it was made of. */
-export function readSides({ flashcard, highlight }: NoteRecord): CardSides {
-  const { term, definition } = (flashcard ?? {}) as Partial<CardSides>;
+export function readSides(card: NoteRecord): CardSides {
+  const { term, definition } = (card.flashcard ?? {}) as Partial<CardSides>;
   if (term !== undefined || definition !== undefined) {
     return { term: term ?? '', definition: definition ?? '' };
   }
-  const words = (highlight?.selectedText as string | undefined) ?? '';
+  const words = quotedWords(card);
   return words.length > LONGEST_TERM ? { term: '', definition: words } : { term: words, definition: '' };
 }
