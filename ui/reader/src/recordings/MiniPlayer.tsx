@@ -2,7 +2,6 @@ import { eventManager } from '@velmora/framework/bus';
 import { mediaComponents } from '@velmora/media/components';
 import { lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
 
-import { createLinkFinder } from '../book/bookLinks.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { leadKeysBack } from './miniPlayerKeys.ts';
 
@@ -14,10 +13,10 @@ const Player = lazy(async () => ({
 
 /**
  * The small player in which films of pages go on while the student reads. It comes with the first film that is sent
- * there, and leads back to the page of the film.
+ * there, and leads to the page of the film, with a way back.
  */
 export function MiniPlayer() {
-  const { book, goTo } = useBookSession();
+  const { followLink } = useBookSession();
   /** What was sent before the player was there to take it. */
   const [wanted, setWanted] = useState<WantedFilm>();
   const [isThere, setThere] = useState(false);
@@ -25,10 +24,7 @@ export function MiniPlayer() {
 
   useEffect(leadKeysBack, []);
 
-  const showPage = useEffectEvent((address: string) => {
-    const target = createLinkFinder(book)(address);
-    if (target.kind === 'page') goTo(target.pageId, { keepsKeys: true });
-  });
+  const showPage = useEffectEvent((address: string) => void followLink(address));
   useEffect(() => eventManager.on('FILM-AWAITED', (address) => showPage(address)), []);
 
   if (!wanted) return null;

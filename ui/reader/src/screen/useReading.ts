@@ -140,6 +140,7 @@ export function useReading(book: OpenBook, options: ReadingOptions) {
         const cameFrom = firstPage.index < 0 ? shown.pages[0]?.document.title : undefined;
         if (target) {
           rememberLeft();
+          chosen.current = { viewId: target.id, spot: { keepsKeys: true }, keysAt: document.activeElement };
           visit.followLink(target.id, link.fragment, cameFrom || names.nameView(view));
         }
       }

@@ -14,6 +14,7 @@ import { type Clip, isInClip } from '../timeline/clip.ts';
 import { type ShapeRules, streamingShapes } from './answerShapes.ts';
 import { ACTIVITY, type CheckData, getConceptChecks, mustBeAnswered, planChecks } from './checkPlan.ts';
 import { ConceptCheckOverlay } from './ConceptCheckOverlay.tsx';
+import { isWriting } from './isWriting.ts';
 
 import css from './ConceptCheckOverlay.module.css';
 
@@ -89,6 +90,12 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
       if (action === 'launch') {
         // An answer's stretch may end where the question is asked; the film goes on after it then.
         if (last.current === conceptCheck && isAnswerOver(conceptCheck)) return false;
+        // Who writes keeps page and keys: the small player waits until it is played again, ahead of this second.
+        if (props.miniPlayer && props.isMiniPlayerOpen && isWriting()) {
+          props.jumpTo(Math.max(toSeconds(conceptCheck.starttime) - 2, 0), true);
+          props.pauseHandler();
+          return true;
+        }
         launch(conceptCheck, external);
         // Not before: an answer may end at this very second.
         media.addEventListener('play', () => (last.current = conceptCheck), { once: true });

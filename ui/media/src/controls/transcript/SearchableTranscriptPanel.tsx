@@ -93,7 +93,7 @@ export function SearchableTranscriptPanel(props: SearchableTranscriptPanelProps)
     rows,
     textClass: 'inner-text-parent-div',
     leastLength: props.numberOfTranscriptSearchCharaters,
-    scrollTo,
+    scrollTo: (index) => scrollTo(index, true),
   });
   if (cues.length === 0) return null;
 

@@ -81,15 +81,19 @@ async function showSearchable(properties: Partial<SearchableTranscriptPanelProps
 
 test('finds texts, steps from hit to hit and marks each in its own letters', async () => {
   const { screen, media } = await showSearchable();
+  media.currentTime = 100;
   await media.play();
+  await expect.poll(() => current()).toEqual(['00:55']);
   await screen.getByRole('button', { name: 'search' }).click();
   const field = screen.getByRole('textbox', { name: 'search transcript' });
   const marks = () => [...document.querySelectorAll('mark')];
   await userEvent.keyboard('pi');
   await expect.element(screen.getByText('0/0')).toBeVisible();
-  await userEvent.keyboard('TCH');
+  const isPaused = new Promise((resolve) => media.addEventListener('pause', resolve, { once: true }));
+  await field.fill('piTCH');
   await expect.element(screen.getByText('1/4')).toBeVisible();
-  expect(media.paused).toBe(true);
+  await isPaused;
+  await expect.element(marks()[0]!).toBeInViewport();
   expect(marks().map(({ textContent }) => textContent)).toEqual(['pitch', 'pitch', 'pitch', 'pitch']);
   await expect.element(field).toHaveFocus();
 

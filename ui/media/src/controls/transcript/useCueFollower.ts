@@ -45,9 +45,10 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
     return row !== findRow(picked.current?.index ?? -1);
   };
 
-  const scrollTo = (index: number) => {
+  /** With `isElsewhere` the list stays there, though another cue is playing. */
+  const scrollTo = (index: number, isElsewhere = false) => {
     const row = findRow(index);
-    isAway.current = false;
+    isAway.current = isElsewhere;
     const view = box.current;
     if (!row || !view) return;
     const before = view.scrollTop;
@@ -72,7 +73,9 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
     if (performance.now() > until || isReadByKeys()) return false;
     requestAnimationFrame(() => {
       const row = findRow(index);
-      if (row && box.current && Math.abs(topOf(row) - topOf(box.current)) >= 1) scrollTo(index);
+      if (row && box.current && Math.abs(topOf(row) - topOf(box.current)) >= 1) {
+        scrollTo(index, isAway.current);
+      }
       placeReturn(current.current, true);
     });
     return true;

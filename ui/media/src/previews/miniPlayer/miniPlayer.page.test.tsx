@@ -61,17 +61,29 @@ test('a film goes on while its page is away, and its next card takes it back', a
   stop();
 });
 
-test('a question that falls due while the page is away is asked when that is back', async () => {
+test('a question waits for who is writing while the page is away, and is asked when that is back', async () => {
   const film = { ...sampleFilms.lessonWithQuestions, currentTime: 50 };
-  const screen = await renderPage(<Book isOpen film={film} />);
+  const draw = (isOpen: boolean) => (
+    <>
+      <Book isOpen={isOpen} film={film} />
+      <textarea />
+    </>
+  );
+  const screen = await renderPage(draw(true));
   await button('Play Four things to hear').click();
   await expect.poll(() => main()?.currentTime).toBeGreaterThan(50.2);
   await button('Launch MiniPlayer').click();
   await expect.poll(() => mini()?.currentTime).toBeGreaterThan(50.5);
-  await screen.rerender(<Book isOpen={false} film={film} />);
+  await screen.rerender(draw(false));
+  const note = document.querySelector('textarea')!;
+  note.focus();
   mini()!.currentTime = 56;
+  await expect.poll(() => mini()!.paused, { timeout: 6000 }).toBe(true);
+  expect(document.activeElement).toBe(note);
+  note.blur();
+  await mini()!.play();
   await expect.poll(mini, { timeout: 6000 }).toBeNull();
-  await screen.rerender(<Book isOpen film={film} />);
+  await screen.rerender(draw(true));
   await expect.element(page.getByText(/^How many beats/)).toBeVisible();
   await expect.poll(() => main()!.currentTime).toBe(58);
   expect(main()!.paused).toBe(true);
