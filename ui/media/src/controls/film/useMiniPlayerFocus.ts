@@ -27,11 +27,12 @@ export function useMiniPlayerFocus(exit: RefObject<HTMLElement | null>, playing?
       );
     const findBar = () => player.querySelector<HTMLElement>('.custom-progress-bar.mini-player');
 
+    const before = player.ownerDocument.activeElement;
     const timer = setTimeout(() => {
       const { activeElement, body } = player.ownerDocument;
-      // Who reads, writes or listens elsewhere goes on there.
+      // Who reads, writes or listens elsewhere, or has chosen another button meanwhile, goes on there.
       const isLost = activeElement === body && hadKeysLast.current;
-      if (isLost || player.contains(activeElement)) findAction()?.focus();
+      if (isLost || (activeElement === before && player.contains(before))) findAction()?.focus();
     }, FOCUS_DELAY);
     const lead = (event: KeyboardEvent) => {
       if (event.key !== 'Tab') return;
