@@ -114,6 +114,20 @@ test('a clip plays from its start to its end, and starts anew when its host move
   expect(playback.state).toMatchObject({ hasPlayed: false, startTime: 50, endTime: 60 });
 });
 
+test('a clip that ends before it starts has no end', async () => {
+  const { playback, audio } = await play({ startTime: 50, endTime: 20 });
+  playback.play();
+  await expect.poll(() => audio.currentTime).toBeGreaterThan(50.3);
+});
+
+test('a player without a volume control is heard, although another one was muted', async () => {
+  localStorage.setItem('FerrowVolumeControl.volume', '0');
+  const { playback, audio } = await play({ type: 'assessment' });
+  playback.play();
+  await expect.poll(() => audio.currentTime).toBeGreaterThan(0);
+  expect(audio.volume).toBe(0.5);
+});
+
 test('a message on the bus toggles every player, whatever it names', async () => {
   const { playback } = await play({ id: 'one' });
   eventManager.publish('audio_player_play', { id: 'another' });

@@ -3,8 +3,9 @@ import type { AnalyticsEvent } from '@velmora/framework/analytics';
 import { createPlayback } from '../../controls/playback/createPlayback.ts';
 import type { Playback } from '../../controls/playback/playback.ts';
 import { Watchable } from '../../controls/playback/watchable.ts';
+import { settleClip } from '../../controls/timeline/clip.ts';
 import { CaptionTracks } from '../../controls/transcript/captionTracks.ts';
-import { settleVolume } from '../../controls/volume/volumeRules.ts';
+import { settleVolume, toggleVolume } from '../../controls/volume/volumeRules.ts';
 import { VolumeStore } from '../../controls/volume/volumeStore.ts';
 import { setCookie } from '../../core/setCookie.ts';
 import { describeAudio } from '../audioEvent.ts';
@@ -21,6 +22,9 @@ export interface PlaybackPlace {
   page: Document;
   dispatch: (event: AnalyticsEvent) => void;
 }
+
+/** Types of players in which nobody who has muted another one could turn the sound on again. */
+const WITHOUT_VOLUME = new Set(['assessment', 'audioClipper', 'audioHotspot']);
 
 /**
  * One audio element and everything that is known of its playback. Views draw from the state and act through
@@ -107,11 +111,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const isClipNew = props.startTime !== before.startTime || props.endTime !== before.endTime;
     if (isClipNew) {
       this.pause();
-      Object.assign(update, {
-        startTime: props.startTime ?? false,
-        endTime: props.endTime ?? false,
-        hasPlayed: false,
-      });
+      Object.assign(update, settleClip(props), { hasPlayed: false });
     }
     const hasNewList = before.data !== props.data && describeList(before) !== describeList(props);
     const hasNewSources = before.type === 'audioHotspot' && !hasSameSources(before, props);
@@ -245,9 +245,10 @@ export class AudioPlayback extends Watchable<PlaybackState> {
   }
 
   getVolumeValue(): number {
-    const { volumeScope, defaultVolumeLevel = 1, keepsSmallVolumes } = this.#props;
+    const { volumeScope, defaultVolumeLevel = 1, keepsSmallVolumes, type = '' } = this.#props;
     const stored = VolumeStore.getVolume(volumeScope);
-    return settleVolume(stored === false ? defaultVolumeLevel : stored, keepsSmallVolumes);
+    const volume = settleVolume(stored === false ? defaultVolumeLevel : stored, keepsSmallVolumes);
+    return volume === 0 && WITHOUT_VOLUME.has(type) ? toggleVolume(0, 0) : volume;
   }
 
   #onPlay = (): void => {
@@ -288,7 +289,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const { duration } = this.audio;
     const milliseconds = Number.isFinite(duration) ? Math.round(duration * 1000) : 0;
     this.playlistCache[this.state.url ?? ''] = { duration: milliseconds };
-    this.setState({ duration: milliseconds });
+    this.setState({ duration: milliseconds, ...settleClip(this.state, duration) });
     applyPendingSeek(this);
   };
 

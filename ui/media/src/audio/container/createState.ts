@@ -1,3 +1,4 @@
+import { settleClip } from '../../controls/timeline/clip.ts';
 import type { InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
 import { InteractiveMarkupParser } from '../../core/markup/interactiveMarkupParser.ts';
 import type { AudioPlayerProps } from './audioPlayerProps.ts';
@@ -15,8 +16,7 @@ export function createState(props: AudioPlayerProps): PlaybackState {
     url: props.url,
     duration: 0,
     currentTime: 0,
-    startTime: props.startTime ?? false,
-    endTime: props.endTime ?? false,
+    ...settleClip(props),
     repeatAudio: false,
     titleToBeShown: props.title,
     chapteringMarkupParsed: parseChapteringMarkup(props.chapteringMarkup),

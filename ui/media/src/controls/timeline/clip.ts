@@ -4,6 +4,12 @@ export interface Clip {
   endTime?: number | false;
 }
 
+/** The stretch that a host asks for; a bound that can't be one is none. */
+export function settleClip({ startTime = false, endTime = false }: Clip, mediaLength = Infinity) {
+  const start = startTime !== false && startTime >= 0 && startTime < mediaLength && startTime;
+  return { startTime: start, endTime: endTime !== false && endTime > (start || 0) && endTime };
+}
+
 /** How long the clip is; not a number while the medium's own length is needed and unknown. */
 export function getClipLength(mediaLength: number, { startTime, endTime }: Clip): number {
   if (endTime) return startTime ? endTime - startTime : endTime;

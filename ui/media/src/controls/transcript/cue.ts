@@ -10,6 +10,13 @@ export interface TranscriptCue {
   styles: string;
 }
 
+const WORD_TIME = /<(?:\d+:)?\d\d:\d\d\.\d{3}>/g;
+
+/** The cues without the times that a file may give to single words; shown, they would stand among these. */
+export function dropWordTimes(cues: readonly TranscriptCue[]): TranscriptCue[] {
+  return cues.map((cue) => ({ ...cue, text: cue.text.replaceAll(WORD_TIME, '') }));
+}
+
 /** The last cue that has begun, its own starting moment not counted; before all of them, the first. */
 export function findCurrentCue(starts: readonly number[], time: number): number {
   let low = 0;

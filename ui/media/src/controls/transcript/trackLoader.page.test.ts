@@ -33,6 +33,11 @@ test('keeps the tracks that can be read, and tells of those that can’t', async
 test.each([
   { name: 'SRT', text: SRT, found: 'Hello' },
   { name: 'one good cue among faulty ones', text: 'WEBVTT\n\n7\n\n00:01.000 --> 00:02.000\nHi', found: 'Hi' },
+  {
+    name: 'words that have times',
+    text: 'WEBVTT\n\n00:01.000 --> 00:02.000\nA<00:00:01.500><c> string</c>',
+    found: 'A<c> string</c>',
+  },
   { name: 'a header that runs on', text: 'WEBVTTX\n\n00:01.000 --> 00:02.000\nHi', found: undefined },
   { name: 'no cue', text: 'WEBVTT', found: undefined },
 ])('reads $name', ({ text, found }) => {

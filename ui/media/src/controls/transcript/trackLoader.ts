@@ -3,7 +3,7 @@ import { parse as parseWebVtt } from 'node-webvtt/lib/parser.js';
 import { fetchText } from '../../core/fetchText.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
 import { SubtitleConverter } from '../../core/subtitles/subtitleConverter.ts';
-import type { TranscriptCue } from './cue.ts';
+import { dropWordTimes, type TranscriptCue } from './cue.ts';
 
 export interface ParsedTrack {
   parsed: TranscriptCue[];
@@ -113,7 +113,7 @@ function readKey({ idkey, title }: CaptionTrack): string {
 
 function readCues(text: string): ParsedTrack | false {
   const { cues } = parseWebVtt(text, { strict: false });
-  return cues.length > 0 && { parsed: cues, original: text };
+  return cues.length > 0 && { parsed: dropWordTimes(cues), original: text };
 }
 
 /** What a service on this machine sends leaves it on no way. */

@@ -88,6 +88,16 @@ test('the slider opens beside the button, reports an adjustment once and silence
   expect(media.volume).toBe(0.5);
 });
 
+test.each(['hover', 'sideways'] as const)('a bar that opens by "%s" goes with the focus', async (opening) => {
+  const { screen } = await show({ look: { ...standardVolume, opening } });
+  await userEvent.tab();
+  await userEvent.tab();
+  const slider = screen.getByRole('slider', { name: 'Adjust Volume' });
+  await expect.element(slider).toHaveFocus();
+  (slider.element() as HTMLElement).blur();
+  await expect.poll(() => slider.query()).toBeNull();
+});
+
 test('a control that starts to play takes over what another one of its scope chose', async () => {
   const { media, onVolumeChangeEvent } = await show({ volumeScope: 'book:12' });
   VolumeStore.setVolume(0.3, 'book:12');

@@ -107,7 +107,7 @@ export function useVolumeBar({ opening, isOpenedByBar, onMouseEnter, onMouseLeav
       },
       onMouseLeave: () => (opening === 'sideways' ? leaveSideways('right') : leave()),
       onBlur: () => {
-        if (!isShown || opening === 'sideways') return;
+        if (!isShown) return;
         // The focus has its new place only after this event.
         setTimeout(() => {
           if (!control.current?.contains(page.activeElement)) leave();

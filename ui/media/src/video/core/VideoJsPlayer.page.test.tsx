@@ -4,6 +4,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 
 import { MediaPlaceProvider } from '../../controls/place/mediaPlace.ts';
+import { installCastStandIn } from '../../core/cast/castStandIn.ts';
 import type { MediaItem } from '../../core/links/mediaItem.ts';
 import { InteractiveMarkupParser } from '../../core/markup/interactiveMarkupParser.ts';
 import { MediaTexts } from '../../core/MediaTexts.tsx';
@@ -185,6 +186,16 @@ describe('a stream', () => {
     await expect.poll(() => opened.view.transcriptProps.currentTranscriptionOriginal).toMatch(/^WEBVTT\n/);
     const cues = opened.view.transcriptProps.currentTranscription!;
     expect(new Set(cues.map(({ start }) => start)).size).toBe(cues.length);
+  });
+
+  test('has its subtitles on a receiver, too', async () => {
+    vi.spyOn(console, 'log').mockReturnValue();
+    const receiver = installCastStandIn();
+    const { opened } = await openFilm({}, sampleFilms.stream);
+    await expect.poll(() => opened.view.closedCaptionsForNormal.length).toBe(4);
+    opened.view.handleClosedCaption('transcript-2');
+    opened.view.onChromeCast();
+    await expect.poll(() => receiver.activeTracks).toEqual([2]);
   });
 
   test('goes on by itself once its pieces can be had again', async () => {

@@ -19,6 +19,12 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
   /** Where the receiver is, which forgets it as it goes. */
   let time = 0;
 
+  /** A receiver knows a stream's own subtitles by their names, and nothing of those that a host has added. */
+  const findOnReceiver = (key: string) => {
+    const hasOwn = isStream(film.source) && !film.state.closedCaptionAndTranscriptFromDataForHLS;
+    return (hasOwn && captions.listCaptions().find(({ idkey }) => idkey === key)?.label) || key;
+  };
+
   const end = () => {
     if (!receiver) return;
     receiver = null;
@@ -93,7 +99,7 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
         isStream(source),
         film.getCurrentTime(),
         captions.listCaptions(),
-        key,
+        findOnReceiver(key),
         (isFailure, player, controller, device) => {
           if (isFailure || !controller) {
             stopListening?.();
@@ -112,7 +118,8 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
     setReceiverVolume: (level) => receiver?.setVolume(level),
     updateReceiverCaptions(key) {
       if (!receiver) return;
-      ChromeCastHandler.updateClosedCaption(isStream(film.source), captions.listCaptions(), key);
+      const chosen = findOnReceiver(key);
+      ChromeCastHandler.updateClosedCaption(isStream(film.source), captions.listCaptions(), chosen);
     },
   };
 }

@@ -1,6 +1,6 @@
 import { parse as parseWebVtt } from 'node-webvtt/lib/parser.js';
 
-import type { TranscriptCue } from '../../controls/transcript/cue.ts';
+import { dropWordTimes, type TranscriptCue } from '../../controls/transcript/cue.ts';
 import { MediaUrlUtils } from '../../core/devices/mediaUrlUtils.ts';
 import { fetchText } from '../../core/fetchText.ts';
 import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
@@ -88,7 +88,7 @@ function findPiece(uri: string, playlist: string): string {
 
 function readCues(text: string): TranscriptCue[] {
   try {
-    return parseWebVtt(text, { strict: true, meta: true }).cues;
+    return dropWordTimes(parseWebVtt(text, { strict: true, meta: true }).cues);
   } catch {
     // What comes in place of a piece is no reason to lose the others.
     return [];
