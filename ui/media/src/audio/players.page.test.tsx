@@ -121,6 +121,9 @@ describe('the new player', () => {
     const { screen, playback, change } = await show({ type: 'newAudioPlayer', captions });
     playback.play();
     await screen.getByRole('button', { name: 'More options' }).click();
+    // To the speeds and back, though the shorter list no longer lies under the pointer.
+    await screen.getByRole('menuitem', { name: 'Playback speed' }).click();
+    await screen.getByRole('menuitem', { name: 'Playback speed' }).click();
     await screen.getByRole('menuitem', { name: 'Transcript' }).click();
     await expect.element(screen.getByText('A string moves')).toBeVisible();
     expect(screen.getByRole('slider', { name: 'Progress Bar' }).query()).toBeNull();
@@ -133,6 +136,26 @@ describe('the new player', () => {
     await change({ enableMiniPlayer: false });
     await expect.element(screen.getByRole('heading', { name: 'Sound' })).toBeVisible();
   });
+});
+
+test('of a clip’s transcript only what is heard there is shown, and nothing of one that is missing', async () => {
+  const words = ['before', 'first', 'last', 'after'];
+  const cues = words.map((text, index) => ({ start: index * 10, end: index * 10 + 10, text }));
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { screen, playback } = await show({
+    type: 'newAudioPlayer',
+    startTime: 15,
+    endTime: 30,
+    captions: [
+      { title: 'English', src: makeCaptions(cues) },
+      { title: 'Lost', src: URL.createObjectURL(new Blob(['lost'])) },
+    ],
+  });
+  playback.openTranscript();
+  const rows = screen.getByRole('region', { name: 'Transcript' }).getByRole('button', { name: /^00/ });
+  await expect.poll(() => rows.elements().map((row) => row.textContent)).toEqual(['00:00first', '00:05last']);
+  playback.openTranscript('Lost');
+  await expect.element(screen.getByRole('slider', { name: 'Progress Bar' })).toBeVisible();
 });
 
 test('lays the fields of an audio event below those of its host', async () => {

@@ -30,6 +30,7 @@ const playlist = {
   data: record({ list: list(playlistNode) }, ['list']),
   titleField: text,
   childrenField: text,
+  depth: number,
 };
 
 /** What every player takes. */
@@ -145,7 +146,7 @@ export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedM
   },
   AudioPlaylist: {
     kind: 'audio',
-    properties: { ...shared, ...playlist, url: address, ui: text, depth: number },
+    properties: { ...shared, ...playlist, url: address, ui: text },
     needed: ['data'],
   },
   VideoPlayerPreviewComponent: {

@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, type ReactNode, useMemo } from 'react';
 
 import type { TranscriptCue } from '../../controls/transcript/cue.ts';
 import type { AudioPlayback } from './audioPlayback.ts';
@@ -20,18 +20,27 @@ export type DrawTranscript = (transcript: ShownTranscript) => ReactNode;
 export function AudioTranscript({ playback, draw }: { playback: AudioPlayback; draw: DrawTranscript }) {
   const { state, tracks, audio } = playback;
   const track = playback.getTranscripts().find(({ title }) => title === state.selectedTranscript);
-  const cues = track?.idkey ? tracks.getCues(track.idkey) : null;
+  const { startTime, endTime } = state;
+  const cues = useClipCues(track?.idkey ? tracks.getCues(track.idkey) : null, startTime || 0, endTime);
   if (!track?.idkey || !cues) return null;
   return (
-    <Fragment key={track.idkey}>
+    <Fragment key={`${track.idkey} ${startTime} ${endTime}`}>
       {draw({
         currentTranscription: cues,
         currentTranscriptionOriginal: tracks.getText(track.idkey),
         selectedTranscript: track.title,
         media: audio,
-        startTime: state.startTime,
+        startTime,
         onClose: () => playback.handleTranscript(''),
       })}
     </Fragment>
   );
+}
+
+/** What is said in a clip, from its first moment on. */
+function useClipCues(cues: readonly TranscriptCue[] | null, begin: number, endTime: number | false) {
+  return useMemo(() => {
+    const isHeard = ({ start, end }: TranscriptCue) => end > begin && start < (endTime || Infinity);
+    return cues?.filter(isHeard).map((cue) => (cue.start < begin ? { ...cue, start: begin } : cue));
+  }, [cues, begin, endTime]);
 }

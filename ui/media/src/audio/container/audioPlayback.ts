@@ -8,6 +8,7 @@ import { CaptionTracks } from '../../controls/transcript/captionTracks.ts';
 import { settleVolume, toggleVolume } from '../../controls/volume/volumeRules.ts';
 import { VolumeStore } from '../../controls/volume/volumeStore.ts';
 import { setCookie } from '../../core/setCookie.ts';
+import type { CaptionTrack } from '../../core/subtitles/captionTrack.ts';
 import { describeAudio } from '../audioEvent.ts';
 import type { AudioPlayerProps } from './audioPlayerProps.ts';
 import { createState, parseChapteringMarkup } from './createState.ts';
@@ -68,7 +69,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     if (props.url) this.playlist.selectByUrl(props.url);
     const { captionOptions = [], transcriptOptions = [] } = this.state;
     this.tracks = new CaptionTracks([...captionOptions, ...transcriptOptions], () => {
-      this.setState({});
+      this.#giveUpMissing();
       this.#followCaption();
     });
     props.getRef?.(this);
@@ -168,6 +169,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
   handleCaptionLanguageChange = ({ title }: { title: string }): void => {
     const isThere = this.state.captionOptions?.some((option) => option.title === title);
     this.setState({ captionLanguage: isThere ? title : null });
+    if (isThere) this.tracks.load();
     this.#followCaption();
     this.#props.onCaptionEvent?.(this.state.captionLanguage);
   };
@@ -182,6 +184,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
   handleTranscript = (title: string): void => {
     const isThere = this.getTranscripts().some((track) => track.title === title);
     this.setState({ selectedTranscript: isThere ? title : undefined, showTranscript: isThere });
+    if (isThere) this.tracks.load();
   };
 
   /** Players without transcripts of their own show what the captions say. */
@@ -292,6 +295,20 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     this.setState({ duration: milliseconds, ...settleClip(this.state, duration) });
     applyPendingSeek(this);
   };
+
+  /** Nobody shall wait for words that can't be had; chosen again, they are asked for again. */
+  #giveUpMissing(): void {
+    const { captionOptions, captionLanguage, selectedTranscript } = this.state;
+    const isMissing = (tracks: CaptionTrack[] | undefined, chosen: string | null | undefined) =>
+      tracks?.some(({ title, idkey }) => title === chosen && idkey && this.tracks.isMissing(idkey));
+    this.setState({
+      ...(isMissing(captionOptions, captionLanguage) && { captionLanguage: null }),
+      ...(isMissing(this.getTranscripts(), selectedTranscript) && {
+        selectedTranscript: undefined,
+        showTranscript: false,
+      }),
+    });
+  }
 
   #followCaption(): void {
     const { captionOptions, captionLanguage, currentCaption } = this.state;

@@ -99,6 +99,8 @@ export function DriskSettingsMenu<Caption extends Choice>(props: DriskSettingsMe
       anchorOrigin={{ vertical: 60, horizontal: 'right' }}
       transformOrigin={{ vertical: 'top', horizontal: 'right' }}
       className={applyThemeClasses}
+      // Pages of books don't have the theme's own levels.
+      style={{ zIndex: 1300 }}
       slotProps={{ paper: { className: css.paper, 'aria-label': page } }}
     >
       <header className={css.header}>

@@ -2,7 +2,7 @@ import ClickAwayListener from '@mui/material/ClickAwayListener';
 import Popper from '@mui/material/Popper';
 import { findItems, moveFocus } from '@velmora/framework/keys';
 import { Check, ChevronLeft } from 'lucide-react';
-import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { wrapTab } from '../../controls/menus/menuKeys.ts';
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
@@ -33,6 +33,7 @@ export function NewAudioMoreOptionsMenu(props: NewAudioMoreOptionsMenuProps) {
   const { open, anchorEl, zIndex, handleMoreOptionsClose: close, applyThemeClasses } = props;
   const { page, layer } = useMediaPlace();
   const [selectedMenu, setSelectedMenu] = useState<'main' | 'playbackRate'>('main');
+  const backPress = useRef('');
 
   const focusButton = () => anchorEl?.querySelector('button')?.focus();
   const closeToButton = () => {
@@ -70,7 +71,10 @@ export function NewAudioMoreOptionsMenu(props: NewAudioMoreOptionsMenuProps) {
             props.isFullMiniPlayer && 'full-mini',
             props.isMiniPlayer && 'mini',
           )}
-          onMouseLeave={close}
+          onMouseLeave={(event) => {
+            // The main list is shorter, and slips away from under a pointer that rests.
+            if (readPlace(event) !== backPress.current) close();
+          }}
         >
           {isMain ? (
             <MainList
@@ -80,12 +84,23 @@ export function NewAudioMoreOptionsMenu(props: NewAudioMoreOptionsMenuProps) {
               onEscape={closeToButton}
             />
           ) : (
-            <NewAudioSpeedList {...props} onBack={() => setSelectedMenu('main')} onEscape={closeToButton} />
+            <NewAudioSpeedList
+              {...props}
+              onBack={(event) => {
+                backPress.current = readPlace(event);
+                setSelectedMenu('main');
+              }}
+              onEscape={closeToButton}
+            />
           )}
         </div>
       </ClickAwayListener>
     </Popper>
   );
+}
+
+function readPlace({ clientX, clientY }: MouseEvent): string {
+  return `${clientX} ${clientY}`;
 }
 
 interface MainListProps extends Pick<
@@ -146,7 +161,7 @@ interface NewAudioSpeedListProps extends Pick<
   NewAudioMoreOptionsMenuProps,
   'currentPlaybackRate' | 'handlePlaybackRate'
 > {
-  onBack: () => void;
+  onBack: (event: MouseEvent) => void;
   onEscape: () => void;
 }
 

@@ -1,18 +1,13 @@
-import { useCallback, useSyncExternalStore } from 'react';
+import { useSyncExternalStore } from 'react';
 
-import { useMediaPlace } from './mediaPlace.ts';
-
-/** Whether the window is taller than wide. */
+/** Whether the window is taller than wide. A page of a book may be so on any screen. */
 export function useIsPortrait(): boolean {
-  const view = useMediaPlace().page.defaultView;
-  const subscribe = useCallback(
-    (onChange: () => void) => {
-      const listeners = new AbortController();
-      view?.addEventListener('resize', onChange, listeners);
-      view?.addEventListener('orientationchange', onChange, listeners);
-      return () => listeners.abort();
-    },
-    [view],
-  );
-  return useSyncExternalStore(subscribe, () => Boolean(view && view.innerHeight > view.innerWidth));
+  return useSyncExternalStore(subscribe, () => innerHeight > innerWidth);
+}
+
+function subscribe(onChange: () => void): () => void {
+  const listeners = new AbortController();
+  addEventListener('resize', onChange, listeners);
+  addEventListener('orientationchange', onChange, listeners);
+  return () => listeners.abort();
 }
