@@ -107,15 +107,15 @@ function withoutRepeats<Item>(
 }
 
 function readList<Item>(data: unknown, id: keyof Item & string, fields: Fields<Item>): Item[] {
+  const reads = Object.entries<Read>({ ...fields, [id]: toText });
   return toList(data)
     .filter(isRecord)
     .filter((record) => toText(record[id]))
     .map((record) => {
-      const read = Object.entries<Read | undefined>({ ...fields, [id]: toText }).map(([name, as]) => [
-        name,
-        as?.(record[name]),
-      ]);
-      return { ...record, ...Object.fromEntries(read) } as Item;
+      const item = { ...record };
+      // A class has a hundred thousand answers: nothing more is made for each.
+      for (const [name, read] of reads) item[name] = read(record[name]);
+      return item as Item;
     });
 }
 

@@ -147,14 +147,19 @@ export class ClassRoom {
   }
 }
 
-/** The newer facts, made of the known records where these say the same: what is being done with them goes on. */
+/**
+ * The newer facts, made of the known records where these say the same: what is being done with them goes on. Without
+ * any news they are the known facts, and nothing is counted and drawn again.
+ */
 function keepUnchanged(known: ClassFacts, facts: ClassFacts): ClassFacts {
   const next = { ...facts };
   const keep = <Name extends keyof ClassFacts>(name: Name) => {
-    if (compareStructural(known[name], facts[name])) next[name] = known[name];
+    const isSame = compareStructural(known[name], facts[name]);
+    if (isSame) next[name] = known[name];
+    return isSame;
   };
-  for (const name of Object.keys(facts) as (keyof ClassFacts)[]) keep(name);
-  return next;
+  const names = Object.keys(facts) as (keyof ClassFacts)[];
+  return names.map(keep).every(Boolean) ? known : next;
 }
 
 const rooms = new Map<string, ClassRoom>();

@@ -71,7 +71,12 @@ export function findAnswers(
   assignmentId: string | null,
   questionId: string,
 ): readonly Attempt[] {
-  return indexOf(facts).get([studentId, assignmentId, questionId].join(' ')) ?? [];
+  return (
+    indexOf(facts)
+      .get(studentId)
+      ?.get(assignmentId ?? '')
+      ?.get(questionId) ?? []
+  );
 }
 
 /** Only what is whole shows 100. */
@@ -123,10 +128,12 @@ export function titleOf(pageId: string, { contents }: ClassFacts): string {
   return coverageDuplicationUtils.findNodeById(contents, pageId)?.title ?? '';
 }
 
-const indexes = new WeakMap<ClassFacts, Map<string, Attempt[]>>();
+type AnswerIndex = Map<string, Map<string, Map<string, Attempt[]>>>;
+
+const indexes = new WeakMap<ClassFacts, AnswerIndex>();
 
 /** The answers that count, by student, assignment and question. Every figure asks for them. */
-function indexOf(facts: ClassFacts): Map<string, Attempt[]> {
+function indexOf(facts: ClassFacts): AnswerIndex {
   const known = indexes.get(facts);
   if (known) return known;
   const ends = new Map(
@@ -136,12 +143,28 @@ function indexOf(facts: ClassFacts): Map<string, Attempt[]> {
     const end = ends.get(assignmentId ?? '');
     return !end || new Date(date) <= end;
   });
-  const index = groupBy(
-    counted.toSorted((one, other) => (one.date < other.date ? -1 : 1)),
-    ({ studentId, assignmentId, questionId }) => [studentId, assignmentId, questionId].join(' '),
+  const sorted = counted.toSorted((one, other) => (one.date < other.date ? -1 : 1));
+  // Maps in maps are asked some times faster than one whose keys have to be put together.
+  const index = divide(
+    sorted,
+    ({ studentId }) => studentId,
+    (ofStudent) =>
+      divide(
+        ofStudent,
+        ({ assignmentId }) => assignmentId ?? '',
+        (ofAssignment) => groupBy(ofAssignment, ({ questionId }) => questionId),
+      ),
   );
   indexes.set(facts, index);
   return index;
+}
+
+function divide<Item, Part>(
+  items: readonly Item[],
+  keyOf: (item: Item) => string,
+  toPart: (items: readonly Item[]) => Part,
+): Map<string, Part> {
+  return new Map([...groupBy(items, keyOf)].map(([key, own]) => [key, toPart(own)]));
 }
 
 export function groupBy<Item>(items: readonly Item[], keyOf: (item: Item) => string): Map<string, Item[]> {

@@ -5,6 +5,7 @@ import PQueue from 'p-queue';
 
 import { addressPath } from '../book/bookLinks.ts';
 import type { OpenBook } from '../book/openBook.ts';
+import { letGo } from '../words/readDocument.ts';
 
 /** A sentence, and when it is read in its recording, in seconds. */
 export interface SpokenPlace {
@@ -58,6 +59,7 @@ async function readOwnRecording({ uri }: PageItem): Promise<string | undefined> 
   const answer = await fetch(address);
   const page = new DOMParser().parseFromString(answer.ok ? await answer.text() : '', 'text/html');
   const source = page.querySelector('audio[src], audio source[src]')?.getAttribute('src');
+  letGo(page);
   return source ? toSource(source, address) : undefined;
 }
 

@@ -5,7 +5,7 @@ import { useEffect, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
-import { readDocument } from '../words/readDocument.ts';
+import { letGo, readDocument } from '../words/readDocument.ts';
 
 /** By the notes' ids, the ways from the top of their pages to where they begin, by position among all siblings. */
 export type NotePaths = ReadonlyMap<string, readonly number[]>;
@@ -45,6 +45,7 @@ async function readNotePaths(book: OpenBook, notes: readonly NoteRecord[]): Prom
       const start = typeof range?.start === 'string' ? XPath.toNode(range.start, body!) : null;
       if (noteId && start) paths.set(noteId, pathTo(start, body!));
     }
+    if (document) letGo(document);
   }
   return paths;
 }

@@ -16,7 +16,7 @@ import { isDalvoEnabled } from '@velmora/framework/subscriptions';
 import { loadContents } from '@velmora/pipeline/assets';
 import { downloadManager } from '@velmora/pipeline/downloads';
 import { isAxiosError } from 'axios';
-import { makeAutoObservable, observable, observableRef, runInAction } from 'mobx';
+import { computed, makeAutoObservable, observable, observableRef, runInAction } from 'mobx';
 
 import { loadWidget } from './loadWidget.ts';
 import { mergeAttempts } from './mergeAttempts.ts';
@@ -53,10 +53,11 @@ export class BookPractice {
 
   constructor(bookId: string) {
     this.bookId = bookId;
-    makeAutoObservable<this, 'isLoading' | 'attempts' | 'views'>(this, {
+    makeAutoObservable<this, 'isLoading' | 'attempts' | 'attemptsByStep' | 'views'>(this, {
       facts: observableRef,
       bookId: false,
       attempts: false,
+      attemptsByStep: computed({ keepAlive: true }),
       views: false,
       isLoading: false,
     });
@@ -100,11 +101,20 @@ export class BookPractice {
   }
 
   /** The student's answers to a question, as part of an assignment or apart from all. */
-  attemptsAt({ question, work }: Pick<QuestionStep, 'question' | 'work'>): Attempt[] {
-    const assignmentId = work?.assignment.id ?? null;
-    return [...this.attempts.values()].filter(
-      (attempt) => attempt.questionId === question.questionId && attempt.assignmentId === assignmentId,
-    );
+  attemptsAt({ question, work }: Pick<QuestionStep, 'question' | 'work'>): readonly Attempt[] {
+    return this.attemptsByStep.get(keyOf(question.questionId, work?.assignment.id)) ?? [];
+  }
+
+  /** Sorted once for all questions: what is still open is looked for among thousands of them. */
+  private get attemptsByStep(): ReadonlyMap<string, readonly Attempt[]> {
+    const sorted = new Map<string, Attempt[]>();
+    for (const attempt of this.attempts.values()) {
+      const key = keyOf(attempt.questionId, attempt.assignmentId);
+      const own = sorted.get(key);
+      if (own) own.push(attempt);
+      else sorted.set(key, [attempt]);
+    }
+    return sorted;
   }
 
   answer(step: QuestionStep, optionId: string): void {
@@ -182,6 +192,10 @@ export class BookPractice {
       throw error;
     }
   }
+}
+
+function keyOf(questionId: string, assignmentId?: string | null): string {
+  return `${assignmentId ?? ''} ${questionId}`;
 }
 
 const practices = new Map<string, BookPractice>();

@@ -4,7 +4,7 @@ import type { PageItem } from '@velmora/pipeline/book-details';
 import type { OpenBook } from '../book/openBook.ts';
 import { readDocumentText } from './documentText.ts';
 import { foldText } from './foldText.ts';
-import { readDocument } from './readDocument.ts';
+import { letGo, readDocument } from './readDocument.ts';
 import { type Excerpt, findSpans, makeExcerpt } from './textSpans.ts';
 
 /** The text of one page of the book, whether it is shown or not. */
@@ -18,7 +18,9 @@ export async function readPageText(book: OpenBook, page: PageItem): Promise<Page
     const { readPictureText } = await import('../pdf/pictureText.ts');
     return readPictureText(book, page.uri);
   }
-  const { text } = readDocumentText((await readDocument(toPageAddress(page.uri))).documentElement);
+  const document = await readDocument(toPageAddress(page.uri));
+  const { text } = readDocumentText(document.documentElement);
+  letGo(document);
   const folded = foldText(text);
   return { find: (words) => findSpans(text, folded, words).map((span) => makeExcerpt(text, span)) };
 }

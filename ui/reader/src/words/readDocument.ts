@@ -16,3 +16,8 @@ export async function readDocument(address: string): Promise<Document> {
   const page = isXml ? parser.parseFromString(source, 'application/xhtml+xml') : undefined;
   return page && !page.querySelector('parsererror') ? page : parser.parseFromString(source, 'text/html');
 }
+
+/** For a document that has been read: films and sounds that stand in one keep it as long as the window is open. */
+export function letGo(page: Document): void {
+  for (const medium of page.querySelectorAll('audio, video')) medium.remove();
+}

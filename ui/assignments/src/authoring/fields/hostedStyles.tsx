@@ -9,16 +9,22 @@ import { makeStyles } from 'tss-react/mui';
 export function makeHostedStyles<Slot extends string>(name: string, rules: Record<Slot, CSSObject>) {
   type Classes = Partial<Record<Slot, string>>;
   const useSheet = makeStyles({ name })(rules);
-  const HostClasses = createContext<Classes | undefined>(undefined);
+  const Sheet = createContext<ReturnType<typeof useSheet> | null>(null);
 
-  const useStyles = () => useSheet(undefined, { props: { classes: use(HostClasses) } });
+  /** Worked out once for the component: its parts are many in a long list. Outside of one, a part has its own. */
+  const useStyles = () => {
+    const hosts = use(Sheet);
+    // A part stays where it is, in a component or outside.
+    // oxlint-disable-next-line react/rules-of-hooks
+    return hosts ?? useSheet(undefined);
+  };
 
   function hosted<Props extends object>(Component: ComponentType<Props>) {
     return function HostedComponent({ classes, ...props }: Props & { classes?: Classes }) {
       return (
-        <HostClasses value={classes}>
+        <Sheet value={useSheet(undefined, { props: { classes } })}>
           <Component {...(props as unknown as Props)} />
-        </HostClasses>
+        </Sheet>
       );
     };
   }

@@ -62,10 +62,11 @@ export function DateCell({ item, config, isEditable, textInfo, onPress }: DateCe
 /** "MON", "Sep" and "5", one below the other; empty for what is no date. */
 function DateParts({ date }: { date?: string }) {
   const { classes } = useItemStyles();
-  const { locale } = useIntl();
+  const { locale, formatters } = useIntl();
   const day = dateTimeUtils.parseDate(date);
+  const language = locale.startsWith('en') ? 'en-US' : locale;
   const write = (options: Intl.DateTimeFormatOptions) =>
-    day?.toLocaleDateString(locale.startsWith('en') ? 'en-US' : locale, options) ?? '';
+    day ? formatters.getDateTimeFormat(language, options).format(day) : '';
   return (
     <span style={{ display: 'grid' }}>
       <span>{write({ weekday: 'short' }).toUpperCase()}</span>

@@ -49,10 +49,12 @@ export function useCueSearch({ cues, rows, textClass, leastLength = Infinity, sc
       let total = 0;
       let isFound = false;
       if (text && text.length >= leastLength && list) {
+        // Each mark would have a living list count its rows anew.
+        const items = [...list.children];
         for (const [index, plainText] of plainTexts.entries()) {
           if (!plainText.includes(wanted)) continue;
           isFound = true;
-          const element = list.children[index]?.querySelector(`.${textClass}`);
+          const element = items[index]?.querySelector(`.${textClass}`);
           if (element) total = markHits(element, text, total);
         }
       }
