@@ -44,6 +44,19 @@ test.each([
   expect([filter, backgroundColor]).toEqual(['brightness(0.85)', 'rgb(255, 255, 255)']);
 });
 
+test('turns around what a page shows in place of an object', async () => {
+  const page = openPage(
+    '<object type="application/x-slides"><p>Moon</p><img alt="" width="9" height="9"></object><object type="image/svg+xml" data="data:image/svg+xml,<svg xmlns=%22http://www.w3.org/2000/svg%22/>"><p>Sun</p></object>',
+  );
+  const [slides, drawing] = page.querySelectorAll('object');
+  await expect.poll(() => drawing!.querySelector('p')!.getClientRects()).toHaveLength(0);
+  const filterOf = (element: Element) => getComputedStyle(element).filter;
+  setPageTheme(page, 'dark');
+  expect(filterOf(slides!)).toBe('none');
+  for (const picture of [slides!.querySelector('img')!, drawing!])
+    expect(filterOf(picture)).toMatch(/invert\(1\)$/);
+});
+
 test('colours a short page down to the foot of its window', () => {
   const page = openPage('<p>Waves</p>');
   setPageTheme(page, 'sepia');

@@ -71,6 +71,8 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
   page.getElementById(STYLE_ID)?.remove();
   page.getElementById('reader-paper-filters')?.remove();
   for (const name of ['filter', 'scrollbar-color']) rootStyle.removeProperty(name);
+  const replaced = [...page.querySelectorAll('object')].filter(isReplaced);
+  for (const { style } of replaced) style.removeProperty('filter');
   if (theme === 'default') return;
   if (theme === 'dark' && (!page.body || isPainted(page) || isWrittenInLight(page))) {
     if (!page.body) rootStyle.background ||= '#fff';
@@ -95,6 +97,14 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
     :fullscreen, :fullscreen * { filter: none !important }
     ${theme === 'dark' ? `img, iframe, ${DRAWINGS} { background-color: #fff }` : ''}`,
   );
+  for (const { style } of replaced) style.filter = 'none';
+}
+
+/** Whether the browser can't show an object, and shows the words and pictures within it instead. */
+function isReplaced(object: Element): boolean {
+  const contents = object.ownerDocument.createRange();
+  contents.selectNodeContents(object);
+  return contents.getClientRects().length > 0;
 }
 
 function addStyle(page: Document, rules: string): void {

@@ -16,12 +16,15 @@ export function foldText(text: string): string {
 export function foldWithPlaces(text: string): FoldedText {
   const folded: FoldedText = { text: '', places: [] };
   let place = 0;
+  // Asking the growing text for its end would copy all of it at every gap.
+  let isAfterGap = false;
   for (const letter of text) {
     const units = /\s/.test(letter) ? ' ' : foldLetters(letter);
-    if (units !== ' ' || !folded.text.endsWith(' ')) {
+    if (units !== ' ' || !isAfterGap) {
       folded.text += units;
       for (let unit = 0; unit < units.length; unit += 1) folded.places.push(place);
     }
+    if (units) isAfterGap = units.endsWith(' ');
     place += letter.length;
   }
   return folded;

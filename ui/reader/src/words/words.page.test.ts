@@ -36,6 +36,10 @@ test.each([
   expect(findIn(markup, words)).toEqual([found]);
 });
 
+test('finds words in a page that holds a whole book', () => {
+  expect(findIn(`<p>${'a tale '.repeat(60_000)}of fairies</p>`, 'fairies')).toEqual(['fairies']);
+});
+
 test('joins no words of two paragraphs, and reads nothing that is not seen', () => {
   expect(findIn('<p>sun</p><p>flower</p>', 'sunflower')).toEqual([]);
   expect(findIn('<script>sunflower</script><ruby>漢<rt>kan</rt>字</ruby>', 'sunflower')).toEqual([]);

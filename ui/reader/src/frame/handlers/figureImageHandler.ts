@@ -2,7 +2,7 @@ import { textOf, unwrapMarks } from './elements.ts';
 import { FrameHandler } from './frameHandler.ts';
 
 /** Players and cards in a figure open by themselves. */
-const IMAGE = 'figure img:not(.retarget-icon, a img, .velmora-component img)';
+const IMAGE = 'figure img:not(.retarget-icon, :any-link img, .velmora-component img)';
 const MATH_SOURCE = 'script[type="math/mml"]';
 
 /** Pictures of figures open enlarged. */
@@ -44,9 +44,10 @@ export class FigureImageHandler extends FrameHandler {
   }
 }
 
-/** A highlighted picture has an element around it. */
+/** A highlighted picture has an element around it, and so have many that links lead to. */
 function neighboursOf(image: Element) {
-  const place = image.closest('.annotator-hl') ?? image;
+  let place = image;
+  while (place.parentElement?.matches('.annotator-hl, a')) place = place.parentElement;
   return { previous: place.previousElementSibling, next: place.nextElementSibling };
 }
 
