@@ -158,6 +158,12 @@ export class NoteIndex {
     return found.map(({ id }) => known.get(id));
   }
 
+  /** Whether one of the documents has gone since its facts were read. */
+  async isOutdated(found: NoteFacts[]): Promise<boolean> {
+    const { notes } = await this.read();
+    return found.some(({ id }) => !notes.has(id));
+  }
+
   private async takeChanges(): Promise<Facts> {
     const { results, last_seq } = await this.database.changes<AnnotationRecord>({
       since: this.since,

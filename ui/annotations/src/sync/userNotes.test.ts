@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 
 import { createMemoryDatabase } from '../../../../tests/support/memoryDatabase.ts';
 import type { NoteChanges } from './noteChanges.ts';
+import { moveNote } from './noteMove.ts';
 import { UserNotes } from './userNotes.ts';
 
 const PAGE = { bookId: 'b', pageId: 'p1' };
@@ -57,6 +58,24 @@ test('filters without a network', async () => {
   expect(await find({ color: ['Pink', 'Blue'], pageId: 'p2' })).toEqual(['local1']);
   expect(await find({ annotationType: 'Highlight', tagId: 'exam' })).toEqual(['local0']);
   expect(await find({ bookId: 'c' })).toEqual([]);
+});
+
+test('lists and finds a note that moves to the id of the service meanwhile', async () => {
+  const disk = crypto.randomUUID();
+  for (const [read, noteId] of [
+    [() => notes.list(PAGE), 'local0'],
+    [() => notes.find('local1'), 'local1'],
+  ] as const) {
+    await open(disk).add({ ...PAGE });
+    notes = open(disk);
+    const load = notes.index.load.bind(notes.index);
+    vi.spyOn(notes.index, 'load').mockImplementationOnce(async (found) => {
+      await moveNote(notes, noteId, `of ${noteId}`);
+      return load(found);
+    });
+    expect([await read()].flat()).toMatchObject([{ noteId: `of ${noteId}` }]);
+    await notes.delete([noteId]);
+  }
 });
 
 test('tells what the user changes, and nothing when nothing was changed', async () => {

@@ -75,7 +75,9 @@ export class UserNotes {
 
   async find(noteId: string): Promise<NoteRecord | undefined> {
     const facts = await this.index.resolve(noteId);
-    const [document] = facts && !facts.isDeleted ? await this.index.load([facts]) : [];
+    if (!facts || facts.isDeleted) return undefined;
+    const [document] = await this.index.load([facts]);
+    if (!document && (await this.index.isOutdated([facts]))) return this.find(noteId);
     return structuredClone(document?.highlight);
   }
 
@@ -84,6 +86,9 @@ export class UserNotes {
     const isListed = (facts: NoteFacts) => isWanted(facts) && isAlso(facts);
     const found = await this.index.find(isListed, toPage(query));
     const documents = await this.index.load(found);
+    // A sync moves notes to the ids that the service gives them: the next reading finds them there.
+    const missing = found.filter((_facts, index) => !documents[index]);
+    if (missing.length > 0 && (await this.index.isOutdated(missing))) return this.list(query, isAlso);
     // A note may have changed between the two steps.
     const isStill = (document: SavedAnnotation, revision?: string) =>
       document._rev === revision || isListed(toFacts(document));

@@ -12,9 +12,9 @@ const answer = (id: string, changes: Partial<Answer> = {}) => ({
   bookId: 'b',
   answer: { id, assignmentId: null, questionId: 'q', optionId: 'o', ...changes },
 });
-const fail = (status?: number) => {
+const fail = (status?: number, data?: string) => {
   const error = new AxiosError('No');
-  if (status) error.response = { status } as AxiosError['response'];
+  if (status) error.response = { status, data } as AxiosError['response'];
   return error;
 };
 const sent = () => vi.mocked(saveAnswer).mock.calls.map(([, , { id, confidence }]) => [id, confidence]);
@@ -73,6 +73,27 @@ test('sends once more what has changed on its way, and gives up what is refused'
     ['2', 'okay'],
     ['3', undefined],
   ]);
+});
+
+test('holds up no answer to another question, and takes no page of a web filter for a refusal', async () => {
+  vi.mocked(saveAnswer).mockImplementation(async (_course, _book, { id }) => {
+    if (id === 'odd') throw fail(500);
+    return {} as never;
+  });
+  keptAnswers.put(answer('odd'));
+  keptAnswers.put(answer('after it'));
+  keptAnswers.put(answer('other', { questionId: 'r' }));
+  await expect.poll(sent).toEqual([
+    ['odd', undefined],
+    ['other', undefined],
+  ]);
+  expect(keptAnswers.list()).toHaveLength(2);
+
+  vi.mocked(saveAnswer).mockReset().mockRejectedValueOnce(fail(403, '<html>'));
+  await keptAnswers.send();
+  expect(keptAnswers.isRefused('odd')).toBe(false);
+  await keptAnswers.send();
+  expect(keptAnswers.list()).toEqual([]);
 });
 
 test('lets whoever asks for a class wait for the answer on its way to it', async () => {

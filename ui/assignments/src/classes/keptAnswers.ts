@@ -53,14 +53,19 @@ async function sendAll(): Promise<void> {
   // Nothing is done before it is noted that somebody sends.
   await Promise.resolve();
   clearTimeout(timer);
-  for (let [next] = keptAnswers.list(); next; [next] = keptAnswers.list()) {
+  /** Questions whose answers wait: a later one must not come first. */
+  const waiting = new Set<string>();
+  const findNext = () => keptAnswers.list().find(({ answer }) => !waiting.has(answer.questionId));
+  for (let next = findNext(); next; next = findNext()) {
     const sent = next;
     try {
       await saveAnswer(sent.courseId, sent.bookId, sent.answer);
     } catch (error) {
       console.warn('An answer was not sent:', withoutSecrets(error));
       if (!isLastWord(error)) {
-        timer = setTimeout(() => void keptAnswers.send(), PAUSE);
+        waiting.add(sent.answer.questionId);
+        // It may be this answer alone that the service stumbles over.
+        if (isAxiosError(error) && error.response?.status === 500) continue;
         break;
       }
       runInAction(() => refused.add(sent.answer.id));
@@ -68,6 +73,7 @@ async function sendAll(): Promise<void> {
     // One that has changed meanwhile is sent once more.
     write(keptAnswers.list().filter((one) => one !== sent));
   }
+  if (waiting.size > 0) timer = setTimeout(() => void keptAnswers.send(), PAUSE);
   sending = undefined;
 }
 
@@ -78,8 +84,10 @@ globalThis.window?.addEventListener('storage', ({ key }) => {
 });
 
 function isLastWord(error: unknown): boolean {
-  const status = isAxiosError(error) ? (error.response?.status ?? 0) : 0;
-  return status >= 400 && status < 500 && !PASSING.includes(status);
+  const { status = 0, data } = (isAxiosError(error) && error.response) || {};
+  // The service speaks JSON: a page comes from a network that lets nobody through to it.
+  const isPage = typeof data === 'string' && data !== '';
+  return status >= 400 && status < 500 && !PASSING.includes(status) && !isPage;
 }
 
 function userId(): string {

@@ -36,7 +36,13 @@ export function storedDrafts<Draft extends object>(
   revive = (left: Draft): Draft => left,
 ): Drafts<Draft> {
   const known = new WeakMap<ClassRoom, Draft>();
-  const keyOf = ({ book }: ClassRoom) => `${name}_${getSignedIn().userId}_${classKey(book)}`;
+  const keys = new WeakMap<ClassRoom, string>();
+  /** That of the room's first user: what is saved late must not touch the draft of the next one. */
+  const keyOf = (room: ClassRoom) => {
+    const key = keys.get(room) ?? `${name}_${getSignedIn().userId}_${classKey(room.book)}`;
+    keys.set(room, key);
+    return key;
+  };
   return {
     get(room) {
       const left = known.has(room) ? null : getObjectInStorage<Draft>(keyOf(room));

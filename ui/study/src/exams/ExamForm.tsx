@@ -1,5 +1,5 @@
 import { CircleAlert } from 'lucide-react';
-import { type MouseEvent, useId, useState } from 'react';
+import { type MouseEvent, useId, useRef, useState } from 'react';
 
 import { triggerExamPrepEvent } from '../analytics/VantrelsEvents.ts';
 import { Input, InputContainer, OutlineButton, PrimaryButton } from '../plan/controls.tsx';
@@ -11,7 +11,7 @@ import type { ChapterOption, ExamRecord } from '../services/examRecord.ts';
 import { getExamWithChapters } from '../utilities/examChapters.ts';
 import { DeleteExamModal } from './DeleteExamModal.tsx';
 import { type ChapterListStyles, ExamChapters } from './ExamChapters.tsx';
-import { type ExamPlace, isSameExam, openExamService } from './examService.ts';
+import { type ExamPlace, isSameExam, openExamService, prepareAgain } from './examService.ts';
 
 import css from './exams.module.css';
 
@@ -144,6 +144,8 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
   const { data, onBoarding, locationInApp, channelId, setExams, onOfflineAction, onStateChange } = props;
   const [isSaving, setSaving] = useState(false);
   const [hasFailed, setFailed] = useState(false);
+  /** What was sent last, and may have arrived although its answer was lost. */
+  const sent = useRef<ExamRecord>(undefined);
   const noteSaving = (isNow: boolean) => {
     setSaving(isNow);
     props.onSaving?.(isNow);
@@ -157,13 +159,13 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
     if (exam.id) {
       report('complete_update_exam');
       setExams((exams) => {
-        const known = exams.find((one) => isSameExam(one, saved));
+        const known = exams.find((one) => isSameExam(one, saved) || one.id === exam.id);
         return exams.map((one) => (one === known ? shown : one));
       });
       return;
     }
     report(data ? 'complete_add_another_exam' : 'complete_add_exam');
-    if (!onBoarding) setExams((exams) => [...exams, shown]);
+    if (!onBoarding) setExams((exams) => [...exams.filter((one) => !isSameExam(one, shown)), shown]);
     onStateChange?.('INIT_WITH_EXAMS');
   };
 
@@ -176,7 +178,10 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
     noteSaving(true);
     setFailed(false);
     try {
-      takeOver(await openExamService(props.vantrelsApi, props).save(exam));
+      const service = openExamService(props.vantrelsApi, props);
+      const next = sent.current ? await prepareAgain(service, exam, sent.current, props) : exam;
+      sent.current = exam;
+      takeOver(await service.save(next));
     } catch (error) {
       console.warn('The exam was not saved:', error);
       setFailed(true);

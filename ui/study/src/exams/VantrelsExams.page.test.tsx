@@ -155,6 +155,27 @@ test('adds the first exam with a chapter of the textbook', async () => {
   expect(told.mock.calls).toEqual([['INIT_WITH_EXAMS']]);
 });
 
+test('a lost answer doubles no exam, and brings none back that was deleted', async () => {
+  await show();
+  await button('Add an exam').click();
+  await page.getByRole('textbox', { name: 'Exam name' }).fill('Quiz');
+  await userEvent.keyboard('{Tab}03/09/2031{Tab}');
+  await page.getByRole('checkbox', { name: 'Sound' }).click();
+  isRefusing = true;
+  await button('Complete').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent("The exam couldn't be saved");
+  lists[VIDEOS] = [{ id: 'new', name: 'Quiz', date: '2031-03-09' }];
+  isRefusing = false;
+  await button('Complete').click();
+  await expect.element(cards()).toHaveTextContent('Quiz');
+  expect(asked).toEqual([`POST ${VIDEOS}`, `PUT ${VIDEOS}/new`]);
+
+  lists[VIDEOS] = [];
+  isRefusing = true;
+  for (const name of ['Edit Quiz', 'Delete exam', 'Delete']) await button(name).click();
+  await expect.element(cards()).not.toBeInTheDocument();
+});
+
 test('an exam that can’t be deleted stays on the list', async () => {
   lists[VIDEOS] = [{ id: 'a', name: 'Quiz', date: day(1), chapters: [waves] }];
   await show();
@@ -179,9 +200,16 @@ test('what was read in a syllabus waits for whoever has opened a book meanwhile'
   );
   await button('Upload').click();
   await unmount();
+  const name = page.getByRole('textbox', { name: 'Exam name' });
+  const next = await show();
+  await button('Check the exam dates').click();
+  await expect.element(name).toHaveValue('Midterm');
+  await name.fill('Final');
+  await userEvent.keyboard('{Tab}');
+  await next.unmount();
   await show();
   await button('Check the exam dates').click();
-  await expect.element(page.getByRole('textbox', { name: 'Exam name' })).toHaveValue('Midterm');
+  await expect.element(name).toHaveValue('Final');
   await userEvent.keyboard('{Escape}');
   await button('Upload syllabus').click();
   await expect.element(button('Upload')).toBeDisabled();

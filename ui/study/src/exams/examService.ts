@@ -24,7 +24,37 @@ export interface ExamService {
 /** The study-video service keeps exams by course, the section manager all exams of a student. */
 export function openExamService(vantrelsApi: boolean, place: ExamPlace): ExamService {
   const { userId = '', token = '' } = place.getUserCallback?.() ?? {};
-  return (vantrelsApi ? openStudyVideos : openSectionManager)(place, userId, token);
+  const service = (vantrelsApi ? openStudyVideos : openSectionManager)(place, userId, token);
+  return {
+    ...service,
+    remove: async (examId) => {
+      try {
+        await service.remove(examId);
+      } catch (error) {
+        // It may be gone all the same: the answer was lost, or another device was first.
+        if ((await service.list()).some(({ id }) => id === examId)) throw error;
+      }
+    },
+  };
+}
+
+/**
+ * An exam that couldn't be saved, as it is sent again. What was sent before may have arrived, or another device has
+ * deleted the exam meanwhile: this one takes the place of the one that is there, else it is added.
+ */
+export async function prepareAgain(
+  service: ExamService,
+  exam: ExamRecord,
+  sent: ExamRecord,
+  { textbook }: ExamPlace,
+): Promise<ExamRecord> {
+  // The section manager lists the exams of other courses, too.
+  const book = textbook?.alternateId || textbook?.velmoraId || '';
+  const isSent = ({ name, date, textbookId = book }: ExamRecord) =>
+    name === sent.name && date === sent.date && textbookId.endsWith(book);
+  const exams = await service.list();
+  const { id, alternateId } = exams.find(exam.id ? (one) => isSameExam(one, exam) : isSent) ?? {};
+  return { ...exam, id, alternateId };
 }
 
 function openStudyVideos(place: ExamPlace, userId: string, token: string): ExamService {
@@ -41,7 +71,7 @@ function openStudyVideos(place: ExamPlace, userId: string, token: string): ExamS
             chapters,
           })
         : await studyVideos.createExamPreparation(env, token, userId, channelId, tocId, exam);
-      if (!saved) throw new Error('The exam was not taken');
+      if (!saved?.id) throw new Error('The exam was not taken');
       return saved;
     },
     remove: (examId) => studyVideos.deleteExam(env, channelId, token, userId, tocId, examId),

@@ -18,9 +18,13 @@ const PAUSE = 100;
 /** What was read in a syllabus while it is looked through, and how it becomes the student's exam plan. */
 export function useSyllabusReview(uploadedFileName?: string) {
   const flow = useUploadSyllabus();
-  const { channelId, locationInApp, extractedData, textbooks } = flow;
+  const { channelId, locationInApp, extractedData, textbooks, keepReview } = flow;
   const [enrollment, setEnrollment] = useState(() => extractedData ?? {});
   const editDataRef = useRef<HTMLDivElement>(null);
+  // Whoever looks something up in the book meanwhile goes on where they were.
+  useEffect(() => {
+    if (extractedData && enrollment !== extractedData) keepReview(enrollment);
+  }, [enrollment, extractedData, keepReview]);
 
   const { enrollmentData } = enrollment;
   const isbn = enrollmentData?.textbookISBN;

@@ -92,6 +92,8 @@ interface FlowOperations {
     syllabusId?: string,
     fileName?: string,
   ) => void;
+  /** Keeps what the user has made of it so far. */
+  keepReview: (review: SyllabusExtraction) => void;
   onUploadSyllabusHandler: () => void;
   onUpload: () => void;
   resetUploadSyllabus: () => void;
@@ -171,6 +173,12 @@ export function UploadSyllabusProvider({
       });
       onRead?.({ extractedData: read, syllabusId, uploadedFileName: fileName });
       host.onScreenChange?.('edit_syllabus');
+    },
+    keepReview: (review) => {
+      // A classmate's is there again by itself.
+      if (host.orvixMode) return;
+      const { syllabusId, uploadedFileName } = flow;
+      onRead?.({ extractedData: review, syllabusId, uploadedFileName });
     },
     onUploadSyllabusHandler: () => {
       change({ extractedData: null, showEditExams: false, uploadState: true });

@@ -28,13 +28,14 @@ const FACTS = {
 };
 
 let room: ClassRoom;
+let view: Awaited<ReturnType<typeof renderPage>>;
 let answer: () => void;
 const save = vi.fn((_changes: AssignmentChanges) => new Promise<void>((resolve) => (answer = resolve)));
 beforeEach(async () => {
   save.mockClear();
   room = new ClassRoom({ course_id: 'music', bookId: 'book' } as CourseEntry);
   room.changeAssignments = save;
-  await renderPage(<Class />);
+  view = await renderPage(<Class />);
 });
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
@@ -116,6 +117,14 @@ test('keeps the days of a schedule that were chosen and not gone on with', async
   await expect.element(page.getByRole('combobox', { name: 'Due days' })).toHaveTextContent('Monday');
 });
 
+test('an assignment that another device deletes stays open where it is changed', async () => {
+  await button('Strings and pipes').click();
+  await userEvent.fill(box('Assignment name'), 'Strings');
+  await view.rerender(<Class facts={{ ...FACTS, assignments: FACTS.assignments.slice(1) }} />);
+  await expect.element(button('Save')).toBeEnabled();
+  await expect.element(box('Assignment name')).toHaveValue('Strings');
+});
+
 test('keeps settings that were changed and not saved', async () => {
   await go('Settings');
   await page.getByRole('checkbox').click();
@@ -128,7 +137,7 @@ test('keeps settings that were changed and not saved', async () => {
   await expect.element(button('Save')).toBeDisabled();
 });
 
-function Class() {
+function Class({ facts = FACTS }) {
   const address = '/classes/music/book/assignments';
   return (
     <MemoryRouter initialEntries={[address]}>
@@ -138,7 +147,7 @@ function Class() {
         <Link to={`${address}?create=assisted-scheduling`}>Schedule</Link>
         <Routes>
           <Route path="/settings" element={<SettingsTab room={room} facts={FACTS} />} />
-          <Route path={address} element={<AssignmentsTab room={room} facts={FACTS} />} />
+          <Route path={address} element={<AssignmentsTab room={room} facts={facts} />} />
         </Routes>
       </AssignmentsContainer>
     </MemoryRouter>

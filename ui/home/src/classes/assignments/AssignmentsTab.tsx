@@ -1,5 +1,5 @@
 import Box from '@mui/material/Box';
-import { lazy, useEffect, useRef } from 'react';
+import { lazy, useEffect, useRef, useState } from 'react';
 import { useNavigate, useSearchParams } from 'react-router';
 
 import { classKey } from '../ClassRoom.ts';
@@ -20,7 +20,12 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
   const [query] = useSearchParams();
   const address = `/classes/${classKey(room.book)}/assignments`;
   const way = WAYS.find(({ id }) => id === query.get('create'));
-  const edited = facts.assignments.find(({ id }) => id === query.get('edit'));
+  const editedId = query.get('edit');
+  const known = facts.assignments.find(({ id }) => id === editedId);
+  const [opened, setOpened] = useState(known);
+  if (known && known !== opened) setOpened(known);
+  // Another device may have deleted it meanwhile: what is being written here can still be saved.
+  const edited = known ?? (opened?.id === editedId ? opened : undefined);
   const create = (id: string) => void navigate(`${address}?create=${id}`);
   const edit = (id: string) => void navigate(`${address}?edit=${encodeURIComponent(id)}`);
 
