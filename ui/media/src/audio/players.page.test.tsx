@@ -266,7 +266,7 @@ describe('the Drisk player', () => {
 describe('the Qolt player', () => {
   const chapteringMarkup = `<navigation>
     <section name="Strings"><time>00:00:05</time></section>
-    <section name="A very long name of pipes"><time>00:01:00</time></section>
+    <section name="A very long name of &lt;i&gt;pipes&lt;/i&gt;"><time>00:01:00</time></section>
   </navigation>`;
 
   test('follows its sections, and Tab leads from the last one back to its header', async () => {
@@ -277,6 +277,7 @@ describe('the Qolt player', () => {
     });
     const strings = screen.getByRole('button', { name: 'timestamp 0:05 Strings' });
     const pipes = screen.getByRole('button', { name: 'timestamp 1:00 A very long name of pipes' });
+    await expect.element(pipes).toHaveTextContent(/name of pipes$/);
     await expect.element(strings).toHaveAttribute('aria-pressed', 'false');
     await pipes.click();
     expect(audio.currentTime).toBeGreaterThanOrEqual(60);

@@ -131,7 +131,7 @@ const filmCourse: MountedMedium = {
 export const mountedMedia: Partial<Record<keyof typeof mediaComponents, MountedMedium>> = {
   AudioButton: {
     kind: 'audio',
-    properties: { id: text, nodeId: text, src: addresses, title: text, duration: number },
+    properties: { id: either(text, number), nodeId: text, src: addresses, title: text, duration: number },
     needed: ['id', 'src'],
   },
   AudioHotspot: {

@@ -3,6 +3,7 @@ import Chip from '@mui/material/Chip';
 import { eventManager } from '@velmora/framework/bus';
 import { Floating } from '@velmora/framework/floating';
 import { textFace } from '@velmora/framework/theme';
+import { Utilities } from '@velmora/framework/utilities';
 import { mediaComponents } from '@velmora/media/components';
 import { AudioLines } from 'lucide-react';
 import { lazy, Suspense, useEffect, useRef, useState } from 'react';
@@ -10,6 +11,7 @@ import { flushSync } from 'react-dom';
 import { useIntl } from 'react-intl';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { findShownPage } from '../page/focusPage.ts';
 import { useText } from '../texts/index.ts';
 
 export type Recording = BusTopics['PLAYLIST-PLAYPAUSE'][0];
@@ -25,6 +27,7 @@ export function RecordingsCard() {
   const [playing, setPlaying] = useState<Recording>();
   const [heard, setHeard] = useState<readonly Recording[]>([]);
   const enter = useRef<() => void>(undefined);
+  const card = useRef<HTMLElement>(null);
 
   useEffect(() => {
     const ends = [
@@ -38,6 +41,13 @@ export function RecordingsCard() {
     return () => ends.forEach((end) => end());
   }, []);
 
+  const close = () => {
+    // Nothing stays here that could have the keys. The page knows which of its rows they came from.
+    if (!playing && card.current?.contains(document.activeElement)) {
+      findShownPage()?.focus({ preventScroll: true });
+    }
+    setShown(false);
+  };
   const comeBack = () => {
     flushSync(() => setShown(true));
     enter.current?.();
@@ -45,10 +55,10 @@ export function RecordingsCard() {
   return (
     <Floating
       isOpen={isShown || playing !== undefined}
-      onClose={isShown ? () => setShown(false) : undefined}
+      onClose={isShown ? close : undefined}
       least={isShown ? PLAYER_HEIGHT : 0}
     >
-      <Box sx={CARD}>
+      <Box ref={card} sx={CARD}>
         <Player
           showPlayer={isShown}
           theme={style.theme}
@@ -60,12 +70,14 @@ export function RecordingsCard() {
               ))}
             </Suspense>
           }
-          onClose={() => setShown(false)}
+          onClose={close}
           handleFocus={(setFocus) => {
             enter.current = setFocus;
           }}
         />
-        {!isShown && playing && <WayToPlayer title={playing.title ?? ''} onFollow={comeBack} />}
+        {!isShown && playing && (
+          <WayToPlayer title={Utilities.stripHtml(playing.title)} onFollow={comeBack} />
+        )}
       </Box>
     </Floating>
   );

@@ -16,7 +16,7 @@ test('a recording of a page plays on while pages turn, and its player is never o
   // As a row in the page does.
   eventManager.publish('PLAYLIST-PLAYPAUSE', {
     id: 'strings',
-    title: 'Strings',
+    title: '<i>Strings</i>',
     src: makeSound(60),
     isPlaying: true,
   });
@@ -44,6 +44,10 @@ test('a recording of a page plays on while pages turn, and its player is never o
   await expect.element(player).toBeVisible();
   await player.getByRole('button', { name: 'Expand' }).click();
   await expect.element(player.getByRole('button', { name: 'Strings', exact: true })).toBeVisible();
+
+  await player.getByRole('button', { name: 'Pause Strings' }).click();
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
 });
 
 test('plays the recording that was chosen last while the player was on its way', async () => {

@@ -20,7 +20,7 @@ async function show(properties: PlaylistAudioPlayerProps = {}) {
   const draw = (changes: PlaylistAudioPlayerProps = {}) => (
     <>
       <PlaylistAudioPlayerComponent showPlayer {...properties} {...changes} />
-      <AudioButton id="pluck" title="Plucked" src={pluck} duration={100_000} />
+      <AudioButton id="pluck" title="<i>Plucked</i>" src={pluck} duration={100_000} />
       <AudioButton id="fret" title="Shorter" src={fret} />
     </>
   );
@@ -60,6 +60,17 @@ describe('the playlist player', () => {
     expect(audio.src).toBe(pluck);
     await screen.getByRole('button', { name: 'Pause Plucked' }).click();
     await expect.element(first!).toHaveAttribute('aria-pressed', 'false');
+
+    // Heard to its end, it begins anew.
+    await first!.click();
+    await hearFile(audio, 100);
+    audio.currentTime = 99.9;
+    await expect.poll(() => audio.ended).toBe(true);
+    await second!.click();
+    await hearFile(audio, 101);
+    await first!.click();
+    await hearFile(audio, 100);
+    expect(audio.currentTime).toBeLessThan(5);
   });
 
   test('plays the files of an item one after another', async () => {

@@ -173,6 +173,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
     const { id } = this.state;
     this.setState({ isPlaying: false });
     this.#places.delete(id);
+    eventManager.publish('PLAYLIST-UPDATETIME', 0, id);
     // The row that the last report was about waits for another one.
     this.#publishStatus();
     eventManager.publish('PLAYLIST-PLAYPEND', { id });

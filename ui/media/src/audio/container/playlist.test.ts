@@ -48,3 +48,8 @@ test('takes what is no list of entries for none', () => {
   const { list = [] } = constructPlaylistData([{ id: 'one', children: 'two' as never }]);
   expect(list.map(describeNode)).toEqual(['one']);
 });
+
+test('tells recordings without ids apart', () => {
+  const { list = [] } = constructPlaylistData(['a', 'b'].map((id) => ({ id, audio: { src: `${id}.m4a` } })));
+  expect(markCurrent(list, list[1]?.audio?.id).map(describeNode)).toEqual(['a', 'b current']);
+});

@@ -55,7 +55,7 @@ export function constructPlaylistData(
   const construct = (node: PlaylistInputNode): PlaylistNode => {
     const named = node[childrenField];
     const children = (Array.isArray(named) ? named : getChildren(node)).map(construct);
-    const source = node.audio && readAudio(node.audio);
+    const source = node.audio && withId(readAudio(node.audio));
     return {
       ...(withChildren(node, children) as PlaylistNode),
       audio: source,
@@ -113,6 +113,11 @@ export function toggleExpanded(list: readonly PlaylistNode[], target: PlaylistNo
 
 export function listSources({ src = [] }: AudioSource = {}): string[] {
   return Array.isArray(src) ? src : [src];
+}
+
+/** Entries are told apart by the ids of their recordings; without one, the address tells. */
+function withId(source: AudioSource): AudioSource {
+  return { ...source, id: source.id ?? listSources(source)[0] };
 }
 
 function withChildren<Node extends PlaylistInputNode>(node: Node, children: PlaylistInputNode[]): Node {

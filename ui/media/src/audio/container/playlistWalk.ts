@@ -112,8 +112,8 @@ export class PlaylistWalk {
 
   #neighbour(by: 1 | -1): PlaylistNode | undefined {
     const list = this.#list();
-    const index = list.findIndex(({ status }) => status === 1);
-    return index < 0 ? undefined : list[index + by];
+    // Before a list whose player began with another recording stands its first item.
+    return list[list.findIndex(({ status }) => status === 1) + by];
   }
 
   /** Another list has come: what plays goes on in it, where it is there too. */

@@ -53,7 +53,7 @@ export function DefaultAudioView(props: DefaultAudioViewProps) {
       // A fieldset belongs to a form.
       // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role
       role="group"
-      aria-label={title}
+      aria-label={Utilities.stripHtml(title) || undefined}
       className={joinClasses(
         css.player,
         colors,

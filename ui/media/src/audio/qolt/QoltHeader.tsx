@@ -1,3 +1,4 @@
+import { Utilities } from '@velmora/framework/utilities';
 import { Info, Minimize2, X } from 'lucide-react';
 import { type MouseEvent, type Ref, useRef, useState } from 'react';
 
@@ -30,6 +31,7 @@ export function QoltHeader(props: QoltHeaderProps) {
   const { ref, hideTitle, hasMinimizeButton, hasCloseButton, onMinimize, onClose, tooltip, isTouch } = props;
   const text = useMediaText();
   const title = props.title || text('AudioTitleForPlayer');
+  const plainTitle = Utilities.stripHtml(title);
   const line = useRef<HTMLDivElement>(null);
   const isCutOff = useIsCutOff(line, title);
   const [isTouched, setIsTouched] = useState(false);
@@ -47,7 +49,7 @@ export function QoltHeader(props: QoltHeaderProps) {
       role="img"
       // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
       tabIndex={0}
-      aria-label={title}
+      aria-label={plainTitle}
       className={joinClasses(css.info, 'info-icon-qolt', isTouch && 'mobile-view')}
       onTouchStart={openByTouch}
       onBlur={() => setIsTouched(false)}
@@ -60,13 +62,13 @@ export function QoltHeader(props: QoltHeaderProps) {
       <div className={joinClasses(css.titleBox, 'qolt-audio-title-container', props.deviceClasses)}>
         {!hideTitle && (
           <div ref={line} dir="auto" className={joinClasses(css.title, 'qolt-audio-title')}>
-            {title}
+            {Utilities.textFromContent(title)}
           </div>
         )}
       </div>
       <div className={joinClasses(css.buttons, 'qolt-audio-button-container')}>
         {isCutOff && !hideTitle && (
-          <QoltTooltip {...tooltip} value={title} open={isTouch ? isTouched : undefined}>
+          <QoltTooltip {...tooltip} value={plainTitle} open={isTouch ? isTouched : undefined}>
             {infoIcon}
           </QoltTooltip>
         )}

@@ -61,24 +61,27 @@ export function QoltMarkerList(props: QoltMarkerListProps) {
       <ul ref={list} className={css.list}>
         {sections.map(({ name = '' }, index) => {
           const start = Utilities.formatTime(times[index]!);
+          const plainName = Utilities.stripHtml(name);
           return (
             <li key={index} className={css.item}>
               <button
                 type="button"
-                aria-label={`timestamp ${start} ${name}`}
+                aria-label={`timestamp ${start} ${plainName}`}
                 aria-pressed={index === selected}
                 className={joinClasses(
                   css.marker,
                   'audio-list audio-marker-button',
                   index === selected && 'selected',
-                  name.length > LONG_NAME && 'long-description',
+                  plainName.length > LONG_NAME && 'long-description',
                   isMobile && 'mobile-view',
                 )}
                 onClick={() => onPick(times[index]!)}
                 onKeyDown={index === sections.length - 1 ? props.handleSetFocus : undefined}
               >
                 <span className={joinClasses(css.time, 'audio-duration')}>{start}</span>{' '}
-                <span className={joinClasses('audio-description', isMobile && 'mobile-view')}>{name}</span>
+                <span className={joinClasses('audio-description', isMobile && 'mobile-view')}>
+                  {Utilities.textFromContent(name)}
+                </span>
               </button>
             </li>
           );

@@ -14,6 +14,8 @@ export interface QoltTooltipProps {
   placement?: MediaTooltipProps['placement'];
   boundariesElement?: Element | null;
   open?: boolean;
+  /** What its control has opened would lie under it. */
+  isHidden?: boolean;
   withNoMarginTop?: boolean;
   with13pxMarginTop?: boolean;
   zOffset?: number;
@@ -31,14 +33,14 @@ const WHITE: TooltipSkin = {
 };
 
 export function QoltTooltip(props: QoltTooltipProps) {
-  const { children, value, placement, boundariesElement, open, zOffset, ariaHidden = false } = props;
+  const { children, value, placement, boundariesElement, zOffset, ariaHidden = false } = props;
   const { theme } = useAudioContextIfAny();
   return (
     <MediaTooltip
       value={value}
       placement={placement}
       boundary={boundariesElement}
-      open={open}
+      open={props.isHidden ? false : props.open}
       skin={findSkin(props, theme === 'dark')}
       zIndex={zOffset || 1500}
       textClassName="qolt-tooltip"

@@ -1,3 +1,4 @@
+import { Utilities } from '@velmora/framework/utilities';
 import type { CSSProperties, MouseEvent } from 'react';
 
 import { useMediaText } from '../../core/MediaTexts.tsx';
@@ -23,7 +24,9 @@ export function ContextualPlayPauseButton(props: ContextualPlayPauseButtonProps)
   const { isPlaying, onClick, title, color, isContextual, iconBtnStyle, iconStyle } = props;
   const text = useMediaText();
   const size = isContextual ? 48 : 24;
-  const label = isPlaying ? text('Pause') : [text('Play'), title].filter(Boolean).join(' ');
+  const label = isPlaying
+    ? text('Pause')
+    : [text('Play'), Utilities.stripHtml(title)].filter(Boolean).join(' ');
   return (
     <AudioTooltip value={text(isPlaying ? 'PauseAudio' : 'PlayAudio')}>
       <button

@@ -1,3 +1,4 @@
+import { Utilities } from '@velmora/framework/utilities';
 import { Pause, Play } from 'lucide-react';
 import {
   type CSSProperties,
@@ -99,7 +100,8 @@ export function PlayPauseButton(props: PlayPauseButtonProps) {
 }
 
 function describe(label: string, look: PlayButtonLook, props: PlayPauseButtonProps): string {
-  const { isPlaying, title = '', duration = '' } = props;
+  const { isPlaying, duration = '' } = props;
+  const title = Utilities.stripHtml(props.title);
   if (isPlaying) return look.titleWhilePlaying ? `${label} ${title}` : label;
   return look.durationWhilePaused ? `${label} ${title} ${duration}` : `${label} ${title}`;
 }

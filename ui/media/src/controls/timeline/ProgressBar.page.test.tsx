@@ -73,6 +73,8 @@ test('a vertical bar runs downwards and tells what is left', async () => {
   const { screen, media, slider } = await show({ orientation: 'vertical' }, 40);
   await expect.element(screen.getByText('-1:00')).toBeVisible();
   slider.element().focus();
-  await userEvent.keyboard('{ArrowDown}');
-  expect(media.currentTime).toBe(41);
+  await userEvent.keyboard('{ArrowDown}{ArrowRight}');
+  expect(media.currentTime).toBe(42);
+  await userEvent.keyboard('{Home}');
+  expect(media.currentTime).toBe(0);
 });

@@ -1,6 +1,6 @@
 import Slider from '@mui/material/Slider';
 import { Utilities } from '@velmora/framework/utilities';
-import type { ReactElement } from 'react';
+import type { KeyboardEvent, ReactElement } from 'react';
 
 import { useAudioContext } from '../place/audioContext.ts';
 import { GripThumb, type ThumbProps } from '../place/GripThumb.tsx';
@@ -29,6 +29,15 @@ export interface VerticalSliderProps {
 /** Time that runs downwards. The platform's slider runs upwards, so it works on negative times. */
 export function VerticalSlider(props: VerticalSliderProps) {
   const { max, value, onChange, onChangeCommitted, onDragStart, onDragEnd, role, ...attributes } = props;
+  /** These keys don't lead up or down, and would run backwards through negative times. */
+  const changeByKey = (event: KeyboardEvent) => {
+    const right = getComputedStyle(event.currentTarget).direction === 'rtl' ? -1 : 1;
+    const wanted = { ArrowLeft: value - right, ArrowRight: value + right, Home: 0, End: max }[event.key];
+    if (wanted === undefined) return;
+    event.preventDefault();
+    event.stopPropagation();
+    onChangeCommitted(event.nativeEvent, Math.min(Math.max(wanted, 0), max));
+  };
   return (
     <div className={joinClasses(css.verticalBox, 'vertical-slider-container')}>
       <Slider
@@ -43,6 +52,7 @@ export function VerticalSlider(props: VerticalSliderProps) {
         slots={{ thumb: VerticalSliderThumb, valueLabel: VerticalSliderValueLabel }}
         slotProps={{ input: { role, 'aria-valuemin': 0, 'aria-valuemax': max } }}
         onPointerDown={onDragStart}
+        onKeyDownCapture={changeByKey}
         onChange={(event, time) => onChange(event, -(time as number))}
         onChangeCommitted={(event, time) => {
           onChangeCommitted(event as Event, -(time as number));
@@ -96,7 +106,7 @@ function SliderTimeLabel({ value }: { value: number }) {
       <span aria-live="assertive">
         {isMinimized && (
           <>
-            {playlistTitle} <span className="separator">|</span>{' '}
+            {Utilities.textFromContent(playlistTitle)} <span className="separator">|</span>{' '}
           </>
         )}
         {Utilities.formatTime(value)}

@@ -81,6 +81,7 @@ export function MuteButton(props: MuteButtonProps) {
     <Tooltip
       value={opensBar ? text('Volume') : label}
       placement={opensBar ? 'top' : tooltipPlacement}
+      isHidden={opensBar && volumeBarState}
       boundariesElement={boundariesElementForTooltip}
       {...{ zOffset, showNativeTooltip, tooltipStyle }}
     >
