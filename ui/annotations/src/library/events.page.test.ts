@@ -55,13 +55,37 @@ test('takes in the whole of a formula and of a figure, and offers nothing in ass
   await dragMouse(opened.frame, boxOf(opened, 'What'), boxOf(opened, 'wave?'));
   await dragMouse(opened.frame, boxOf(opened, 'cr'), boxOf(opened, 'st'));
   expect(names(opened)).toHaveLength(1);
+  // A triple click reaches up to the next paragraph, and takes in nothing of it.
+  const [, , last, question] = opened.page.querySelectorAll('p');
+  opened.page.getSelection()!.setBaseAndExtent(last!, 0, question!, 0);
+  last!.dispatchEvent(new KeyboardEvent('keyup', { key: 'Shift', bubbles: true }));
+  expect(names(opened)).toHaveLength(2);
 
   const image = opened.page.getElementById('buoy')!;
   await dragMouse(opened.frame, image.getBoundingClientRect(), undefined, 'right');
-  expect(names(opened)).toHaveLength(2);
+  expect(names(opened)).toHaveLength(3);
   expect(opened.annotations.get().highlight.content).toMatchObject([
     { type: 'media', content: { type: 'image', alt: 'A buoy', caption: 'A buoy' } },
   ]);
+  opened.annotations.create(HIGHLIGHT);
+  const mark = opened.page.querySelector<HTMLElement>('.annotator-hl[tabindex]');
+  mark?.focus();
+  expect(opened.page.activeElement).toBe(mark);
+});
+
+test('highlights the film of a player, and finds it by a second click, but offers nothing for a viewer', async () => {
+  const opened = await openFrame(
+    `<div data-media="viewer.json"><img alt="" src="data:image/gif;base64,R0lGODlhAQABAAAAACw=" width="80" height="40"/></div>
+    <figure><div data-media="film.json"><div class="video-embedded-container" style="height: 90px">0:00</div></div></figure>`,
+  );
+  const viewed = opened.page.querySelector('img')!;
+  await dragMouse(opened.frame, viewed.getBoundingClientRect(), undefined, 'right');
+  const player = opened.page.querySelector('.video-embedded-container')!;
+  await dragMouse(opened.frame, player.getBoundingClientRect(), undefined, 'right');
+  const { highlight: film } = opened.annotations.create(HIGHLIGHT);
+  expect(film.content).toMatchObject([{ type: 'media', content: { type: 'video' } }]);
+  await dragMouse(opened.frame, player.getBoundingClientRect(), undefined, 'right');
+  expect(names(opened)).toEqual(['user-finished-selection', 'highlight', 'user-tapped-highlight']);
 });
 
 test('brings a highlight back into sight that is chosen by key', async () => {

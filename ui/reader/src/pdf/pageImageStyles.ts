@@ -67,8 +67,11 @@ export const PAGE_IMAGE_STYLES = {
   },
   '& .fwr-annot-highlight > div': {
     background: 'color-mix(in srgb, var(--mark-color), black var(--mark-shade, 0%))',
+    mixBlendMode: 'multiply',
     cursor: 'pointer',
   },
+  // Of a flashcard: a highlight of the same words takes the click, and its own menu.
+  '& .fwr-annot-underline': { zIndex: -1 },
   '& .fwr-annot-underline > div': { borderBottom: '2px solid var(--mark-color)', cursor: 'pointer' },
   '& .fwr-annot-highlight > .fwr-annot-note': {
     background: `${createIcons('#05112a').note} center / contain no-repeat`,

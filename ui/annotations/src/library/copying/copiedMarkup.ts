@@ -1,10 +1,11 @@
 import { unwrap } from '../drawing/highlightElements.ts';
-import { formulasIn, MARKS, readFormula } from '../page/contentElements.ts';
+import { ADDITIONS, formulasIn, MARKS, readFormula } from '../page/contentElements.ts';
 import { getNodesInRange } from '../page/contentWalk.ts';
 import { isSeen } from '../page/seenPieces.ts';
 import type { CopyOptions, CopyResult } from './copyOptions.ts';
 
-const NEVER_COPIED = 'video, [role="tooltip"], script, style';
+/** Of players only their buttons and times could be copied. */
+const NEVER_COPIED = `video, .velmora-component:is(.video, .audio), [role="tooltip"], script, style, ${ADDITIONS}`;
 const HIDDEN = 'data-hidden-from-copies';
 const LINE = '1px solid #cdcdcd';
 

@@ -58,10 +58,11 @@ test.each([
 test('leaves out what the page hides, and parts the words of two lines', async () => {
   const opened = await openFrame(`<p>Why<br/>not?</p>
     <details><summary>Answer</summary><p>Because <b>it</b> sinks.</p></details>
-    <p style="display: none">Solved</p><p>Next</p>`);
+    <p style="display: none">Solved</p><div data-media="a.json"><div class="velmora-component audio">0:00</div></div>
+    <p>Next</p>`);
   const copied = await copy(opened, 'Why', 'Next', ALL);
   expect(copied.copyText).toBe('Why not?\nAnswer\nNext');
-  expect(copied.html).not.toMatch(/Because|it|Solved/);
+  expect(copied.html).not.toMatch(/Because|it|Solved|0:00/);
   select(opened, 'Why', 'Next');
   const { highlight, id } = opened.annotations.create({ color: '#f4d97b', annotationType: 'Highlight' });
   expect(highlight.content.map(({ content }) => 'text' in content && content.text)).toEqual([

@@ -120,9 +120,9 @@ function hasHandle({ annotationType, text, hideSidebar }: LibraryAnnotation): bo
   return annotationType === annotationTypes.highlight && Boolean(text?.trim());
 }
 
-/** The first words of a highlight take the keyboard's focus and tell what is highlighted. */
+/** The first words of a highlight take the keyboard's focus and tell what is highlighted: a picture's mark has no box. */
 function nameHighlight({ annotationType, selectedText, _local }: LibraryAnnotation, color: string): void {
-  const first = _local?.highlights?.[0];
+  const first = _local?.highlights?.find((mark) => !mark.matches('.annotation-image'));
   if (!first || annotationType !== annotationTypes.highlight || !selectedText?.trim()) return;
   first.tabIndex = 0;
   first.setAttribute('role', 'button');

@@ -30,7 +30,9 @@ function colorRules({ id, colorName, colorTheme }: NoteType, theme: Theme): stri
   const tiles = createTiles(colorName, color, lineColor);
   // A flashcard's picture keeps the frame that a highlight around it has.
   const frame =
-    color === 'transparent' ? '' : `.annotation-image${highlight} img { outline-color: ${color}; }`;
+    color === 'transparent'
+      ? ''
+      : `:is(.annotation-image${highlight} img, .annotation-video${highlight} > [data-media]) { outline-color: ${color}; }`;
   return `
 ${highlight} {
   background-color: ${tiles ? 'inherit' : tint};

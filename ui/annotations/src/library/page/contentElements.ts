@@ -9,7 +9,10 @@ export const XHTML = 'http://www.w3.org/1999/xhtml';
 export const MARKS = '.annotator-hl, .searchHighlight';
 
 /** Elements that the reader and its tools have added to a page. Their text is not the page's. */
-const ADDITIONS = '.annotatorHandleContainer, .pageNumberBlock, #renderPopup, [data-media]';
+export const ADDITIONS = '.annotatorHandleContainer, .pageNumberBlock, #renderPopup';
+
+/** So it is with the texts of players and viewers. */
+const WITHOUT_TEXT = `${ADDITIONS}, [data-media]`;
 
 const FORMULAS = 'mjx-container, .MathJax, .MathJax_CHTML, [data-mathml], math';
 
@@ -20,7 +23,11 @@ const CLOSED =
 /** Tables that stand in a figure element are text. */
 const TABLE_FIGURES = '.figureTable, .table';
 
-const EMBEDDED_VIDEO = '.video-embedded-container';
+/** Before it is played, a film may be a mere card. */
+const EMBEDDED_VIDEO = '.video-embedded-container, .velmora-component.video';
+
+/** The place of a player, which is highlighted as a film that the page shows without one. */
+const PLACED_FILM = `[data-media]:has(video, ${EMBEDDED_VIDEO})`;
 
 function toElement(node: Node | null): Element | null {
   return node?.nodeType === Node.ELEMENT_NODE ? (node as Element) : (node?.parentElement ?? null);
@@ -72,15 +79,15 @@ export function kindOf(node: Node): ContentKind {
   const element = node as Element;
   if (node.nodeType !== Node.ELEMENT_NODE) return 'addition';
   if (element.localName === 'img') return isImage(element) ? 'image' : 'closed';
-  if (element.localName === 'video') return 'video';
+  if (element.localName === 'video' || element.matches(PLACED_FILM)) return 'video';
   if (element.matches(FORMULAS)) return 'mathml';
   if (element.matches(CLOSED)) return 'closed';
-  return element.matches(ADDITIONS) ? 'addition' : 'open';
+  return element.matches(WITHOUT_TEXT) ? 'addition' : 'open';
 }
 
 /** The outermost element around a node that is not looked into. */
 export function closestClosed(node: Node | null): Element | null {
-  return closestOutermost(node, `${FORMULAS}, ${CLOSED}, ${ADDITIONS}`);
+  return closestOutermost(node, `${FORMULAS}, ${CLOSED}, ${WITHOUT_TEXT}`);
 }
 
 /** Pictures without an address of their own show nothing. */

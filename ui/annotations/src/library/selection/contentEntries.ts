@@ -56,9 +56,7 @@ function describeElement(piece: Exclude<Piece, { kind: 'text' }>, options: Conte
   }
   if (piece.kind === 'closed' || !options.hasImages) return undefined;
   const content =
-    piece.kind === 'image'
-      ? describeImage(piece.node as HTMLImageElement)
-      : describeVideo(piece.node as HTMLVideoElement);
+    piece.kind === 'image' ? describeImage(piece.node as HTMLImageElement) : describeVideo(piece.node);
   return { type: 'media' as const, content: { ...content, ...urns } };
 }
 
@@ -112,7 +110,11 @@ function describeImage({ src, alt, height, width }: HTMLImageElement): ImageCont
   };
 }
 
-function describeVideo(video: HTMLVideoElement): VideoContent {
+/** A player may not have made its film yet. */
+function describeVideo(film: Element): VideoContent {
+  const video = film.matches('video')
+    ? (film as HTMLVideoElement)
+    : (film.querySelector('video') ?? document.createElement('video'));
   const tracks = [...video.querySelectorAll('track')];
   return {
     id: '',

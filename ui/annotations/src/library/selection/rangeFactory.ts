@@ -1,12 +1,12 @@
 import type { AnnotationConfig } from '../annotationConfig.ts';
 import type { HighlightDescriptor, StoredRange } from '../libraryAnnotation.ts';
-import { getNodesInRange } from '../page/contentWalk.ts';
 import { getAudioSelectorPathAndOffset } from '../page/narrationStart.ts';
 import { formatXpath, getSelectedResourceIds } from '../page/resourceAnchors.ts';
 import { serializeNodes } from '../page/storedRange.ts';
 import { XPath } from '../page/xPath.ts';
 import { readContent } from './contentEntries.ts';
 import { shapeContent } from './entryShapes.ts';
+import { trimBlanks } from './selectionRules.ts';
 
 export interface SerializerOptions {
   /** The narration is to start at the selection. */
@@ -56,19 +56,4 @@ export class RangeFactory {
     const element = start === undefined ? null : (XPath.toNode(start, root) as Element);
     return element ? getAudioSelectorPathAndOffset(element, startOffset!) : {};
   }
-}
-
-/** Blanks between paragraphs belong to none of them: a triple click takes in those behind its own. */
-function trimBlanks(range: Range): Range {
-  const seen = getNodesInRange(range).filter(
-    ({ kind, node, from, to }) =>
-      kind !== 'closed' && (kind !== 'text' || node.data.slice(from, to).trim() !== ''),
-  );
-  const [first, last] = [seen[0], seen.at(-1)];
-  const trimmed = range.cloneRange();
-  if (first?.kind === 'text') trimmed.setStart(first.node, first.from);
-  else if (first) trimmed.setStartBefore(first.node);
-  if (last?.kind === 'text') trimmed.setEnd(last.node, last.to);
-  else if (last) trimmed.setEndAfter(last.node);
-  return trimmed;
 }

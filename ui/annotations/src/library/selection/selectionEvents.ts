@@ -102,7 +102,9 @@ export class SelectionEvents {
     this.isMenuAnswered = true;
     if (medium && this.tapHighlight(event)) return;
     const range = medium ? selectAround(medium) : this.findRange();
-    if (range && this.isOfferable(range)) this.offer(range, () => mousePosition(event));
+    // A picture in a viewer can't be marked, and may have no words beside it.
+    const hasContent = range && (checkSelectionHasMedia(range) || checkSelectionHasWords(range));
+    if (hasContent && this.isOfferable(range)) this.offer(range, () => mousePosition(event));
   }
 
   private offer(range: Range, findPoint: (whole: Range) => Point): void {

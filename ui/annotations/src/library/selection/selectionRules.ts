@@ -31,7 +31,8 @@ export function checkSelectionHasWords(range: Range): boolean {
 
 export function checkSelectionHasAssessment(range: Range): boolean {
   const page = range.startContainer.ownerDocument!;
-  return [...page.querySelectorAll(ASSESSMENTS)].some((item) => range.intersectsNode(item));
+  const selected = trimBlanks(range);
+  return [...page.querySelectorAll(ASSESSMENTS)].some((item) => selected.intersectsNode(item));
 }
 
 /** Whether any of the selected words is highlighted already. */
@@ -56,4 +57,19 @@ export function widenToFormulas(range: Range): void {
   const [first, last] = [closestFormula(range.startContainer), closestFormula(range.endContainer)];
   if (first) range.setStartBefore(first);
   if (last) range.setEndAfter(formulaTwin(last) ?? last);
+}
+
+/** Blanks between paragraphs belong to none of them: a triple click takes in those behind its own. */
+export function trimBlanks(range: Range): Range {
+  const seen = getNodesInRange(range).filter(
+    ({ kind, node, from, to }) =>
+      kind !== 'closed' && (kind !== 'text' || node.data.slice(from, to).trim() !== ''),
+  );
+  const [first, last] = [seen[0], seen.at(-1)];
+  const trimmed = range.cloneRange();
+  if (first?.kind === 'text') trimmed.setStart(first.node, first.from);
+  else if (first) trimmed.setStartBefore(first.node);
+  if (last?.kind === 'text') trimmed.setEnd(last.node, last.to);
+  else if (last) trimmed.setEndAfter(last.node);
+  return trimmed;
 }

@@ -1,5 +1,6 @@
 import { eventManager } from '@velmora/framework/bus';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { holdBetween } from '@velmora/framework/gestures';
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
 
 import { AnnotationUtil, type HandleHover } from '../../library/index.ts';
 import type { Point, PointOrigin } from '../selector/contentSelectorProps.ts';
@@ -10,6 +11,9 @@ import { toThemeStyle } from '../theme/themeStyle.ts';
 import styles from './margin.module.css';
 
 const { actions } = AnnotationUtil;
+
+/** In pixels. */
+const GREATEST_WIDTH = 130;
 
 interface NoteHoverTooltipProps {
   themeProps: ThemeProps;
@@ -38,17 +42,25 @@ export function NoteHoverTooltip({ themeProps, formatInteractionPoint }: NoteHov
   }, []);
 
   if (hover?.type !== 'mouseover') return null;
-  const { top, left } = hover.interactionPoint;
   return (
     <div
       id="mouse-over-popover"
       role="tooltip"
       className={styles.noteTooltip}
-      style={{ ...toThemeStyle(themeProps), top: top + 21, left: left + 9 }}
+      style={{ ...toThemeStyle(themeProps), ...placeBelow(hover.interactionPoint) }}
     >
       {say(nameTarget(hover))}
     </div>
   );
+}
+
+/** Beside an edge of the window the text gives way, and its arrow stays at the icon. */
+function placeBelow({ top, left }: Point): CSSProperties {
+  const middle = left + 9;
+  const half = GREATEST_WIDTH / 2;
+  const held = holdBetween(middle, half, window.innerWidth - half);
+  const place = { top: top + 21, left: held, '--arrow-shift': `${middle - held}px` };
+  return held === middle ? place : { ...place, width: GREATEST_WIDTH };
 }
 
 function nameTarget({ isMultiView, isFlashcard, isSharedNote }: HandleHover): TextId {
