@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import type { IncomingHttpHeaders, IncomingMessage, ServerResponse } from 'node:http';
 import { Readable } from 'node:stream';
 import { pipeline } from 'node:stream/promises';
@@ -73,6 +74,15 @@ export function toServiceRequest(
     json: async <Body>() => JSON.parse(await text()) as Body,
     form: async () => new URLSearchParams(await text()),
   };
+}
+
+/** An answer that travels only when it is news: the browser keeps it and asks by its tag. */
+export function replyWithNews({ headers }: ServiceRequest, body: unknown): ServiceReply {
+  const content = JSON.stringify(body);
+  const etag = `"${createHash('sha1').update(content).digest('base64url')}"`;
+  const tags = { etag, 'cache-control': 'private, no-cache' };
+  if (headers['if-none-match'] === etag) return { status: 304, headers: tags };
+  return { headers: { ...tags, 'content-type': 'application/json' }, body: content };
 }
 
 export async function sendReply(response: ServerResponse, reply: ServiceReply): Promise<void> {

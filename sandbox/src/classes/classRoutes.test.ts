@@ -12,10 +12,13 @@ beforeAll(async () => {
 
 afterAll(() => service.close());
 
-async function ask<Answer>(path: string, role: 'instructor' | 'student' = 'instructor', sent?: object) {
+function signIn(role: 'instructor' | 'student' = 'instructor') {
   const { id } = service.identity.accounts.findByRole(role)!.profile;
-  const token = service.identity.sessions.open(id).access_token;
-  const headers = { authorization: `Bearer ${token}` };
+  return { authorization: `Bearer ${service.identity.sessions.open(id).access_token}` };
+}
+
+async function ask<Answer>(path: string, role?: 'instructor' | 'student', sent?: object) {
+  const headers = signIn(role);
   const answer = await fetch(`${service.origin}/instructor/api${path}`, {
     headers,
     ...(sent && { method: 'PUT', body: JSON.stringify(sent) }),
@@ -56,6 +59,16 @@ test.each([
   const { body } = await ask<ClassRecord>(`/classes/${path}`);
   expect(body).toMatchObject({ assignments: [], attempts: [] });
   expect(body.students.at(-1)?.name).toBe(student);
+});
+
+test('sends a class again only when it has changed', async () => {
+  const room = '/classes/phys-110/1101-book';
+  const address = `${service.origin}/instructor/api${room}`;
+  const headers = new Headers(signIn());
+  headers.set('if-none-match', (await fetch(address, { headers })).headers.get('etag')!);
+  expect((await fetch(address, { headers })).status).toBe(304);
+  await ask(`${room}/reports/q1`, 'instructor', { reasons: ['other'], comment: 'Odd' });
+  expect((await fetch(address, { headers })).status).toBe(200);
 });
 
 test('tells students of themselves alone, and takes their answers once', async () => {

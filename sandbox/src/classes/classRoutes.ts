@@ -1,5 +1,5 @@
 import { openLibrary, readBookQuestions } from '../../library/index.ts';
-import type { Route } from '../http.ts';
+import { replyWithNews, type Route } from '../http.ts';
 import type { Identity } from '../identity/identity.ts';
 import { assignmentRoutes } from './assignmentRoutes.ts';
 import { attemptRoutes } from './attemptRoutes.ts';
@@ -12,19 +12,17 @@ import { rosterRoutes } from './rosterRoutes.ts';
 export function classRoutes(dataFolder: string, identity: Identity): Route[] {
   const rooms = new ClassRooms(dataFolder, identity);
   return [
-    rooms.route('GET', '', ['instructor', 'student'], ({ account, record }) => {
+    rooms.route('GET', '', ['instructor', 'student'], ({ account, record, request }) => {
       const reports = listReports(record, account);
-      if (account.role === 'instructor') return { body: { ...record, reports } };
+      if (account.role === 'instructor') return replyWithNews(request, { ...record, reports });
       const { id } = account.profile;
-      return {
-        body: {
-          settings: record.settings,
-          students: record.students.filter((student) => student.id === id),
-          assignments: listOpenAssignments(record, new Date()),
-          attempts: record.attempts.filter(({ studentId }) => studentId === id),
-          reports,
-        },
-      };
+      return replyWithNews(request, {
+        settings: record.settings,
+        students: record.students.filter((student) => student.id === id),
+        assignments: listOpenAssignments(record, new Date()),
+        attempts: record.attempts.filter(({ studentId }) => studentId === id),
+        reports,
+      });
     }),
     ...attemptRoutes(rooms),
     ...assignmentRoutes(rooms),
@@ -33,9 +31,9 @@ export function classRoutes(dataFolder: string, identity: Identity): Route[] {
     {
       method: 'GET',
       path: '/instructor/api/books/:bookId/questions',
-      answer: identity.answer(async (_account, { params }) => ({
-        body: await readBookQuestions(await openLibrary(), params.bookId ?? ''),
-      })),
+      answer: identity.answer(async (_account, request) =>
+        replyWithNews(request, await readBookQuestions(await openLibrary(), request.params.bookId ?? '')),
+      ),
     },
   ];
 }

@@ -22,7 +22,7 @@ function readEntry(entry: ContentEntry): string {
   return texts.filter(Boolean).join('\n');
 }
 
-function readText({ type, text = '' }: SimpleEntry): string {
+function readText({ type, text = '' }: Partial<SimpleEntry>): string {
   if (type !== 'mathml') return type === 'text' ? text : '';
   const { body } = new DOMParser().parseFromString(text, 'text/html');
   return body.textContent.replaceAll(/\s+/g, '');

@@ -4,7 +4,10 @@ import { pathOf, service } from './classClient.ts';
 import type { Answer, Attempt, ChapterQuestions, ClassRecord, ClassReport, Student } from './classRecords.ts';
 import { readClass, readQuestions, readReports, readStudents } from './readRecords.ts';
 
-/** The whole class for its instructor; for a student the assignments and what the student has answered. */
+/**
+ * The whole class for its instructor; for a student the assignments and what the student has answered. It is asked for
+ * on each return to the window: services are expected to tag their answer, of which the browser then fetches only news.
+ */
 export async function fetchClass(courseId: string, bookId: string): Promise<ClassRecord> {
   const { data } = await service().get<unknown>(pathOf(courseId, bookId));
   if (

@@ -4,6 +4,7 @@ import type { KeyboardEvent, ReactNode } from 'react';
 import { useMediaPlace } from '../controls/place/mediaPlace.ts';
 import { OverWindow } from '../controls/place/OverWindow.tsx';
 import { getThemeColors, joinClasses, type MediaTheme, windowColors } from '../controls/place/themes.ts';
+import { useCover } from '../controls/place/useCover.ts';
 import { scrollLongDescription } from '../images/LongDescriptionPanel.tsx';
 
 import css from './sequences.module.css';
@@ -29,6 +30,7 @@ export function SequenceDialog({ onLeave, ...props }: SequenceDialogProps) {
 
 function Surface({ label, theme, className, id, onKeyDown, children }: Omit<SequenceDialogProps, 'onLeave'>) {
   const { direction } = useMediaPlace();
+  useCover(true);
   return (
     <Dialog
       open

@@ -18,6 +18,7 @@ export const SECTION_LIST = 'section-list';
 export function ChapteringMenu({ view }: { view: VideoViewProps }) {
   const { sectionHandler, getCurrentTime, fullScreenMode, isMobile } = view;
   const text = useMediaText();
+  const begin = view.startTime ?? 0;
   const title = text('SectionsMenuHeader');
   const sections = (sectionHandler && sectionHandler.getSections()) || [];
   const current = sectionHandler ? sectionHandler.getCurrentSectionIndex(getCurrentTime) : false;
@@ -68,7 +69,9 @@ export function ChapteringMenu({ view }: { view: VideoViewProps }) {
                 {...pressable(() => start !== undefined && view.jumpToAndPlay(start))}
               >
                 <span className={`${css.time} chaptering-menu-list-timestamp`}>
-                  <span>{Utilities.formatTime(Utilities.convert24ToSeconds(start))}</span>
+                  <span>
+                    {Utilities.formatTime(Math.max(Utilities.convert24ToSeconds(start) - begin, 0))}
+                  </span>
                 </span>
                 <span className={joinClasses(css.name, label.length > 30 && 'chaptering-menu-list-text')}>
                   {Utilities.textFromContent(label)}

@@ -83,6 +83,26 @@ test('the list of sections begins at the one that plays, and leads to another by
   await expect.element(list).toHaveFocus();
 });
 
+test('a stretch of a film lists the sections and the words that it plays', async () => {
+  await open(sampleFilms.lesson, {
+    skin: 'skin1',
+    startTime: 40,
+    endTime: 79,
+    enableSectionNavigation: true,
+    enableTranscripts: true,
+    transcript: sampleFilms.lesson.transcript,
+  });
+  await page.getByRole('presentation').first().hover();
+  await page.getByRole('combobox', { name: /Open List/ }).click();
+  const sections = page.getByRole('option');
+  await expect.element(sections).toHaveTextContent('0:00Two notes that beat');
+  await userEvent.keyboard('{Escape}');
+  await button('Transcript').click();
+  const words = page.getByRole('complementary').getByRole('button', { name: /^\d\d:/ });
+  await expect.element(words.first()).toHaveTextContent(/^00:00/);
+  await expect.element(words.last()).toHaveTextContent(/^00:3/);
+});
+
 test('keys lead out of the settings to where they came from', async () => {
   const { transcript } = sampleFilms.lesson;
   const multiLangOptions = [{ langCode: 'de', langCodeActual: 'de', label: 'Deutsch' }];
@@ -115,6 +135,15 @@ test('keys lead out of the settings to where they came from', async () => {
   await expect.poll(() => video.currentTime).toBe(40);
 });
 
+test('the bar of a film that plays goes once the keys have left it', async () => {
+  await open(sampleFilms.lesson, { skin: 'skin1' });
+  await button(/^Play Four/).click();
+  await userEvent.keyboard('{Tab}');
+  await expect.element(button('Settings')).toBeVisible();
+  (document.activeElement as HTMLElement).blur();
+  await expect.element(button('Settings')).not.toBeInTheDocument();
+});
+
 test('a bar gives up buttons when its player gets narrower, also while the film is paused', async () => {
   const video = await open(sampleFilms.lesson, { skin: 'skin1', showPlaybackSpeed: true });
   await page.getByRole('presentation').first().hover();
@@ -122,6 +151,38 @@ test('a bar gives up buttons when its player gets narrower, also while the film 
   video.closest<HTMLElement>('[style*="720px"]')!.style.width = '420px';
   await expect.element(button('Speed is 1x')).not.toBeInTheDocument();
   await expect.element(button('Settings')).toBeVisible();
+});
+
+test('links and notes lie on what they mark, also between black bars', async () => {
+  const video = await open(sampleFilms.lessonWithButtons, {
+    currentTime: 130,
+    enableChapteringAnnotation: true,
+    enableChapteringAnnotationMessageOverlay: true,
+  });
+  video.closest<HTMLElement>('[style*="720px"]')!.style.width = '320px';
+  /** In per cent of the picture, which stands in the middle. */
+  const find = (x: number, y: number) => {
+    const { left, top, width, height } = video.getBoundingClientRect();
+    const scale = Math.min(width / 16, height / 9);
+    return [left + width / 2 + (x / 100 - 0.5) * 16 * scale, top + height / 2 + (y / 100 - 0.5) * 9 * scale];
+  };
+  const place = () => {
+    const { left, top } = page.getByRole('link').element().parentElement!.getBoundingClientRect();
+    return [left, top].map(Math.round);
+  };
+  await expect.poll(place).toEqual(find(62, 66).map(Math.round));
+
+  video.currentTime = 50;
+  await expect.element(page.getByRole('link')).not.toBeInTheDocument();
+  const note = page.getByText('Each bulge is one beat.');
+  for (const [y, count] of [
+    [25, 1],
+    [21, 0],
+  ] as const) {
+    const [clientX, clientY] = find(50, y);
+    video.dispatchEvent(new MouseEvent('mousemove', { clientX, clientY, bubbles: true }));
+    await expect.poll(() => note.elements().length).toBe(count);
+  }
 });
 
 test('the button that describes a film stays under the pointer, and leads back', async () => {

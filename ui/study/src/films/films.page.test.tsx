@@ -106,8 +106,10 @@ test('marks change once the service has them; a vote that is given again is take
   await bookmark.click();
   await expect.poll(() => kept.at(-1)?.path).toBe('/user/courses/physics/bookmarks/physics-strings-1');
   expect(bookmark.element()).toHaveAttribute('aria-pressed', 'false');
+  await expect.element(page.getByRole('alert')).toBeVisible();
   isRefusing = false;
   await bookmark.click();
+  await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
   await expect.element(page.getByText('Bookmarked', { exact: true })).toBeInTheDocument();
 });
 

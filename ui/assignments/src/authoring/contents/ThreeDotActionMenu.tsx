@@ -14,6 +14,8 @@ export interface ActionMenuItem {
   onClick?: (() => void) | null;
   /** A line above it. */
   divider?: boolean;
+  /** Why it can't be done now; it stands below the label. */
+  refusal?: string;
 }
 
 interface ThreeDotActionMenuProps {
@@ -42,6 +44,7 @@ const useStyles = makeStyles({ name: 'ThreeDotActionMenu' })({
     color: tokens.color_text_primary,
   },
   item: { minHeight: rem(40), borderRadius: 8, fontSize: tokens.fontSize14 },
+  refused: { display: 'block', cursor: 'default', color: tokens.mutedTextColor, whiteSpace: 'normal' },
 });
 
 /** The further actions of a row; without any there is no button. */
@@ -84,20 +87,23 @@ export function ThreeDotActionMenu({
           transformOrigin={{ vertical: 'top', horizontal: 'right' }}
           slotProps={{
             paper: { className: classes.paper },
-            list: { disablePadding: true, 'aria-label': ariaLabel },
+            list: { disablePadding: true, disabledItemsFocusable: true, 'aria-label': ariaLabel },
           }}
         >
-          {menuItems.flatMap(({ id, label, onClick, divider }): ReactNode[] => [
+          {menuItems.flatMap(({ id, label, onClick, divider, refusal }): ReactNode[] => [
             divider && <Divider key={`${id} line`} component="li" />,
             <MenuItem
               key={id}
-              className={classes.item}
+              className={cx(classes.item, refusal && classes.refused)}
+              aria-disabled={refusal ? true : undefined}
               onClick={() => {
+                if (refusal) return;
                 open(null);
                 onClick?.();
               }}
             >
               {label}
+              {refusal && <div>{refusal}</div>}
             </MenuItem>,
           ])}
         </Menu>

@@ -44,6 +44,7 @@ export const AssignmentForm = hostedForm((props: AssignmentFormProps) => {
     chapterMcqMapping,
     timeZoneOptions,
     initialValues: props.initialValues ?? NO_VALUES,
+    leftValues: props.leftValues,
     onContentConfirmed: props.onContentConfirmed,
     onLeave: props.onLeave,
   });

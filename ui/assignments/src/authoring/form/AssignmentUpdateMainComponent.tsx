@@ -16,7 +16,7 @@ import {
 
 interface AssignmentUpdateProps extends Pick<
   AssignmentFormProps,
-  'onContentConfirmed' | 'onBackNavClick' | 'onLeave' | 'sections'
+  'leftValues' | 'onContentConfirmed' | 'onBackNavClick' | 'onLeave' | 'sections'
 > {
   /** What the form takes from the screens of a syllabus. */
   syllabusProps: Pick<
@@ -48,6 +48,7 @@ export const AssignmentUpdateMainComponent = withLibraryTexts((props: Assignment
     <AssignmentForm
       mode={props.assignmentFormMode ?? 'create'}
       initialValues={props.initialValues ?? DEFAULT_ASSIGNMENT_FORM_VALUES}
+      leftValues={props.leftValues}
       textInfo={props.formTextInfo ?? NO_TEXTS}
       sections={props.sections}
       sectionsPrefix={props.formTextInfo?.sectionsLabel}

@@ -47,6 +47,8 @@ export interface AssignmentFormConfig {
 export interface AssignmentFormProps {
   mode: AssignmentFormMode;
   initialValues?: Partial<AssignmentFormValues>;
+  /** What a known assignment had been changed to when its form was left. `initialValues` is how it is stored. */
+  leftValues?: AssignmentFormValues;
   textInfo: AssignmentFormTexts;
   actions?: readonly AssignmentFormAction[];
   config?: AssignmentFormConfig | null;

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
 import { useForm, useWatch } from 'react-hook-form';
 
 import {
@@ -13,7 +13,10 @@ import { buildFormRules, type StoredValues, toDueText } from './formRules.ts';
 import { type AssignmentFormValues, toStartValues } from './formValues.ts';
 
 type Options = Required<Pick<AssignmentFormProps, 'mode' | 'initialValues' | 'formKey' | 'timeZoneOptions'>> &
-  Pick<AssignmentFormProps, 'chapterMcqMapping' | 'onContentConfirmed' | 'onLeave' | 'textInfo'> & {
+  Pick<
+    AssignmentFormProps,
+    'leftValues' | 'chapterMcqMapping' | 'onContentConfirmed' | 'onLeave' | 'textInfo'
+  > & {
     config: NonNullable<AssignmentFormProps['config']>;
     nodes: readonly TocNode[];
     hasTimeZone: boolean;
@@ -21,7 +24,8 @@ type Options = Required<Pick<AssignmentFormProps, 'mode' | 'initialValues' | 'fo
 
 /** The values of an assignment's form, what is wrong with them, and the making of a name from the content. */
 export function useAssignmentForm(options: Options) {
-  const { mode, initialValues, formKey, timeZoneOptions, config, nodes, chapterMcqMapping } = options;
+  const { mode, initialValues, leftValues, formKey, timeZoneOptions, config, nodes, chapterMcqMapping } =
+    options;
   const { textInfo, hasTimeZone, onContentConfirmed, onLeave } = options;
   const { generateTitleOnContentConfirm = false, showAssignmentNameField = true } = config;
   const { existingAssignmentTitles, titleValidationConfig } = config;
@@ -59,24 +63,24 @@ export function useAssignmentForm(options: Options) {
       knownDue,
     ],
   );
-  const toStored = (): StoredValues => {
-    const values = toStartValues(initialValues, timeZoneOptions);
+  const toStored = (given: Partial<AssignmentFormValues>): StoredValues => {
+    const values = toStartValues(given, timeZoneOptions);
     return { ...values, chapters: values.chapters.map(toNodeId) };
   };
-  const form = useForm<StoredValues>({ mode: 'onChange', resolver, defaultValues: toStored() });
+  const form = useForm<StoredValues>({ mode: 'onChange', resolver, defaultValues: toStored(initialValues) });
   const { control, formState, getValues, reset, setValue, trigger } = form;
   const { isValid, isDirty, errors, defaultValues } = formState;
   const chapters = useWatch({ control, name: 'chapters' });
   const hasContent = chapters.length > 0;
   const firstChapters = (defaultValues?.chapters ?? []) as string[];
 
-  const start = useRef(toStored);
-  useEffect(() => {
-    start.current = toStored;
+  const begin = useEffectEvent(() => {
+    reset(toStored(initialValues));
+    if (leftValues) reset(toStored(leftValues), { keepDefaultValues: true });
   });
   useEffect(() => {
     lastGeneration.current += 1;
-    reset(start.current());
+    begin();
     void trigger();
   }, [formKey, reset, trigger]);
   useEffect(() => void trigger(), [resolver, hasContent, trigger]);
@@ -89,7 +93,8 @@ export function useAssignmentForm(options: Options) {
   const leave = useRef(() => {});
   useEffect(() => {
     leave.current = () => {
-      if (isDirty) onLeave?.(readValues());
+      // Changes that were taken back are told, too.
+      if (isDirty || leftValues) onLeave?.(readValues());
     };
   });
   useEffect(() => () => leave.current(), []);

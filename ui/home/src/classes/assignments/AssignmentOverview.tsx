@@ -81,9 +81,13 @@ export function AssignmentOverview({ room, action, onEdit, ...props }: Assignmen
         label: texts.preview,
         onClick: () => void navigate(toSectionAddress(room.book, section)),
       },
-      ...(hasBegun
-        ? []
-        : [{ id: 'delete', label: say('delete'), divider: true, onClick: () => askToDelete(assignment) }]),
+      {
+        id: 'delete',
+        label: say('delete'),
+        divider: true,
+        refusal: hasBegun ? say('begun') : undefined,
+        onClick: () => askToDelete(assignment),
+      },
     ];
   };
   const begun = new Set(facts.attempts.map(({ assignmentId }) => assignmentId));

@@ -36,8 +36,8 @@ interface AssignmentScreenProps extends WayProps {
   onSave?: (assignment: Required<ClassAssignment>) => void;
 }
 
-/** What was written of a new assignment when its screen was left. */
-const drafts = new WeakMap<ClassRoom, AssignmentDraft>();
+/** What was written when its screen was left, of a new assignment and of known ones by how these are stored. */
+const drafts = new WeakMap<ClassRoom, Record<string, AssignmentDraft | undefined>>();
 
 /** Makes or changes one assignment. */
 export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: AssignmentScreenProps) {
@@ -46,7 +46,10 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
   const { locale } = useIntl();
   const { attempts, contents, questions } = facts;
   const navigate = useBookNavigate(room.book);
-  const [draft, keepDraft] = useDraft(drafts, room);
+  const [kept, keep] = useDraft(drafts, room);
+  const key = assignment ? JSON.stringify(assignment) : '';
+  const draft = kept?.[key];
+  const keepDraft = (next?: AssignmentDraft) => keep({ ...drafts.get(room), [key]: next });
   const { change, isBusy, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
   const [newId, setNewId] = useState(() => draft?.id ?? crypto.randomUUID());
@@ -72,7 +75,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
   /** Leaves the screen for good: nothing of it waits for the person's return. */
   const finish = () => {
     isSettled.current = true;
-    if (!assignment) keepDraft();
+    keepDraft();
     onClose();
   };
   /** Other content gives the assignment another name, unless somebody has written one. */
@@ -83,9 +86,9 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
     return madeName.current;
   };
   const keepValues = (values: AssignmentFormValues) => {
-    if (assignment || isSettled.current) return;
+    if (isSettled.current) return;
     // Content that has been ticked counts as chosen on the way back.
-    const hasName = values.assignmentName || values.chapters.length === 0;
+    const hasName = assignment || values.assignmentName || values.chapters.length === 0;
     const assignmentName = hasName ? values.assignmentName : nameAnew(values);
     keepDraft({ id, values: { ...values, assignmentName }, madeName: madeName.current });
   };
@@ -110,6 +113,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
         locale={locale}
         assignmentFormMode={assignment ? 'edit' : 'create'}
         initialValues={(!assignment && draft && left?.values) || toFormValues(facts, assignment)}
+        leftValues={assignment && left?.values}
         formTextInfo={{
           ...texts,
           headerTitle: assignment ? texts.editHeaderTitle : texts.headerTitle,
@@ -118,8 +122,6 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
               { id: 'questions', label: texts.questions },
               { id: 'preview', label: texts.preview },
             ],
-            // Changes of a known assignment would be lost on the way.
-            hiddenAlways: assignment ? ['preview'] : [],
           },
         }}
         sections={assignment && listSections(assignment, contents)}

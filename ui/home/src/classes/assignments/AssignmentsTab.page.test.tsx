@@ -67,6 +67,20 @@ test('goes on with a new assignment that was left half written, until it is give
   await expect.element(box('Due date')).toHaveValue('');
 });
 
+test('goes on with changes of an assignment that were left, until they are given up', async () => {
+  await button('Strings and pipes').click();
+  await userEvent.fill(box('Assignment name'), 'Strings');
+  await go('Settings');
+  await go('List');
+  await button('Strings and pipes').click();
+  await expect.element(box('Assignment name')).toHaveValue('Strings');
+  await expect.element(button('Save')).toBeEnabled();
+  await button('Cancel').click();
+  await button('Strings and pipes').click();
+  await expect.element(box('Assignment name')).toHaveValue('Strings and pipes');
+  await expect.element(button('Save')).toBeDisabled();
+});
+
 test('leads nobody back who has gone elsewhere while an assignment was saved', async () => {
   await write();
   await button('Save').click();
@@ -143,6 +157,7 @@ function Class({ facts = FACTS }) {
     <MemoryRouter initialEntries={[address]}>
       <AssignmentsContainer>
         <Link to="/settings">Settings</Link>
+        <Link to={address}>List</Link>
         <Link to={`${address}?create=manual-setup`}>New</Link>
         <Link to={`${address}?create=assisted-scheduling`}>Schedule</Link>
         <Routes>

@@ -1,7 +1,7 @@
 import Box from '@mui/material/Box';
 import Button from '@mui/material/Button';
 import Typography from '@mui/material/Typography';
-import { type ClassAssignment, type ClassFacts, dueAt } from '@velmora/assignments/classes';
+import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
 import { EmptyStateCard, quoteText } from '@velmora/assignments/foundation';
 import {
   CustomCardList,
@@ -28,6 +28,7 @@ import { InsightPage } from './InsightPage.tsx';
 import type { InsightPlace } from './InsightsTab.tsx';
 import { StudentTable } from './StudentTable.tsx';
 import { useText } from './texts/index.ts';
+import { useDue } from './useDue.ts';
 
 /** So many of the hardest questions are shown in full. */
 const SHOWN_QUESTIONS = 3;
@@ -41,6 +42,7 @@ export interface AssignmentViewProps {
 /** How a class is doing with one assignment. */
 export function AssignmentInsights({ facts, assignment, onShow }: AssignmentViewProps) {
   const say = useText();
+  const writeDue = useDue();
   const { locale } = useIntl();
   const { questions, counts, struggling, hardest, topics } = useMemo(() => {
     const studied = studyQuestions(assignment, facts);
@@ -62,7 +64,7 @@ export function AssignmentInsights({ facts, assignment, onShow }: AssignmentView
 
   const page = {
     title: assignment.title,
-    subTitle: say('due', { date: dueAt(assignment) }),
+    subTitle: writeDue(assignment),
     onBack: () => onShow({}),
   };
   if (questions.length === 0) {

@@ -1,5 +1,4 @@
 import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
-import { dueAt } from '@velmora/assignments/classes';
 import { AssignmentProgressCardContainer } from '@velmora/assignments/insights';
 import { useIntl } from 'react-intl';
 
@@ -9,6 +8,7 @@ import { listSections } from '../coveredSections.ts';
 import { describeStatus, STANDING_COLORS, STANDING_STATUS } from './assignmentFacts.ts';
 import { CardGrid } from './CardGrid.tsx';
 import { useText } from './texts/index.ts';
+import { useDue } from './useDue.ts';
 
 interface ClassProgressCardsProps {
   facts: ClassFacts;
@@ -18,6 +18,7 @@ interface ClassProgressCardsProps {
 /** How far a class is with each of its assignments. */
 export function ClassProgressCards({ facts, onChoose }: ClassProgressCardsProps) {
   const say = useText();
+  const writeDue = useDue();
   const { locale } = useIntl();
   return (
     <CardGrid>
@@ -47,7 +48,7 @@ export function ClassProgressCards({ facts, onChoose }: ClassProgressCardsProps)
             }))}
             progressBarButtonTooltip={say('progressOf', { title: assignment.title })}
             footer={{
-              badge: say('due', { date: dueAt(assignment) }),
+              badge: writeDue(assignment),
               rightText:
                 state.text === 'toRead'
                   ? ''

@@ -1,6 +1,7 @@
-import { Fragment, type ReactNode, useMemo } from 'react';
+import { Fragment, type ReactNode } from 'react';
 
 import type { TranscriptCue } from '../../controls/transcript/cue.ts';
+import { useClipCues } from '../../controls/transcript/useClipCues.ts';
 import type { AudioPlayback } from './audioPlayback.ts';
 
 /** What a player's own transcript panel is told. */
@@ -21,7 +22,7 @@ export function AudioTranscript({ playback, draw }: { playback: AudioPlayback; d
   const { state, tracks, audio } = playback;
   const track = playback.getTranscripts().find(({ title }) => title === state.selectedTranscript);
   const { startTime, endTime } = state;
-  const cues = useClipCues(track?.idkey ? tracks.getCues(track.idkey) : null, startTime || 0, endTime);
+  const cues = useClipCues(track?.idkey ? tracks.getCues(track.idkey) : null, startTime, endTime);
   if (!track?.idkey || !cues) return null;
   return (
     <Fragment key={`${track.idkey} ${startTime} ${endTime}`}>
@@ -35,12 +36,4 @@ export function AudioTranscript({ playback, draw }: { playback: AudioPlayback; d
       })}
     </Fragment>
   );
-}
-
-/** What is said in a clip, from its first moment on. */
-function useClipCues(cues: readonly TranscriptCue[] | null, begin: number, endTime: number | false) {
-  return useMemo(() => {
-    const isHeard = ({ start, end }: TranscriptCue) => end > begin && start < (endTime || Infinity);
-    return cues?.filter(isHeard).map((cue) => (cue.start < begin ? { ...cue, start: begin } : cue));
-  }, [cues, begin, endTime]);
 }

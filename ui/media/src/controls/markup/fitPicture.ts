@@ -1,15 +1,19 @@
-import type { ClipNavigation } from '../../core/markup/interactiveMarkup.ts';
-
 export interface Fit {
   scale: number;
   widthOffset: number;
   heightOffset: number;
 }
 
+/** Of a film that plays, or as the markup says it. */
+interface PictureSize {
+  videoWidth?: string | number;
+  videoHeight?: string | number;
+}
+
 /** Where the picture lies in its place: whole, in the middle, and as large as there is room. */
 export function fitPicture(
   place: Pick<DOMRect, 'width' | 'height'> | undefined,
-  { videoWidth, videoHeight }: ClipNavigation = {},
+  { videoWidth, videoHeight }: PictureSize = {},
 ): Fit {
   const [width, height] = [Number(videoWidth), Number(videoHeight)];
   if (!place || !(width > 0) || !(height > 0)) return { scale: 1, widthOffset: 0, heightOffset: 0 };

@@ -4,6 +4,7 @@ import { type CSSProperties, type KeyboardEvent, type ReactNode, useState } from
 
 import { useMediaPlace } from '../../controls/place/mediaPlace.ts';
 import { joinClasses, windowColors } from '../../controls/place/themes.ts';
+import { useCover } from '../../controls/place/useCover.ts';
 import { useMediaBuild } from '../../core/build.ts';
 import { tabToClose } from './tabRing.ts';
 
@@ -48,6 +49,7 @@ export function ViewerDialog(props: ViewerDialogProps) {
   const container = useOwnContainer(isLoose);
   // One that a dialog covers wouldn't be seen.
   const [isBelowPlayers] = useState(() => isLoose && !isDialogOpen());
+  useCover(open && !isBelowPlayers);
   return (
     <Dialog
       open={open}

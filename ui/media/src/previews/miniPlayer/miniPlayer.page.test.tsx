@@ -7,6 +7,8 @@ import { page, userEvent } from 'vitest/browser';
 import { renderPage } from '../../../../../tests/support/renderPage.tsx';
 import { MediaPlaceProvider } from '../../controls/place/mediaPlace.ts';
 import type { MediaItem } from '../../core/links/mediaItem.ts';
+import { NewImageViewerPreviewComponent } from '../../images/cards/NewImageViewerPreview.tsx';
+import { samplePicture } from '../../images/samplePictures.ts';
 import { sampleFilms } from '../../samples/films.ts';
 import { VideoPlayerPreviewComponent } from '../VideoPlayerPreviewComponent.tsx';
 import { VideoPlayerPreviewComponentForMiniPlayer } from './VideoPlayerPreviewComponentForMiniPlayer.tsx';
@@ -101,6 +103,21 @@ test('a film that is played in its page again leaves the mini player', async () 
   await expect.poll(() => main()!.currentTime).toBeGreaterThan(80.2);
   await expect.poll(mini).toBeNull();
   expect(main()!.paused).toBe(false);
+});
+
+test('the film waits behind a picture that fills the window', async () => {
+  await renderPage(
+    <>
+      <Book isOpen />
+      <NewImageViewerPreviewComponent data={samplePicture} />
+    </>,
+  );
+  await button('Play Four things to hear').click();
+  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
+  await button('Launch MiniPlayer').click();
+  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.2);
+  await button(samplePicture.alt!).click();
+  await expect.poll(() => mini()!.paused).toBe(true);
 });
 
 test('the mini player of a page goes when that is turned, and its film waits in its place', async () => {

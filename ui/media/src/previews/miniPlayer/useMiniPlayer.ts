@@ -28,6 +28,11 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
   const [stage] = useState(() => createWidgetRegistration(() => films.mini?.pause()));
   useEffect(() => () => stage.release(), [stage]);
 
+  useEffect(
+    () => (isOpen ? eventManager.on('WINDOW-COVERED', () => films.mini?.pause()) : undefined),
+    [isOpen, films],
+  );
+
   const open = (moment: FilmMoment) => {
     // Asked for again, it goes on where it is; the page's player has stayed behind.
     if (isOpen) films.mini?.play();

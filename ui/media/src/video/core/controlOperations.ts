@@ -1,3 +1,4 @@
+import { fitPicture } from '../../controls/markup/fitPicture.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import { findNote, type Point } from './annotationNote.ts';
 import { hasRoomFor } from './controlRoom.ts';
@@ -88,6 +89,13 @@ export function followActivity(film: Film, display: ControlDisplay, wrapper: HTM
   for (const type of ACTIVITY) {
     wrapper.addEventListener(type, notice, { signal: listeners.signal, passive: true });
   }
+  /** The keys have gone elsewhere; those of a control that goes come back to the player at once. */
+  const noticeLeaving = () => {
+    if (listeners.signal.aborted || wrapper.contains(wrapper.ownerDocument.activeElement)) return;
+    film.setState({ isKeyNavigation: false });
+    display.noticeActivity();
+  };
+  wrapper.addEventListener('focusout', () => setTimeout(noticeLeaving), { signal: listeners.signal });
   let pointer: Point | undefined;
   const showNote = (event: Event) => {
     const annotations = film.state.chapteringMarkup?.navigation.annotations ?? [];
@@ -95,7 +103,11 @@ export function followActivity(film: Film, display: ControlDisplay, wrapper: HTM
     if (annotations.length === 0 || !box) return;
     const { clientX, clientY } = event as MouseEvent;
     if (event.type === 'mousemove') {
-      pointer = { x: ((clientX - box.left) / box.width) * 100, y: ((clientY - box.top) / box.height) * 100 };
+      const { widthOffset, heightOffset } = fitPicture(box, film.element?.video);
+      pointer = {
+        x: ((clientX - box.left - widthOffset) / (box.width - 2 * widthOffset)) * 100,
+        y: ((clientY - box.top - heightOffset) / (box.height - 2 * heightOffset)) * 100,
+      };
     } else if (event.type !== 'timeupdate') pointer = undefined;
     const note = findNote(annotations, pointer, film.getCurrentTime());
     const isSame = note.displayMessage === film.state.displayMessage && event.type === 'timeupdate';

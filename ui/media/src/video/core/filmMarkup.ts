@@ -4,7 +4,7 @@ import { placeControls } from './createVideoState.ts';
 import type { Film } from './film.ts';
 import { followLeaps, followNotes } from './filmNotes.ts';
 import {
-  cutMenu,
+  cutChapters,
   cutSections,
   findClip,
   findMarkup,
@@ -45,7 +45,7 @@ export class FilmMarkup {
     const range = clip ?? readRange(props);
 
     film.timestampHandler = new TimestampHandler();
-    film.sectionHandler = markup ? new SectionHandler(markup, place.text) : false;
+    film.sectionHandler = markup ? new SectionHandler(cutChapters(markup, range), place.text) : false;
     const { sections = false, markers = [], menuItems = false } = film.sectionHandler || {};
     const buttons = markup?.navigation.clipnav?.buttons?.length;
     const hasButtons =
@@ -59,7 +59,7 @@ export class FilmMarkup {
       ...(clip && { duration: clip.duration }),
       sections: clip ? cutSections(sections, clip) : sections,
       markers: props.enableSectionMarkerOnProgressbar ? markers : [],
-      chapteringMenu: props.enableChapteringMenu ? cutMenu(menuItems, range) : false,
+      chapteringMenu: props.enableChapteringMenu ? menuItems : false,
       annotateOverlayDataList: [],
       closedCaptionOverlayApplicable: !hasButtons,
       ...(hasButtons
@@ -134,10 +134,7 @@ export function createMarkupOperations(film: Film, markup: FilmMarkup): MarkupOp
     pauseTimeHandler: (time) => markup.addPause(Math.floor(film.state.startTime ?? 0) + readTime(time)),
     goToTimestampHandler: jumpTo,
     onChapterMenuMouseEnter(index) {
-      const { chapteringMenu, sections } = film.state;
-      // The menu may leave sections out.
-      const chapter = chapteringMenu && chapteringMenu[index]?.data.section;
-      const pointed = (sections || []).find(({ data }) => data.section === chapter);
+      const pointed = (film.state.sections || [])[index];
       film.setState({ highlightSectionMarker: pointed?.sectionIndex ?? null });
     },
     onChapterMenuMouseLeave: () => film.setState({ highlightSectionMarker: null }),

@@ -2,7 +2,7 @@ import { describe, expect, test, vi } from 'vitest';
 
 import { findNote } from './annotationNote.ts';
 import { chooseSource, listDescriptions, readSource } from './filmSource.ts';
-import { cutMenu, cutSections, findClip, mergeMarkers } from './markupRules.ts';
+import { cutChapters, cutSections, findClip, mergeMarkers, type PlayRange } from './markupRules.ts';
 import { findHeights } from './pictureHeights.ts';
 import { SecondReporter } from './secondReporter.ts';
 import { findForwardTarget } from './timeOperations.ts';
@@ -66,12 +66,17 @@ describe('a clip', () => {
     expect(cutSections(sections.slice(0, 1), { startTime: 60, endTime: 90 })).toBe(false);
   });
 
-  test('lists the chapters that it plays some of', () => {
-    const chapter = (time: number, endtimestamp?: string) =>
-      ({ markerClass: 'line-marker', id: '', title: '', time, data: { section: { endtimestamp } } }) as const;
-    const items = [chapter(0, '00:00:50'), chapter(50, '00:01:10'), chapter(70, '00:01:30'), chapter(90)];
-    expect(cutMenu(items, { startTime: 60, endTime: 90 })).toEqual(items.slice(1, 3));
-    expect(cutMenu(items, {})).toEqual(items);
+  test('has the chapters that it plays some of', () => {
+    const chapter = (start: string, endtimestamp?: string) => ({ timestamps: [start], endtimestamp });
+    const sections = [
+      chapter('00:00:00', '00:00:50'),
+      chapter('00:00:50', '00:01:10'),
+      chapter('00:01:10', '00:01:30'),
+      chapter('00:01:30'),
+    ];
+    const read = (range: PlayRange) => cutChapters({ navigation: { sections } }, range).navigation.sections;
+    expect(read({ startTime: 60, endTime: 90 })).toEqual(sections.slice(1, 3));
+    expect(read({})).toEqual(sections);
   });
 });
 

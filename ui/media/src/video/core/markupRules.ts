@@ -1,6 +1,6 @@
 import { Utilities } from '@velmora/framework/utilities';
 
-import type { ChapterMenuItem, SectionMarker, VideoMarker } from '../../controls/markup/sectionHandler.ts';
+import type { SectionMarker, VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import type { AudioDescription } from '../../controls/settings/filmVersions.ts';
 import type {
   AudioDescriptionNavigation,
@@ -73,16 +73,19 @@ export function cutSections(
   }));
 }
 
-/** The chapters of which something is played; any other would lead back to the start. None gives false. */
-export function cutMenu(
-  items: ChapterMenuItem[] | false,
+/** The markup with those sections of which something is played; any other would lead back to the start. */
+export function cutChapters(
+  markup: InteractiveMarkup,
   { startTime = 0, endTime = Infinity }: PlayRange,
-): ChapterMenuItem[] | false {
-  const inside = (items || []).filter(({ time, data: { section } }) => {
-    const end = section.endtimestamp ? toSeconds(section.endtimestamp) : Infinity;
+): InteractiveMarkup {
+  const { sections } = markup.navigation;
+  if (!sections || (startTime === 0 && endTime === Infinity)) return markup;
+  const inside = sections.filter(({ timestamps, endtimestamp }) => {
+    const time = toSeconds(timestamps?.[0]);
+    const end = endtimestamp ? toSeconds(endtimestamp) : Infinity;
     return time < endTime && (time >= startTime || end > startTime);
   });
-  return inside.length > 0 && inside;
+  return { ...markup, navigation: { ...markup.navigation, sections: inside } };
 }
 
 /** Concept checks and sections mark the bar side by side: new marks replace those of their own kind. */

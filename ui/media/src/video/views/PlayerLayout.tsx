@@ -2,9 +2,11 @@ import { type ReactNode, useState } from 'react';
 
 import { LoadingIndicator, LoadingIndicatorV2 } from '../../controls/film/LoadingIndicator.tsx';
 import { VideoHeader } from '../../controls/film/VideoHeader.tsx';
+import { fitPicture } from '../../controls/markup/fitPicture.ts';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useBoxSize } from '../../controls/place/useBoxSize.ts';
 import { QuizPanel } from '../../controls/quiz/QuizPanel.tsx';
+import { useClipCues } from '../../controls/transcript/useClipCues.ts';
 import { VideoTranscriptPanel } from '../../controls/transcript/VideoTranscriptPanel.tsx';
 import { isSmallPlayer } from '../core/pictureHeights.ts';
 import type { VideoViewProps } from '../core/videoViewProps.ts';
@@ -80,8 +82,7 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
           <div className={`${css.overlays} controller-overlay-container`}>
             <VideoHeaderLayer view={view} />
             <div className={css.picture} style={pictureStyle}>
-              {view.enableChapteringAnnotationMessageOverlay && <AnnotationMessageOverlay {...view} />}
-              {view.enableChapteringAnnotation && <AnnotationLinks {...view} />}
+              <Annotations view={view} />
               {showProgress && <Indicator {...view} />}
               <ConceptChecks view={view} />
             </div>
@@ -111,6 +112,18 @@ export function PlayerLayout({ view, overlays, question, children }: PlayerLayou
       )}
       {place === 'below' && <Transcript view={view} place={place} />}
     </PlayerWrapper>
+  );
+}
+
+/** Placed in per cent of the picture, which may stand between black bars. */
+function Annotations({ view }: { view: VideoViewProps }) {
+  const { video, videoElementWrapper } = view;
+  const { widthOffset, heightOffset } = fitPicture(useBoxSize(videoElementWrapper), video ?? undefined);
+  return (
+    <div className={css.marked} style={{ inset: `${heightOffset}px ${widthOffset}px` }}>
+      {view.enableChapteringAnnotationMessageOverlay && <AnnotationMessageOverlay {...view} />}
+      {view.enableChapteringAnnotation && <AnnotationLinks {...view} />}
+    </div>
   );
 }
 
@@ -152,16 +165,17 @@ function Transcript({ view, place }: { view: VideoViewProps; place: TranscriptPl
   const { transcriptProps, showTranscript, suppressTranscript, video, isAudioDescSelected } = view;
   const { currentTranscription, enableTranscripts, selectedTranscriptForAD, selectedTranscript } =
     transcriptProps;
+  const cues = useClipCues(currentTranscription, view.startTime, view.endTime);
   // A question on the picture needs the room, too.
   const isSuppressed = suppressTranscript || view.internalConceptCheck;
-  if (!enableTranscripts || !showTranscript || isSuppressed || !currentTranscription || !video) return null;
+  if (!enableTranscripts || !showTranscript || isSuppressed || !cues || !video) return null;
   const track = isAudioDescSelected() ? selectedTranscriptForAD : selectedTranscript;
   return (
     <aside className={joinClasses(css.beside, css.transcript, TRANSCRIPT_CLASSES[place])}>
       <VideoTranscriptPanel
         key={`${view.selectedAudioDesc} ${track}`}
         {...transcriptProps}
-        currentTranscription={currentTranscription}
+        currentTranscription={cues}
         selectedTranscript={track}
         media={video}
         startTime={view.startTime}

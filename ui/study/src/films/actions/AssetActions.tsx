@@ -1,6 +1,6 @@
 import Tooltip from '@mui/material/Tooltip';
 import { Bookmark, CircleCheck } from 'lucide-react';
-import { type CSSProperties, type ReactNode, useEffect } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 
 import type { EventFields } from '../../analytics/DataLayerQueue.ts';
 import { VantrelsEventFactory, type VantrelsEvents } from '../../analytics/VantrelsEvents.ts';
@@ -46,9 +46,12 @@ export function AssetActions(props: AssetActionsProps) {
   const { events = VantrelsEventFactory.getInstance() } = props;
   const { hideBookMarkAction = false, hideCompleteAction = false, hideRanksAction = false } = config;
   const say = useText();
+  const [refused, setRefused] = useState<string>();
+  const onSaved = (isSaved: boolean) => setRefused(isSaved ? undefined : asset.id);
   const { isBookmarked, isCompleted, toggleBookmark, toggleCompleted, initBookmarks } = useAssetToggles({
     ...props,
     events,
+    onSaved,
   });
   useEffect(() => {
     if (!hideBookMarkAction) initBookmarks();
@@ -63,6 +66,7 @@ export function AssetActions(props: AssetActionsProps) {
           assetId={asset.id}
           assetTitle={asset.params?.title}
           onRankChange={props.onRankChange}
+          onSaved={onSaved}
           classes={classes}
           events={events}
           assetTrackingData={assetTrackingData}
@@ -106,8 +110,18 @@ export function AssetActions(props: AssetActionsProps) {
         onCompleteCallbackClick={toggleCompleted}
         onBookmarkCallbackClick={toggleBookmark}
       />
+      {refused === asset.id && (
+        <p ref={bringIntoView} role="alert" className={css.failure}>
+          {say('Not-saved')}
+        </p>
+      )}
     </div>
   );
+}
+
+/** Below the buttons, the end of a list may hide it. */
+function bringIntoView(line: HTMLElement | null): void {
+  line?.scrollIntoView({ block: 'nearest' });
 }
 
 interface ToggleProps {

@@ -16,6 +16,8 @@ export interface AssetVoteProps {
   assetId: string;
   assetTitle?: string;
   onRankChange?: (answer: RankAnswer) => void;
+  /** Told whether the service has taken a vote. */
+  onSaved?: (isSaved: boolean) => void;
   classes?: {
     ranks?: StylesOf<
       | 'wrapper'
@@ -39,7 +41,7 @@ export interface AssetVoteProps {
 
 /** "Was this helpful?" A vote that is given again is taken back. */
 export function AssetVote(props: AssetVoteProps) {
-  const { rank, assetId, assetTitle: title = '', onRankChange, classes, assetTrackingData } = props;
+  const { rank, assetId, assetTitle: title = '', onRankChange, onSaved, classes, assetTrackingData } = props;
   const { events = VantrelsEventFactory.getInstance() } = props;
   const say = useText();
   const labelId = useA11yId('vote')('label');
@@ -54,6 +56,7 @@ export function AssetVote(props: AssetVoteProps) {
     if (!userData || !token || !assetId) return;
     const newVote = vote === value ? 0 : value;
     const answer = await rankAsset(env, token, channelId, assetId, newVote);
+    onSaved?.(answer !== null);
     if (answer === null) return;
     onRankChange?.(answer);
     updateAssetMetadata(assetId, { userRank: newVote });

@@ -10,10 +10,11 @@ import { getBookmarkTrackingData, getTrackingData } from './trackingData.ts';
 
 type Toggles = Pick<AssetActionsProps, 'asset' | 'onBookmarkClick' | 'onCompleteClick'> & {
   events: VantrelsEvents;
+  onSaved: (isSaved: boolean) => void;
 };
 
 /** Whether the user has marked an asset. A mark changes once the service has it. */
-export function useAssetToggles({ asset, onBookmarkClick, onCompleteClick, events }: Toggles) {
+export function useAssetToggles({ asset, onBookmarkClick, onCompleteClick, events, onSaved }: Toggles) {
   const { env, channelId, userConfig, userData } = useVantrelsContext();
   const { userAssetMetadata, updateAssetMetadata } = useUserAssetContext();
   const { userBookmarks, saveBookmark, removeBookmark, initBookmarks } = useUserBookmarkContext();
@@ -22,6 +23,7 @@ export function useAssetToggles({ asset, onBookmarkClick, onCompleteClick, event
 
   const changeBookmark = async () => {
     const outcome = await (isBookmarked ? removeBookmark(asset) : saveBookmark(asset));
+    onSaved(Boolean(outcome?.success));
     if (!outcome?.success) return;
     onBookmarkClick?.(isBookmarked ? 'unbookmarked' : 'bookmarked');
     const label = isBookmarked ? 'Remove Bookmark' : 'Bookmark';
@@ -32,6 +34,7 @@ export function useAssetToggles({ asset, onBookmarkClick, onCompleteClick, event
     const completed = !isCompleted;
     const { token = '' } = userConfig ?? {};
     const { success } = await setAssetProgressCompleted(env, token, channelId, asset.id, completed);
+    onSaved(success);
     if (success) {
       updateAssetMetadata(asset.id, { completed });
       events.sendEventAssetComplete(completed ? 'Completed' : 'Mark as Completed', {
@@ -44,7 +47,10 @@ export function useAssetToggles({ asset, onBookmarkClick, onCompleteClick, event
 
   const whenKnown = (change: () => Promise<void>) => () => {
     if (!userData) return;
-    change().catch((error: unknown) => console.warn('A mark wasn’t saved:', withoutSecrets(error)));
+    change().catch((error: unknown) => {
+      console.warn('A mark wasn’t saved:', withoutSecrets(error));
+      onSaved(false);
+    });
   };
   return {
     isBookmarked,
