@@ -72,6 +72,7 @@ test('opens pictures of figures by pointer and keys, but for those in links', as
   await userEvent.keyboard('{Enter}');
   await expect.poll(() => names().filter((name) => name === 'image')).toHaveLength(2);
   expect(find('linked').hasAttribute('role')).toBe(false);
+  expect(find('wordless')).toHaveAccessibleName('Page');
 });
 
 test('tells where links lead', async () => {

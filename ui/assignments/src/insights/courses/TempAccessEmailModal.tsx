@@ -65,7 +65,8 @@ const useStyles = makeStyles({ name: 'TempAccessEmailModal' })({
   recipients: { display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   field: { flex: '1 1 16rem' },
   label: { fontSize: tokens.fontSize14, fontWeight: tokens.fontWeight600 },
-  instructions: { display: 'flex', flex: '1 1 auto', flexDirection: 'column', gap: 8, minHeight: 0 },
+  // In a low window the dialog scrolls, before its last button covers the letter.
+  instructions: { display: 'flex', flex: '1 1 auto', flexDirection: 'column', gap: 8, minHeight: rem(232) },
   text: {
     flex: '1 1 auto',
     minHeight: rem(200),

@@ -7,6 +7,13 @@ import { typography } from './typography.ts';
 
 export type Direction = 'ltr' | 'rtl';
 
+/** The page that is open, a tab, an answer. */
+const CHOSEN = [
+  '[aria-current]:not([aria-current="false"])',
+  '[role="tab"][aria-selected="true"]',
+  '[role="radio"][aria-checked="true"]',
+].join(', ');
+
 /** What no component draws itself: plain links and fields, selections, and movement in our own style sheets. */
 const pageStyles = {
   ':focus-visible': {
@@ -24,6 +31,7 @@ const pageStyles = {
   // Colours of grounds and shadows are taken away there; borders are left to tell things apart.
   '@media (forced-colors: active)': {
     '.MuiPaper-root, .MuiButton-root, .MuiIconButton-root, .MuiChip-root': { border: '1px solid' },
+    [CHOSEN]: { textDecoration: 'underline 2px', textUnderlineOffset: '0.3em' },
   },
   '@media (prefers-reduced-motion: reduce)': {
     '*, *::before, *::after': {

@@ -11,6 +11,8 @@ export class FigureImageHandler extends FrameHandler {
     for (const image of document.querySelectorAll<HTMLImageElement>(IMAGE)) {
       image.setAttribute('role', 'button');
       image.tabIndex = 0;
+      // Nobody would know what opens: a picture without words is called after its figure or its page.
+      if (!image.alt.trim()) image.alt = nameOf(image);
     }
     this.answerClicks(IMAGE, (image) => this.open(image as HTMLImageElement));
     document.addEventListener('keydown', (event) => {
@@ -69,6 +71,11 @@ function findFigureTitle(image: Element, previous: Element | null): { label: str
   if (!heading) return { label: '', title: '' };
   const parts = ['label', 'number'].map((part) => textOf(heading.querySelector(`span.${part}`)));
   return { label: parts.join(' ').trim(), title: textOf(heading.childNodes[2]) };
+}
+
+function nameOf(image: HTMLImageElement): string {
+  const caption = image.closest('figure')?.querySelector('figcaption');
+  return findFigureTitle(image, neighboursOf(image).previous).title || textOf(caption) || document.title;
 }
 
 function markupOf(element: Element): string {
