@@ -1,6 +1,8 @@
+import { getDocumentDatabase } from '@velmora/framework/documents';
 import { AxiosError } from 'axios';
 import { beforeEach, expect, test, vi } from 'vitest';
 
+import { readAnswers, toDocument, writeAnswer } from './answerDocuments.ts';
 import type { Answer } from './classRecords.ts';
 import { saveAnswer } from './classService.ts';
 import { keptAnswers } from './keptAnswers.ts';
@@ -27,34 +29,54 @@ beforeEach(() => {
 });
 
 test('keeps an answer until the network is back, as it is by then', async () => {
+  const stored = async () => (await readAnswers('')).map((one) => one.answer.confidence);
+  const write = vi.spyOn(getDocumentDatabase(), 'put').mockRejectedValue(new Error('The disk is full'));
   vi.mocked(saveAnswer).mockRejectedValueOnce(fail());
   keptAnswers.put(answer('1'));
   await expect.poll(sent).toEqual([['1', undefined]]);
-  expect(localStorage.getItem('keptAnswers')).toContain('"id":"1"');
+  expect(await stored()).toEqual([]);
+
+  write.mockRestore();
+  vi.mocked(saveAnswer).mockRejectedValueOnce(fail());
+  await keptAnswers.send();
+  expect(await stored()).toEqual([undefined]);
 
   vi.mocked(saveAnswer).mockRejectedValueOnce(fail(503));
   keptAnswers.put(answer('1', { confidence: 'great' }));
-  await expect.poll(() => sent().length).toBe(2);
+  await expect.poll(() => sent().length).toBe(3);
   expect(keptAnswers.list()).toHaveLength(1);
+  expect(await stored()).toEqual(['great']);
 
   window.dispatchEvent(new Event('online'));
   await expect.poll(() => keptAnswers.list()).toEqual([]);
   expect(sent().at(-1)).toEqual(['1', 'great']);
+  expect(await stored()).toEqual([]);
 });
 
 test('loses no answer that another window keeps', async () => {
   vi.mocked(saveAnswer).mockRejectedValue(fail());
   keptAnswers.put(answer('here'));
   await expect.poll(() => sent().length).toBe(1);
-  const all = JSON.parse(localStorage.getItem('keptAnswers')!) as Record<string, unknown[]>;
-  const [[userId, answers]] = Object.entries(all) as [[string, unknown[]]];
-  localStorage.setItem('keptAnswers', JSON.stringify({ [userId]: [...answers, answer('there')] }));
-  window.dispatchEvent(new StorageEvent('storage', { key: 'keptAnswers' }));
+  await writeAnswer('', toDocument(answer('there'), Date.now()));
 
   vi.mocked(saveAnswer).mockResolvedValue({} as never);
   keptAnswers.put(answer('then'));
   await expect.poll(() => keptAnswers.list()).toEqual([]);
   expect(sent().map(([id]) => id)).toEqual(['here', 'here', 'there', 'then']);
+});
+
+test('takes over what earlier versions left in local storage, each user their own', async () => {
+  localStorage.setItem('keptAnswers', JSON.stringify({ '': [answer('mine')], other: [answer('theirs')] }));
+  await keptAnswers.send();
+  expect(sent()).toEqual([['mine', undefined]]);
+
+  vi.mocked(saveAnswer).mockRejectedValueOnce(fail());
+  localStorage.setItem('tarvikUsers', '{"id":"other"}');
+  await keptAnswers.send();
+  expect(keptAnswers.list()).toMatchObject([answer('theirs')]);
+  localStorage.removeItem('tarvikUsers');
+  expect(keptAnswers.list()).toEqual([]);
+  expect(localStorage.getItem('keptAnswers')).toBe('{}');
 });
 
 test('sends once more what has changed on its way, and gives up what is refused', async () => {

@@ -1,43 +1,46 @@
 import { withoutSecrets } from '@velmora/framework/logging';
-import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
+import { getSignedIn } from '@velmora/framework/storage';
 import { isAxiosError } from 'axios';
 import { observable, runInAction } from 'mobx';
 
-import type { Answer } from './classRecords.ts';
+import {
+  type AnswerDocument,
+  forgetOldAnswers,
+  type KeptAnswer,
+  readAnswers,
+  readOldAnswers,
+  toDocument,
+  writeAnswer,
+} from './answerDocuments.ts';
 import { saveAnswer } from './classService.ts';
 
-/** An answer that is on its way to a class. */
-export interface KeptAnswer {
-  courseId: string;
-  bookId: string;
-  answer: Answer;
-}
-
-const NAME = 'keptAnswers';
 /** In milliseconds, between one attempt and the next. */
 const PAUSE = 15_000;
 /** The service is there but asks for another try; every other refusal is its last word. */
 const PASSING = [401, 408, 425, 429];
 
-/** The answers of each user that no service has taken yet. They outlive the window. */
-const kept = observable.map<string, readonly KeptAnswer[]>({}, { deep: false });
+/** The answers of each user that no service has taken yet, as they lie in the user's database. */
+const kept = observable.map<string, readonly AnswerDocument[]>({}, { deep: false });
 /** Ids of answers that their class would not take. */
 const refused = observable.set<string>();
 let sending: Promise<void> | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 export const keptAnswers = {
-  /** Those of the signed-in user; what this says is observable. */
-  list(): readonly KeptAnswer[] {
-    return kept.get(userId()) ?? read();
-  },
+  /** Those of the signed-in user, once `send` has read what earlier runs left; what this says is observable. */
+  list: (): readonly KeptAnswer[] => listOf(getUserId()),
 
   /** Whether the class would not take an answer, which is tried no more; this is observable, too. */
   isRefused: (id: string): boolean => refused.has(id),
 
   /** Keeps an answer, in place of what was kept of it before, and sends it as soon as that is possible. */
   put(changed: KeptAnswer): void {
-    write([...keptAnswers.list().filter(({ answer }) => answer.id !== changed.answer.id), changed]);
+    const userId = getUserId();
+    const known = listOf(userId);
+    // None comes before an earlier one, wherever the clock is set.
+    const document = toDocument(changed, Math.max(Date.now(), (known.at(-1)?.time ?? 0) + 1));
+    keep(userId, [...known.filter(({ _id }) => _id !== document._id), document]);
+    writeAnswer(userId, document).catch(warn);
     void keptAnswers.send();
   },
 
@@ -53,9 +56,12 @@ async function sendAll(): Promise<void> {
   // Nothing is done before it is noted that somebody sends.
   await Promise.resolve();
   clearTimeout(timer);
+  const userId = getUserId();
+  await readLeft(userId).catch(warn);
   /** Questions whose answers wait: a later one must not come first. */
   const waiting = new Set<string>();
-  const findNext = () => keptAnswers.list().find(({ answer }) => !waiting.has(answer.questionId));
+  const findNext = () =>
+    userId === getUserId() ? listOf(userId).find(({ answer }) => !waiting.has(answer.questionId)) : undefined;
   for (let next = findNext(); next; next = findNext()) {
     const sent = next;
     try {
@@ -70,18 +76,32 @@ async function sendAll(): Promise<void> {
       }
       runInAction(() => refused.add(sent.answer.id));
     }
+    await writeAnswer(userId, sent, true).catch(warn);
     // One that has changed meanwhile is sent once more.
-    write(keptAnswers.list().filter((one) => one !== sent));
+    keep(
+      userId,
+      listOf(userId).filter((one) => one !== sent),
+    );
   }
   if (waiting.size > 0) timer = setTimeout(() => void keptAnswers.send(), PAUSE);
   sending = undefined;
+  // Whoever has signed in meanwhile waits, too.
+  if (userId !== getUserId()) await keptAnswers.send();
 }
 
 globalThis.window?.addEventListener('online', () => void keptAnswers.send());
-globalThis.window?.addEventListener('storage', ({ key }) => {
-  // Another window keeps answers, too: those of both are read anew.
-  if (key === NAME) runInAction(() => kept.clear());
-});
+
+/** Takes in what earlier runs have left, and stores what the disk had no room for. */
+async function readLeft(userId: string): Promise<void> {
+  const old = readOldAnswers(userId);
+  const stored = await readAnswers(userId);
+  const newest = new Map([...old, ...stored, ...listOf(userId)].map((one) => [one._id, one]));
+  const answers = [...newest.values()].sort((one, other) => one.time - other.time);
+  keep(userId, answers);
+  const unstored = answers.filter(({ time }) => !stored.some((one) => one.time === time));
+  await Promise.all(unstored.map((one) => writeAnswer(userId, one)));
+  if (old.length > 0) forgetOldAnswers(userId);
+}
 
 function isLastWord(error: unknown): boolean {
   const { status = 0, data } = (isAxiosError(error) && error.response) || {};
@@ -90,19 +110,18 @@ function isLastWord(error: unknown): boolean {
   return status >= 400 && status < 500 && !PASSING.includes(status) && !isPage;
 }
 
-function userId(): string {
+function getUserId(): string {
   return getSignedIn().userId ?? '';
 }
 
-function read(): readonly KeptAnswer[] {
-  return getObjectInStorage<Record<string, KeptAnswer[]>>(NAME)?.[userId()] ?? [];
+function listOf(userId: string): readonly AnswerDocument[] {
+  return kept.get(userId) ?? [];
 }
 
-function write(answers: readonly KeptAnswer[]): void {
-  runInAction(() => kept.set(userId(), answers));
-  try {
-    setObjectInStorage(NAME, { ...getObjectInStorage<object>(NAME), [userId()]: answers });
-  } catch (error) {
-    console.warn('An answer is kept for as long as the window is open:', error);
-  }
+function keep(userId: string, answers: readonly AnswerDocument[]): void {
+  runInAction(() => kept.set(userId, answers));
+}
+
+function warn(error: unknown): void {
+  console.warn('Answers are kept for as long as the window is open:', error);
 }
