@@ -19,7 +19,7 @@ export interface ContentFolders {
 export class ContentHosts {
   private readonly key: Buffer;
   private readonly folders: ContentFolders;
-  /** Those that pages were led to in this run, with the folder that each is rooted at. */
+  /** Hosts that pages were led to in this run, with the folder that each is rooted at. */
   private readonly roots = new Map<string, string>();
 
   constructor(key: Buffer, folders: ContentFolders) {

@@ -1,6 +1,6 @@
 import { isXhtml } from './contentType.ts';
 
-/** Those that HTML lets hold nothing, and that need no end. */
+/** Elements that HTML lets hold nothing, and that need no end. */
 const VOID = new Set('area base br col embed hr img input link meta param source track wbr'.split(' '));
 /** How a page declares prefixes of drawings and formulas, which HTML knows without one. */
 const DRAWN_PREFIX = /\sxmlns:(\w+)\s*=\s*["']http:\/\/www\.w3\.org\/(?:2000\/svg|1998\/Math\/MathML)["']/g;

@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 
 import type { AssetNode, AssetSlate } from './assetRecord.ts';
 import { findEntryAt, findPagePlace } from './pagePlace.ts';
-import { findPrintedPage } from './printedPages.ts';
 
 const slates: AssetSlate[] = ['OPS/a b.xhtml', 'OPS/c.xhtml'].map((uri) => ({ id: uri, type: 'slate', uri }));
 
@@ -12,18 +11,6 @@ test.each([
   { node: { id: 'x' }, place: undefined },
 ])('finds where $node begins', ({ node, place }) => {
   expect(findPagePlace(slates, node)).toEqual(place);
-});
-
-test.each([
-  { typed: '9', place: { pageId: 'c.xhtml', fragment: '' } },
-  { typed: ' 2 ', place: { pageId: 'b.xhtml', fragment: 'page=2' } },
-  { typed: '40', place: undefined },
-])('page "$typed" begins at $place, past a cover without a number', ({ typed, place }) => {
-  const labels = [undefined, '1', '9'];
-  const pages = ['a.xhtml', 'b.xhtml', 'c.xhtml'].map((uri, index): AssetSlate => {
-    return { id: uri, type: 'slate', uri, playOrder: String(index + 1), label: labels[index] };
-  });
-  expect(findPrintedPage(pages, typed)).toEqual(place);
 });
 
 test('finds an entry by its place, past dividers', () => {

@@ -3,7 +3,7 @@ import { useSpeech } from './useSpeech.ts';
 
 interface McqQuestionTextProps {
   id: string;
-  /** Of the text by which other parts of the question are described. */
+  /** Id of the text by which other parts of the question are described. */
   labelId: string;
   stem: string;
 }

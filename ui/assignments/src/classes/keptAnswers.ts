@@ -98,7 +98,7 @@ async function readLeft(userId: string): Promise<void> {
   const newest = new Map([...old, ...stored, ...listOf(userId)].map((one) => [one._id, one]));
   const answers = [...newest.values()].sort((one, other) => one.time - other.time);
   keep(userId, answers);
-  const unstored = answers.filter(({ time }) => !stored.some((one) => one.time === time));
+  const unstored = answers.filter((one) => !stored.includes(one));
   await Promise.all(unstored.map((one) => writeAnswer(userId, one)));
   if (old.length > 0) forgetOldAnswers(userId);
 }

@@ -68,7 +68,7 @@ export interface QuestionInsight {
   help: Partial<Record<HelpKind, number>>;
   /** The wrong answer that most gave at first. */
   commonMistake: string | undefined;
-  /** Those who were wrong at first. */
+  /** Students who were wrong at first. */
   struggling: string[];
   /** By students. */
   reports: number;

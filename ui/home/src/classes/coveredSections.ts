@@ -6,7 +6,7 @@ const { collectLeafIds, getAssignmentChaptersNumbers, getTabularData } = coverag
 /** What an assignment covers, in short: the numbers of sections, or their titles where they have none. */
 export function listSections(assignment: ClassAssignment, contents: readonly TocNode[]): string[] {
   const titles = listWholeTitles(contents, listPages(assignment, contents));
-  // Of pages that the book doesn't have any more, the chapters are known by name.
+  // The book may no longer have the pages: the assignment itself still names their chapters.
   if (titles.length === 0) return getTabularData([assignment], contents)[0]!.chapters;
   const numbers = getAssignmentChaptersNumbers(titles);
   return numbers.length > 0 ? numbers : titles;

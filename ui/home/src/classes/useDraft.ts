@@ -37,7 +37,7 @@ export function storedDrafts<Draft extends object>(
 ): Drafts<Draft> {
   const known = new WeakMap<ClassRoom, Draft>();
   const keys = new WeakMap<ClassRoom, string>();
-  /** That of the room's first user: what is saved late must not touch the draft of the next one. */
+  /** Names the user who opened the room: what is saved late must not touch the draft of the next one. */
   const keyOf = (room: ClassRoom) => {
     const key = keys.get(room) ?? `${name}_${getSignedIn().userId}_${classKey(room.book)}`;
     keys.set(room, key);

@@ -1,4 +1,3 @@
-import { findPageByLabel } from '@velmora/pipeline/assets';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { expect, test } from 'vitest';
 
@@ -41,17 +40,6 @@ test('lets the plates of a flowing book face each other', () => {
   );
   const views = createViews(pages, { isSpread: true, isFixed: false });
   expect(views.map((view) => view.pages.length)).toEqual([1, 2, 1]);
-});
-
-test.each([
-  { typed: ' IV ', page: 'p1' },
-  { typed: '9', page: 'p3' },
-  { typed: '12', page: 'p3' },
-  { typed: '40', page: undefined },
-  { typed: '0', page: undefined },
-  { typed: '', page: undefined },
-])('page "$typed" is $page of chapters that hold many printed pages', ({ typed, page }) => {
-  expect(findPageByLabel(listPages('Cover', 'iv', '1', '9', '17'), typed)?.id).toBe(page);
 });
 
 test('finds the section that is being read', () => {

@@ -10,7 +10,7 @@ import { TagMenu } from './TagMenu.tsx';
 import { Text, useText } from './texts/index.ts';
 
 interface SelectionBarProps {
-  /** Those that the list shows. */
+  /** The notes that the list shows. */
   notes: readonly NoteRecord[];
   selected: ReadonlySet<string>;
   onSelect: (selected: ReadonlySet<string>) => void;

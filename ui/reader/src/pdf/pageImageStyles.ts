@@ -70,7 +70,7 @@ export const PAGE_IMAGE_STYLES = {
     mixBlendMode: 'multiply',
     cursor: 'pointer',
   },
-  // Of a flashcard: a highlight of the same words takes the click, and its own menu.
+  // Underlines a flashcard's words. A highlight of the same words lies above, and takes the click.
   '& .fwr-annot-underline': { zIndex: -1 },
   '& .fwr-annot-underline > div': { borderBottom: '2px solid var(--mark-color)', cursor: 'pointer' },
   '& .fwr-annot-highlight > .fwr-annot-note': {

@@ -7,7 +7,7 @@ import * as sectionManager from '../services/sectionManager.ts';
 export interface ExamPlace {
   env: string;
   channelId?: string;
-  /** Of the textbook's table of contents. */
+  /** Id of the textbook's table of contents. */
   tocId?: string;
   textbook?: TextbookRecord;
   getUserCallback?: UserCallback;

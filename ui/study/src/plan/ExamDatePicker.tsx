@@ -28,7 +28,10 @@ interface ExamDatePickerProps extends Pick<
   onPick: (day: Date) => void;
 }
 
-/** Who types "2/3/27" means this century, where the picker reads a day of the first one. With 20 a longer year begins. */
+/**
+ * Whoever types "2/3/27" means this century, but the picker reads a year of the first one. "20" may be the beginning of a
+ * longer year.
+ */
 function toThisCentury(day: Date): Date {
   const year = day.getFullYear();
   return year > 20 && year < 100 ? setYear(day, 2000 + year) : day;

@@ -16,7 +16,7 @@ export interface ExamPlan {
   flow: UploadSyllabusContextValue;
   enrollment: SyllabusExtraction;
   uploadedFileName?: string;
-  /** Of the textbook's contents; empty where the book has none. */
+  /** Id of the textbook's contents; empty where the book has none. */
   tocId: string;
   toc?: TocIndex;
 }

@@ -4,7 +4,7 @@ import { getNodesInRange } from '../page/contentWalk.ts';
 import { isSeen } from '../page/seenPieces.ts';
 import type { CopyOptions, CopyResult } from './copyOptions.ts';
 
-/** Of players only their buttons and times could be copied. */
+/** Players are among them: only the words of their buttons and their times would be copied. */
 const NEVER_COPIED = `video, .velmora-component:is(.video, .audio), [role="tooltip"], script, style, ${ADDITIONS}`;
 const HIDDEN = 'data-hidden-from-copies';
 const LINE = '1px solid #cdcdcd';

@@ -11,7 +11,7 @@ export const MARKS = '.annotator-hl, .searchHighlight';
 /** Elements that the reader and its tools have added to a page. Their text is not the page's. */
 export const ADDITIONS = '.annotatorHandleContainer, .pageNumberBlock, #renderPopup';
 
-/** So it is with the texts of players and viewers. */
+/** Elements whose text is not the page's: players and viewers have texts of their own, too. */
 const WITHOUT_TEXT = `${ADDITIONS}, [data-media]`;
 
 const FORMULAS = 'mjx-container, .MathJax, .MathJax_CHTML, [data-mathml], math';

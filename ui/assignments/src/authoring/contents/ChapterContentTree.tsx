@@ -8,7 +8,7 @@ import { useChapterTreeExpansion } from './useChapterTreeExpansion.ts';
 interface ChapterContentTreeProps {
   selectedNodes?: SelectionList;
   onToggleNode: (node: TocNode) => void;
-  /** Those of the provider where absent. */
+  /** Where absent, the heights are those of the provider. */
   style?: TreeHeights | null;
 }
 

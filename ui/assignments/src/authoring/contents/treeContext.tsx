@@ -14,13 +14,13 @@ export interface ContentTreeTexts {
   someSectionsIncludedInAnotherAssignmentTooltip?: string;
   scheduleInstruction?: string;
   scheduleMenuConfig?: RowMenuConfig | null;
-  /** Those of the content picker around the tree. */
+  /** Texts of the content picker around the tree: this one and all below. */
   backLabel?: string;
   contentHeaderTitle?: string;
   sectionsLabel?: string;
   chaptersLabel?: string;
   oneChapterLabel?: string;
-  /** Of several. */
+  /** Stands behind the number of several sections. */
   sectionLabel?: string;
   oneSectionLabel?: string;
 }

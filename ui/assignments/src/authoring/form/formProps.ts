@@ -35,7 +35,7 @@ export interface AssignmentFormConfig {
   /** Only where there are options. */
   showTimeZoneField?: boolean;
   showBackNav?: boolean;
-  /** Those of the other assignments. */
+  /** Titles of the other assignments. */
   existingAssignmentTitles?: readonly string[] | null;
   titleValidationConfig?: TitleValidationConfig | null;
   /** The content stays as it is. */
@@ -47,7 +47,7 @@ export interface AssignmentFormConfig {
 export interface AssignmentFormProps {
   mode: AssignmentFormMode;
   initialValues?: Partial<AssignmentFormValues>;
-  /** What a known assignment had been changed to when its form was left. `initialValues` is how it is stored. */
+  /** What stood in the form when it was left. `initialValues` are those from which changes are counted. */
   leftValues?: AssignmentFormValues;
   textInfo: AssignmentFormTexts;
   actions?: readonly AssignmentFormAction[];
@@ -59,7 +59,7 @@ export interface AssignmentFormProps {
   /** Marks and locks what other assignments cover. */
   restrictAssigned?: boolean;
   existingAssignments?: readonly ExistingAssignment[] | null;
-  /** That of the edited assignment among them. */
+  /** Place of the edited assignment among them. */
   currentAssignmentIndex?: number | string | null;
   onScheduleMenuAction?: ((itemId: string, node: TocNode, values: AssignmentFormValues) => void) | null;
   onAddToDate?: ((node: TocNode) => void) | null;

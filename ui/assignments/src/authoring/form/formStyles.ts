@@ -3,7 +3,7 @@ import { rem, tokens } from '../../foundation/styles/tokens.ts';
 import { paneTitle } from '../fields/headingStyles.ts';
 import { makeHostedStyles } from '../fields/hostedStyles.tsx';
 
-/** Of the form, its content picker and the page around them. */
+/** Styles of the form, its content picker and the page around them. */
 const rules = {
   pane: {
     display: 'flex',

@@ -31,7 +31,7 @@ export interface QuestionTopicsModalView {
   totalQuestions: number;
   chapters: readonly { chapterId?: string; chapterTitle: string; topics?: readonly QuestionTopic[] }[];
   selectedPageId?: string | null;
-  /** Those of the chosen topic. */
+  /** Questions of the chosen topic. */
   questions: readonly TopicQuestion[];
   textInfo: {
     closeLabel: string;

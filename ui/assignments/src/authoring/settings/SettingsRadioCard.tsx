@@ -5,7 +5,7 @@ import { rem, tokens } from '../../foundation/styles/tokens.ts';
 
 interface SettingsRadioCardProps {
   id: string;
-  /** That of the group, in which the arrow keys move. */
+  /** Name of the group, in which the arrow keys move. */
   name?: string;
   title: string;
   description: string;

@@ -9,7 +9,7 @@ import type { ReadingEntry } from './readReading.ts';
 interface ReadingPlace {
   tocData: readonly TocNode[];
   chapterMcqMapping: readonly ChapterQuestions[];
-  /** Those that the class has. What they cover stays theirs. */
+  /** The assignments that the class has. What they cover stays theirs. */
   assignments: readonly CoveringAssignment[];
   course: CourseDates;
 }

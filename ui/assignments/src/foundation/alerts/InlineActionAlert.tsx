@@ -25,7 +25,7 @@ interface InlineActionAlertProps {
   accentColor?: string;
   primaryButton?: AlertAction | null;
   secondaryButton?: AlertAction | null;
-  /** Of the "info" form, which has no other buttons. */
+  /** Button of the "info" form, which has no others. */
   emailAction?: AlertAction | null;
   onClose?: (() => void) | null;
   className?: string;

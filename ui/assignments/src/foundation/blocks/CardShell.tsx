@@ -12,7 +12,7 @@ interface CardShellProps {
   classes?: { root?: string };
   isButtonCard?: boolean;
   onClick?: (event: MouseEvent) => void;
-  /** That of the box; a button card has none. */
+  /** Leads to the box; a button card has none. */
   ref?: Ref<HTMLDivElement>;
 }
 

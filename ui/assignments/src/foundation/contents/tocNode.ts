@@ -1,7 +1,7 @@
 /** An entry of a book's contents, as hosts pass it in. It is never changed. */
 export interface TocNode {
   id: string;
-  /** That of a section begins with its number, before a blank or a colon. */
+  /** The title of a section begins with its number, before a blank or a colon. */
   title?: string;
   /** "chapter" for a chapter; sections and pages have other values. */
   type?: string | null;

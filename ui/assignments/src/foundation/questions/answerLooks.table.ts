@@ -7,7 +7,7 @@ export interface AnswerColors {
   letterBorder: string;
   letterText: string;
   letterBackground: string;
-  /** Of the sign that says right or wrong; a plain answer has none. */
+  /** Colour of the sign that says right or wrong; a plain answer has none. */
   mark: string | null;
 }
 

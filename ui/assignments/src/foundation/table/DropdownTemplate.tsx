@@ -30,7 +30,7 @@ interface DropdownTemplateProps {
   menuTitle?: string | null;
   chipStyle?: CSSProperties | null;
   menuChipStyle?: CSSProperties | null;
-  /** Of the select, which has no text of its own. */
+  /** Names the select, which has no text of its own. */
   'aria-label'?: string;
 }
 

@@ -13,7 +13,7 @@ export interface TableToolbarConfig {
   searchLabel?: string;
   /** What the filter chooses by; without it there is none. */
   filterByText?: string;
-  /** Of the table's action button. */
+  /** Label of the table's action button. */
   inviteStudentsText?: string;
 }
 

@@ -6,7 +6,7 @@ import { useText } from '../texts/index.ts';
 
 /** One thing that part of a class did. */
 export interface BehaviorTrend {
-  /** Of the students who answered. */
+  /** Share of the students who answered. */
   percentage: number;
   value: string;
   description?: string;

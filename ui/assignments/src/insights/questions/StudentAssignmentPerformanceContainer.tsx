@@ -24,7 +24,7 @@ interface StudentAssignmentPerformanceProps {
   totalQuestions?: number;
   helpTopics?: readonly DifficultTopic[];
   onHelpTopicClick?: (topic: DifficultTopic) => void;
-  /** Those that need to be reviewed. */
+  /** Topics that need to be reviewed. */
   topics?: readonly string[];
   /** "success", "warning" and "error" have an icon. */
   status?: string;

@@ -13,7 +13,7 @@ export type LinkClick = (address: string, event: MouseEvent, isLink?: boolean) =
 /** What all remediation cards of a host have in common. */
 export interface RemediationProps {
   channelId: string;
-  /** Of the study-video service. */
+  /** Environment of the study-video service. */
   env?: string;
   /** Without a user nothing is asked for and nothing shown. */
   getUserCallback?: () => StudyUser | null | undefined;

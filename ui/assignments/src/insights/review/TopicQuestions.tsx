@@ -45,7 +45,7 @@ export interface TopicQuestionsProps extends Pick<
   suggestedRemediationConfig?: SuggestedRemediationConfig;
   onSeeInVantrelsLinkClick?: RemediationProps['onSeeInVantrelsLinkClick'];
   remediationContainerProps?: RemediationProps['containerProps'];
-  /** Of the card around the remediation. */
+  /** Classes of the card around the remediation. */
   classes?: ComponentProps<typeof DashboardCard>['classes'];
   /** The host changes its data; the view changes nothing itself. */
   onQuestionStatusChange?: (change: StatusChange) => void;

@@ -112,8 +112,8 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
       <AssignmentUpdateMainComponent
         locale={locale}
         assignmentFormMode={assignment ? 'edit' : 'create'}
-        initialValues={(!assignment && draft && left?.values) || toFormValues(facts, assignment)}
-        leftValues={assignment && left?.values}
+        initialValues={toFormValues(facts, assignment)}
+        leftValues={draft && left?.values}
         formTextInfo={{
           ...texts,
           headerTitle: assignment ? texts.editHeaderTitle : texts.headerTitle,

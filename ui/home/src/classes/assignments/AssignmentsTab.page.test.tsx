@@ -131,12 +131,15 @@ test('keeps the days of a schedule that were chosen and not gone on with', async
   await expect.element(page.getByRole('combobox', { name: 'Due days' })).toHaveTextContent('Monday');
 });
 
-test('an assignment that another device deletes stays open where it is changed', async () => {
+test('an assignment that another device deletes stays open where it is changed, and doesn’t come back', async () => {
   await button('Strings and pipes').click();
   await userEvent.fill(box('Assignment name'), 'Strings');
   await view.rerender(<Class facts={{ ...FACTS, assignments: FACTS.assignments.slice(1) }} />);
   await expect.element(button('Save')).toBeEnabled();
   await expect.element(box('Assignment name')).toHaveValue('Strings');
+  await go('New');
+  await go('Way back');
+  await expect.element(button('Drums')).toBeVisible();
 });
 
 test('keeps settings that were changed and not saved', async () => {
@@ -158,6 +161,7 @@ function Class({ facts = FACTS }) {
       <AssignmentsContainer>
         <Link to="/settings">Settings</Link>
         <Link to={address}>List</Link>
+        <Link to={`${address}?edit=one`}>Way back</Link>
         <Link to={`${address}?create=manual-setup`}>New</Link>
         <Link to={`${address}?create=assisted-scheduling`}>Schedule</Link>
         <Routes>

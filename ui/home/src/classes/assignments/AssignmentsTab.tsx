@@ -22,10 +22,10 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
   const way = WAYS.find(({ id }) => id === query.get('create'));
   const editedId = query.get('edit');
   const known = facts.assignments.find(({ id }) => id === editedId);
-  const [opened, setOpened] = useState(known);
-  if (known && known !== opened) setOpened(known);
+  const [edited, setEdited] = useState(known);
   // Another device may have deleted it meanwhile: what is being written here can still be saved.
-  const edited = known ?? (opened?.id === editedId ? opened : undefined);
+  const isStillWritten = !known && edited?.id === editedId;
+  if (edited !== known && !isStillWritten) setEdited(known);
   const create = (id: string) => void navigate(`${address}?create=${id}`);
   const edit = (id: string) => void navigate(`${address}?edit=${encodeURIComponent(id)}`);
 

@@ -15,7 +15,7 @@ import { exemptionOf } from '../classProgress.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
 import { useText } from './texts/index.ts';
 
-/** Whoever has more than one would have the letter sent to others as well. */
+/** A student who has written several addresses would have the letter sent to others as well. */
 const ONE_ADDRESS = /^[^\s,;<>]+$/;
 
 /** Tells an instructor of students whose access ends soon, and prepares a letter to them. */
@@ -58,7 +58,10 @@ export const TemporaryAccess = observer(function TemporaryAccess({ room }: { roo
           linkDetails: [
             {
               title: say('to'),
-              linkText: students.flatMap(({ email }) => (ONE_ADDRESS.test(email) ? email : [])).join(', '),
+              linkText: students
+                .map(({ email }) => email)
+                .filter((email) => ONE_ADDRESS.test(email))
+                .join(', '),
               CTA: say('copy'),
               copiedCTA: say('copied'),
             },

@@ -26,7 +26,7 @@ export class AnnotHandleManager {
     return this.replaceLayer(pageView, FRAMES[0]);
   }
 
-  /** The same for the second frame. */
+  /** Replaces the layer of the second frame. */
   onPageShowCompletetemp2(pageView: PDFPageView | undefined): boolean {
     return this.replaceLayer(pageView, FRAMES[1]);
   }

@@ -188,7 +188,7 @@ export class ResourcesStore {
   }
 }
 
-/** Of entries that are ticked at once: the first one decides whether the selection is downloaded or removed. */
+/** Sorts what is ticked at once: the first entry decides whether the selection is downloaded or removed. */
 function missingFirst(entries: readonly ResourceCard[]): ResourceCard[] {
   const isHere = ({ status }: ResourceCard) => Number(status === 'downloaded');
   return entries.toSorted((one, other) => isHere(one) - isHere(other));
