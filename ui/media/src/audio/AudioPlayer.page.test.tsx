@@ -114,6 +114,17 @@ test('a clip plays from its start to its end, and starts anew when its host move
   expect(playback.state).toMatchObject({ hasPlayed: false, startTime: 50, endTime: 60 });
 });
 
+test('a clip that lies behind the end is none, also when it comes later', async () => {
+  const clip = { startTime: 500, endTime: 600 };
+  const { playback, audio, change } = await play(clip);
+  const whole = { startTime: false, endTime: false, currentTime: 0 };
+  await expect.poll(() => playback.state).toMatchObject({ ...whole, duration: 100_000 });
+  expect(audio.currentTime).toBe(0);
+  await change({ startTime: 10, endTime: 20 });
+  await change(clip);
+  await expect.poll(() => playback.state).toMatchObject(whole);
+});
+
 test('a clip that ends before it starts has no end', async () => {
   const { playback, audio } = await play({ startTime: 50, endTime: 20 });
   playback.play();

@@ -64,7 +64,7 @@ export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): Vid
     hideOverlayOnMouseOutForPausedVideo: false,
     enableSectionMarkerOnProgressbar: true,
     enableMiniPlayer: props.enableMiniPlayer && embeddedMode && fullScreenMode === false,
-    // Only one over the page is opened and closed.
+    // A player in the page is neither opened nor closed.
     isOpeningReported: Boolean(embeddedMode || props.slideshow),
     onFullScreen: onFullScreen ?? (embeddedMode || !onClose ? undefined : () => onClose()),
     duration: duration && duration / 1000,

@@ -4,6 +4,7 @@ import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
 import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
+import { MediaPlaceProvider } from '../controls/place/mediaPlace.ts';
 import { sampleFilms } from '../samples/films.ts';
 import type { FilmCard } from './card/cardProps.ts';
 import { VideoPlayerPreviewComponent, type VideoPlayerPreviewProps } from './VideoPlayerPreviewComponent.tsx';
@@ -118,6 +119,25 @@ test('a film of the video site is loaded once, whatever its host says later, and
   expect(frame().src).toBe(src);
   await change({ data: film('other-film') });
   expect(frame().src).toMatch('other-film');
+});
+
+test('a film of the video site that began by itself waits when its page comes back', async () => {
+  await loadSampleEnvironment();
+  const data = { title: 'Waves', alt: '', src: 'https://youtu.be/first-film' };
+  const draw = (isShown: boolean) => (
+    <MediaPlaceProvider value={{ page: document, isShown }}>
+      <VideoPlayerPreviewComponent data={data} autoPlay />
+    </MediaPlaceProvider>
+  );
+  const frame = () => document.querySelector('iframe')!;
+  const screen = await render(draw(true));
+  expect(frame().src).toMatch('autoplay=1');
+  const { origin } = new URL(frame().src);
+  const answer = { source: frame().contentWindow, origin, data: '{"event":"onReady"}' };
+  dispatchEvent(new MessageEvent('message', answer));
+  await screen.rerender(draw(false));
+  await screen.rerender(draw(true));
+  expect(frame().src).toMatch('autoplay=0');
 });
 
 test('moves to the mini player and back with its time, speed and captions', async () => {

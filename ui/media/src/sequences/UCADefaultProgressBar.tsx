@@ -9,8 +9,8 @@ import { useMediaText } from '../core/MediaTexts.tsx';
 import { hasContent, plainText } from '../images/contentTexts.ts';
 import { sequencePlayButtons } from './sequenceLook.ts';
 import { SequenceTimeline } from './SequenceTimeline.tsx';
-import { useStrip } from './UCAProgressBar.tsx';
 import type { Sequence } from './useSequence.ts';
+import { useStrip } from './useStrip.ts';
 
 import css from './sequences.module.css';
 

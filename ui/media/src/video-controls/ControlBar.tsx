@@ -44,7 +44,7 @@ export function ControlBar({ view }: { view: VideoViewProps }) {
           <div className={joinClasses(css.time, 'current-duration-and-total-duration', hidden)}>
             <BarTime view={view} />
           </div>
-          {/* A classic player without room for its times has this one neither. */}
+          {/* A classic player that has no room for its times doesn't show this one either. */}
           <div className={joinClasses(css.time, 'current-duration-only', view.look && hidden)}>
             <CurrentTime view={view} />
           </div>

@@ -72,7 +72,7 @@ export function CaptionsButton({ view, isKeyPressed }: BarButtonProps) {
       skin={skin}
       isKeyPressed={isKeyPressed}
       aria-pressed={isOn}
-      // It keeps its place, and those beside it keep theirs, while a version plays that has none.
+      // While a version without captions plays, it stays, so that the buttons beside it don't move.
       aria-disabled={tracks.length === 0}
       className={joinClasses(
         skin === 'skin0' && 'new-ux-icon-button-style-old-UI',

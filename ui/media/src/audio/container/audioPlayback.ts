@@ -24,7 +24,7 @@ export interface PlaybackPlace {
   dispatch: (event: AnalyticsEvent) => void;
 }
 
-/** Types of players in which nobody who has muted another one could turn the sound on again. */
+/** Types of players without a volume control. Muted in another player, they could never be heard again. */
 const WITHOUT_VOLUME = new Set(['assessment', 'audioClipper', 'audioHotspot']);
 
 /**
@@ -112,7 +112,7 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const isClipNew = props.startTime !== before.startTime || props.endTime !== before.endTime;
     if (isClipNew) {
       this.pause();
-      Object.assign(update, settleClip(props), { hasPlayed: false });
+      Object.assign(update, settleClip(props, this.getDuration() || undefined), { hasPlayed: false });
     }
     const hasNewList = before.data !== props.data && describeList(before) !== describeList(props);
     const hasNewSources = before.type === 'audioHotspot' && !hasSameSources(before, props);
@@ -292,7 +292,10 @@ export class AudioPlayback extends Watchable<PlaybackState> {
     const { duration } = this.audio;
     const milliseconds = Number.isFinite(duration) ? Math.round(duration * 1000) : 0;
     this.playlistCache[this.state.url ?? ''] = { duration: milliseconds };
-    this.setState({ duration: milliseconds, ...settleClip(this.state, duration) });
+    const clip = settleClip(this.state, duration);
+    // A clip that would begin after the end has led the element there.
+    if (this.state.startTime && !clip.startTime) this.audio.currentTime = 0;
+    this.setState({ duration: milliseconds, ...clip });
     applyPendingSeek(this);
   };
 

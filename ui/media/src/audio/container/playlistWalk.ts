@@ -112,7 +112,7 @@ export class PlaylistWalk {
 
   #neighbour(by: 1 | -1): PlaylistNode | undefined {
     const list = this.#list();
-    // Before a list whose player began with another recording stands its first item.
+    // While something else plays, the list is entered at its first item.
     return list[list.findIndex(({ status }) => status === 1) + by];
   }
 

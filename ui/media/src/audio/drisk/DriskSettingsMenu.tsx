@@ -99,7 +99,7 @@ export function DriskSettingsMenu<Caption extends Choice>(props: DriskSettingsMe
       anchorOrigin={{ vertical: 60, horizontal: 'right' }}
       transformOrigin={{ vertical: 'top', horizontal: 'right' }}
       className={applyThemeClasses}
-      // Pages of books don't have the theme's own levels.
+      // The theme gives menus this level, but not in pages of books.
       style={{ zIndex: 1300 }}
       slotProps={{ paper: { className: css.paper, 'aria-label': page } }}
     >

@@ -14,7 +14,7 @@ export interface QoltTooltipProps {
   placement?: MediaTooltipProps['placement'];
   boundariesElement?: Element | null;
   open?: boolean;
-  /** What its control has opened would lie under it. */
+  /** It would lie over what its control has opened. */
   isHidden?: boolean;
   withNoMarginTop?: boolean;
   with13pxMarginTop?: boolean;

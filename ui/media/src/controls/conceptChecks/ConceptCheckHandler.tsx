@@ -90,7 +90,8 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
       if (action === 'launch') {
         // An answer's stretch may end where the question is asked; the film goes on after it then.
         if (last.current === conceptCheck && isAnswerOver(conceptCheck)) return false;
-        // Who writes keeps page and keys: the small player waits until it is played again, ahead of this second.
+        // A question leads to the film's page and takes the keys. While somebody writes, the small player
+        // waits shortly before it, and asks once it is played again.
         if (props.miniPlayer && props.isMiniPlayerOpen && isWriting()) {
           props.jumpTo(Math.max(toSeconds(conceptCheck.starttime) - 2, 0), true);
           props.pauseHandler();

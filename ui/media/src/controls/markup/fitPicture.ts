@@ -4,7 +4,7 @@ export interface Fit {
   heightOffset: number;
 }
 
-/** Of a film that plays, or as the markup says it. */
+/** A film's element has numbers, the markup has texts. */
 interface PictureSize {
   videoWidth?: string | number;
   videoHeight?: string | number;

@@ -8,7 +8,7 @@ declare global {
   }
 }
 
-/** A film in the mini player would go on behind what covers it. Sounds do: they may belong to what is looked at. */
+/** Pauses a film in the mini player while it can't be seen. Sounds go on: they may belong to what is looked at. */
 export function useCover(covers: boolean): void {
   useEffect(() => {
     if (covers) eventManager.publish('WINDOW-COVERED');

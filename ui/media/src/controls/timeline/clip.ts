@@ -7,7 +7,8 @@ export interface Clip {
 /** The stretch that a host asks for; a bound that can't be one is none. */
 export function settleClip({ startTime = false, endTime = false }: Clip, mediaLength = Infinity) {
   const start = startTime !== false && startTime >= 0 && startTime < mediaLength && startTime;
-  return { startTime: start, endTime: endTime !== false && endTime > (start || 0) && endTime };
+  const end = endTime !== false && endTime > (start || 0) && endTime <= mediaLength && endTime;
+  return { startTime: start, endTime: end };
 }
 
 /** How long the clip is; not a number while the medium's own length is needed and unknown. */

@@ -111,6 +111,14 @@ test('finds texts, steps from hit to hit and marks each in its own letters', asy
   expect(document.querySelector('[data-cue="2"] i')).toHaveTextContent(/^pitch$/);
 });
 
+test('finds signs as they are read, however the file writes them', async () => {
+  const text = 'Close each &lt;div&gt; &amp; go on';
+  const { screen } = await showSearchable({ currentTranscription: [{ ...cues[0]!, text }] });
+  await screen.getByRole('button', { name: 'search' }).click();
+  await screen.getByRole('textbox', { name: 'search transcript' }).fill('<DIV> & go');
+  await expect.element(screen.getByText('1/1')).toBeVisible();
+});
+
 test('the keys of its host rest while a text is typed, and come back with the panel gone', async () => {
   const handleKeyDown = vi.fn();
   addEventListener('keyup', handleKeyDown, true);

@@ -5,7 +5,11 @@ import { readPlainText, type TranscriptCue } from './cue.ts';
 import { markHits, removeMarks, selectMark } from './searchMarks.ts';
 
 /** Signs may be written as "&amp;" or "&#39;", which nobody searches for. Most cues have none. */
-const readSigns = (text: string) => (/&[a-z#]/i.test(text) ? Utilities.unescapeHtmlStr(text) : text);
+function readWords({ text }: TranscriptCue): string {
+  const words = readPlainText(text);
+  // Not before the markup has gone: a tag that is written with signs is meant to be read.
+  return /&[a-z#]/.test(words) ? Utilities.unescapeHtmlStr(words).toLowerCase() : words;
+}
 
 interface CueSearchOptions {
   cues: readonly TranscriptCue[];
@@ -28,7 +32,7 @@ interface SearchState {
 /** Finds a text in the cues, marks every hit and steps from one to the next. */
 export function useCueSearch({ cues, rows, textClass, leastLength = Infinity, scrollTo }: CueSearchOptions) {
   const [state, setState] = useState<SearchState>({ text: '', selected: 0, total: 0 });
-  const plainTexts = useMemo(() => cues.map(({ text }) => readPlainText(readSigns(text))), [cues]);
+  const plainTexts = useMemo(() => cues.map(readWords), [cues]);
 
   const select = (hit: number) => {
     const list = rows.current;

@@ -1,5 +1,8 @@
 import type { CastDevice, RemotePlayer, RemotePlayerController } from './castSdk.ts';
 
+/** Receivers round what they are told; players change by a hundredth at least. */
+const LEAST_CHANGE = 0.005;
+
 /** The player on a cast receiver, while a session lasts. */
 export class CastPlayer {
   readonly player: RemotePlayer;
@@ -45,8 +48,8 @@ export class CastPlayer {
   }
 
   setVolume(level: number): void {
-    // It answers each change, and the player would ask for the same again.
-    if (Math.abs(level - this.getVolume()) < 0.01) return;
+    // The receiver reports this change, too, and the player would send it back.
+    if (Math.abs(level - this.getVolume()) < LEAST_CHANGE) return;
     if (level > 0) this.unMute();
     this.player.volumeLevel = level;
     this.controller.setVolumeLevel?.();

@@ -21,7 +21,7 @@ export function LightboxNavigation(props: LightboxNavigationProps) {
   const step =
     (move: () => void, isLastStep: boolean) =>
     ({ currentTarget }: MouseEvent<HTMLElement>) => {
-      // The button goes, and one press too many would be for whatever comes next.
+      // After the last step the button is gone. One press too many does nothing on the dialog itself.
       if (isLastStep) currentTarget.closest<HTMLElement>('[role="dialog"]')?.focus();
       move();
     };

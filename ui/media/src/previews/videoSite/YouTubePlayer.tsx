@@ -116,7 +116,7 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
       onReady() {
         clearTimeout(timer);
         setAnswered(frame);
-        // It may have taken its time.
+        // It may answer after all.
         setFailed(undefined);
         film.begin(site);
       },
@@ -193,7 +193,8 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
           isSeen={isAnswered}
           title={title || 'Video'}
           address={toPlayerPage(id, page.URL, {
-            autoplay: autoPlay ? 1 : 0,
+            // Once only: it waits when its page comes back.
+            autoplay: autoPlay && !answered ? 1 : 0,
             fs: props.showFullScreenControl === false ? 0 : 1,
           })}
         />

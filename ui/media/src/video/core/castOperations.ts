@@ -1,3 +1,4 @@
+import { holdInClip } from '../../controls/timeline/clip.ts';
 import { CastPlayer } from '../../core/cast/castPlayer.ts';
 import type { CastDevice, RemotePlayer, RemotePlayerController } from '../../core/cast/castSdk.ts';
 import { ChromeCastHandler } from '../../core/cast/chromeCastHandler.ts';
@@ -16,7 +17,7 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
   let airPlay: AirPlayHandler | null = null;
   let stopListening: (() => void) | undefined;
   let wasPlaying = false;
-  /** Where the receiver is, which forgets it as it goes. */
+  /** Where the receiver is, in seconds. At the end of a session it tells 0. */
   let time = 0;
 
   /** A receiver knows a stream's own subtitles by their names, and nothing of those that a host has added. */
@@ -112,8 +113,8 @@ export function createCastOperations(film: Film, captions: FilmCaptions): CastOp
     playOrPauseCastListener: () => receiver?.playOrPause(),
     seekReceiver(seconds) {
       if (!receiver || !Number.isFinite(seconds)) return;
-      time = seconds;
-      receiver.seek(seconds);
+      time = holdInClip(seconds, Infinity, film.state);
+      receiver.seek(time);
     },
     setReceiverVolume: (level) => receiver?.setVolume(level),
     updateReceiverCaptions(key) {

@@ -96,28 +96,37 @@ export function followActivity(film: Film, display: ControlDisplay, wrapper: HTM
     display.noticeActivity();
   };
   wrapper.addEventListener('focusout', () => setTimeout(noticeLeaving), { signal: listeners.signal });
-  let pointer: Point | undefined;
-  const showNote = (event: Event) => {
-    const annotations = film.state.chapteringMarkup?.navigation.annotations ?? [];
-    const box = film.elements.picture?.getBoundingClientRect();
-    if (annotations.length === 0 || !box) return;
-    const { clientX, clientY } = event as MouseEvent;
-    if (event.type === 'mousemove') {
-      const { widthOffset, heightOffset } = fitPicture(box, film.element?.video);
-      pointer = {
-        x: ((clientX - box.left - widthOffset) / (box.width - 2 * widthOffset)) * 100,
-        y: ((clientY - box.top - heightOffset) / (box.height - 2 * heightOffset)) * 100,
-      };
-    } else if (event.type !== 'timeupdate') pointer = undefined;
-    const note = findNote(annotations, pointer, film.getCurrentTime());
-    const isSame = note.displayMessage === film.state.displayMessage && event.type === 'timeupdate';
-    if (!isSame && (note.showOverlay || film.state.showOverlay)) film.setState(note);
-  };
-  // A note also ends below a pointer that rests.
-  for (const type of ['mousemove', 'mouseleave', 'focusin', 'timeupdate']) {
-    wrapper.addEventListener(type, showNote, { signal: listeners.signal, capture: type === 'timeupdate' });
-  }
+  followNotedAreas(film, wrapper, listeners.signal);
   return () => listeners.abort();
+}
+
+/** Shows the note of the area under the pointer while it is its time. */
+function followNotedAreas(film: Film, wrapper: HTMLElement, signal: AbortSignal): void {
+  let pointer: Point | undefined;
+  const showNote = () => {
+    const annotations = film.state.chapteringMarkup?.navigation.annotations ?? [];
+    const note = findNote(annotations, pointer, film.getCurrentTime());
+    if (note.showOverlay || film.state.showOverlay) film.setState(note);
+  };
+  const follow = ({ clientX, clientY }: MouseEvent) => {
+    const box = film.elements.picture?.getBoundingClientRect();
+    if (!box) return;
+    const { widthOffset, heightOffset } = fitPicture(box, film.element?.video);
+    pointer = {
+      x: ((clientX - box.left - widthOffset) / (box.width - 2 * widthOffset)) * 100,
+      y: ((clientY - box.top - heightOffset) / (box.height - 2 * heightOffset)) * 100,
+    };
+    showNote();
+  };
+  const leave = () => {
+    pointer = undefined;
+    showNote();
+  };
+  wrapper.addEventListener('mousemove', follow, { signal });
+  wrapper.addEventListener('mouseleave', leave, { signal });
+  wrapper.addEventListener('focusin', leave, { signal });
+  // A note also ends below a pointer that rests. The film's own events don't rise to the player.
+  wrapper.addEventListener('timeupdate', showNote, { signal, capture: true });
 }
 
 export function createMenuOperations(film: Film, display: ControlDisplay): MenuOperations {

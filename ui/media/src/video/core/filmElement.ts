@@ -59,7 +59,7 @@ export function readPreload(preload: VideoPlayerProps['preload']): 'auto' | 'met
 
 type CrossOriginChoice = Pick<VideoPlayerProps, 'anonymous' | 'useCredentials' | 'crossorigin'>;
 
-/** Servers may keep films for those who bring their cookies. */
+/** Cookies are sent by default: some servers give a film only to those who have signed in. */
 export function readCrossOrigin({
   anonymous,
   useCredentials = true,

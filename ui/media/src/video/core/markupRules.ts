@@ -2,6 +2,7 @@ import { Utilities } from '@velmora/framework/utilities';
 
 import type { SectionMarker, VideoMarker } from '../../controls/markup/sectionHandler.ts';
 import type { AudioDescription } from '../../controls/settings/filmVersions.ts';
+import { settleClip } from '../../controls/timeline/clip.ts';
 import type {
   AudioDescriptionNavigation,
   InteractiveMarkup,
@@ -18,12 +19,10 @@ export interface PlayRange {
 
 const toSeconds = Utilities.convert24ToSeconds;
 
-/** The stretch that a host asks for; a bound that can't be one is none. */
-export function readRange({ startTime = -1, endTime = 0 }: PlayRange): PlayRange {
-  return {
-    startTime: startTime >= 0 ? startTime : undefined,
-    endTime: endTime > Math.max(startTime, 0) ? endTime : undefined,
-  };
+/** The stretch that a host asks for. */
+export function readRange(props: PlayRange): PlayRange {
+  const { startTime, endTime } = settleClip(props);
+  return { startTime: startTime === false ? undefined : startTime, endTime: endTime || undefined };
 }
 
 /** A film with audio description has times of its own, and with them a markup of its own. */
@@ -73,7 +72,7 @@ export function cutSections(
   }));
 }
 
-/** The markup with those sections of which something is played; any other would lead back to the start. */
+/** The markup with only those sections of which something is played: the others would lead to the clip's start. */
 export function cutChapters(
   markup: InteractiveMarkup,
   { startTime = 0, endTime = Infinity }: PlayRange,

@@ -1,4 +1,3 @@
-import { isInClip } from '../../controls/timeline/clip.ts';
 import { PlaybackRateOptions } from '../helpers/playbackRateOptions.ts';
 import type { Film } from './film.ts';
 import type { Shortcut } from './shortcuts.ts';
@@ -59,8 +58,7 @@ export function createShortcutActions(film: Film): Record<Shortcut, () => void> 
     },
     nextSection() {
       const next = film.sectionHandler && film.sectionHandler.getNextSectionTimestamp(film.getCurrentTime);
-      // The last section of a clip may not be that of the film.
-      if (next !== false && isInClip(next, film.state)) operations.jumpTo(next);
+      if (next !== false) operations.jumpTo(next);
     },
   };
 }

@@ -189,7 +189,10 @@ export interface ViewOperations {
   detectPointerNavigation: OnPress;
   /** The player's shortcuts. */
   handleKeyDown: (event: globalThis.KeyboardEvent) => void;
-  /** Keeps the page from scrolling by a shortcut that goes down. Books hear of no key that is pressed in a film. */
+  /**
+   * Keeps the page from scrolling when the key of a shortcut goes down. The player calls it for its own keys, of which
+   * the window hears nothing in a book.
+   */
   holdPage: (event: globalThis.KeyboardEvent) => void;
   handleFocusInPlayOrReplayButton: OnPress;
   handleFocusOutPlayOrReplayButton: OnPress;

@@ -147,7 +147,7 @@ function Captions({ view }: { view: VideoViewProps }) {
       media={video}
       closedCaptionOverlay={view.closedCaptionOverlay || isCovered}
       currentTranscription={currentCloseCaption}
-      // Such a question takes the bar away, and may have its answers there.
+      // A question that must be answered takes the bar away, and may have its answers in that place.
       showControlPanel={view.showControlPanel && !view.mandatoryToAnswer}
       seek={view.jumpTo}
     />

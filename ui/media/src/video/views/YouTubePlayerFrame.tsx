@@ -87,7 +87,7 @@ export function YouTubePlayerFrame(props: YouTubePlayerFrameProps) {
               title={props.title}
               onClose={props.onClose}
               quizMode={!embeddedMode}
-              // The second skin hides its way out unless such a question is open, and the film has no other.
+              // The second skin shows its close button only beside a question, but this film has no other one.
               isExternalConceptQuizOpen={!embeddedMode}
               showVideoTitle
               isFromYoutube

@@ -22,7 +22,7 @@ export function isDue({ showtime, hidetime }: CheckButton, second: number): bool
   return toSeconds(showtime) <= second && second <= toSeconds(hidetime);
 }
 
-/** Those of a second: the list before, where nothing has changed. Several may read the same. */
+/** The buttons of a second; the same list as before where nothing has changed. Several may read the same. */
 export function findDueButtons(
   buttons: readonly CheckButton[],
   second: number,
