@@ -146,7 +146,7 @@ export function AudiobookContainer(props: AudiobookContainerProps) {
           <AudioPlaylistDrawer {...player} onClose={props.onClickAway} />
         </Box>
       ) : (
-        <PlaylistCard {...player} onClose={props.onClickAway} />
+        <PlaylistCard {...player} onClose={props.onClickAway} takesKeys={!props.start} />
       )}
     </Suspense>
   );

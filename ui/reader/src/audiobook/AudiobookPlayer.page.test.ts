@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
 
 import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 import { audiobook } from './audiobook.ts';
@@ -25,4 +26,22 @@ test('tells whoever is offline why nothing is heard, and plays as soon as the ne
   onLine.mockReturnValue(false);
   window.dispatchEvent(new Event('offline'));
   await expect.element(player).toBeVisible();
+});
+
+test('hands the keys back as it closes, also where it lies over the text', async () => {
+  await page.viewport(640, 500);
+  vi.spyOn(window, 'requestIdleCallback').mockReturnValue(0);
+  const book = makeBook(['one']);
+  const { screen } = await openReader(book);
+  await expect.poll(() => shownPage().body.textContent).toContain('One');
+  const recordings = new Map([[book.details.pagePlaylist[0]!, ['http://127.0.0.1:9/one.mp3']]]);
+  runInAction(() => {
+    audiobook.sounds = { recordingsOf: recordings, placesIn: new Map(), activeClass: '' };
+  });
+  const opener = screen.getByRole('button', { name: 'Audiobook' });
+  await opener.click();
+  await expect.element(screen.getByRole('region', { name: 'Audiobook' })).toHaveFocus();
+  await screen.getByRole('button', { name: 'Fold the player' }).click();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(opener).toHaveFocus();
 });

@@ -104,9 +104,10 @@ function WhereHeard({ sounds, children }: { sounds: BookSounds; children: ReactN
 }
 
 function OpenPlayer({ sounds }: { sounds: BookSounds }) {
-  // Whoever has it read from a place in the text stays there.
-  const [isFromText] = useState(() => audiobook.start !== undefined);
-  const place = useKeysInside(!isFromText);
+  const { isDocked } = usePanels();
+  // Whoever has it read from a place in the text stays there. A card over the text takes them itself.
+  const [takesKeys] = useState(() => audiobook.start === undefined && isDocked);
+  const place = useKeysInside(takesKeys);
   return (
     <Box
       ref={place}

@@ -7,6 +7,7 @@ import { mediaComponents } from '@velmora/media/components';
 import { Maximize2, Minimize2, X } from 'lucide-react';
 import { type ComponentProps, lazy, useState } from 'react';
 
+import { useKeysInside } from '../keys/useKeysInside.ts';
 import { useText } from './texts/index.ts';
 
 const AudioPlaylist = lazy(async () => ({ default: await mediaComponents.AudioPlaylist() }));
@@ -14,15 +15,19 @@ const AudioPlaylist = lazy(async () => ({ default: await mediaComponents.AudioPl
 /** The player where there is no room for it beside the text. */
 export function PlaylistCard({
   onClose,
+  takesKeys,
   ...playlist
-}: ComponentProps<typeof AudioPlaylist> & { onClose: () => void }) {
+}: ComponentProps<typeof AudioPlaylist> & { onClose: () => void; takesKeys: boolean }) {
   const say = useText();
+  const card = useKeysInside(takesKeys);
   const [expanded, setExpanded] = useState(true);
   const Fold = expanded ? Minimize2 : Maximize2;
   return (
     <Floating onClose={onClose} width={expanded ? '22rem' : '5rem'} least={240}>
       <Paper
+        ref={card}
         component="section"
+        tabIndex={-1}
         aria-label={say('audiobook')}
         elevation={8}
         sx={{
@@ -31,6 +36,7 @@ export function PlaylistCard({
           flexDirection: 'column',
           height: expanded ? '24rem' : '18rem',
           overflow: 'hidden',
+          outline: 'none',
           bgcolor: 'background.paper',
         }}
       >
