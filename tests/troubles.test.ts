@@ -80,6 +80,21 @@ test('a book whose files have gone from the disk is offered anew', async () => {
   await expect.poll(() => bookText().locator('img').count()).toBe(1);
 });
 
+test.each([
+  { way: 'is cut short', fault: { cutAfter: 0 } },
+  { way: 'is refused', fault: { status: 503 } },
+])('a resource that $way says so in place of the browser', async ({ fault }) => {
+  await page.goto(HOME);
+  await openBook(page, 'Waves and Sound');
+  await bookText().waitFor();
+  rmSync(join(application.dataFolder, 'resources'), { recursive: true, force: true });
+  service.faults.set([{ path: '/library/resources', ...fault }]);
+  await page.getByRole('button', { name: 'Resources', exact: true }).click();
+  await page.getByText('Formulas on one page').first().click();
+  await page.getByText("This resource can't be opened.").waitFor();
+  await expect.poll(() => page.getByRole('dialog').count()).toBe(0);
+});
+
 test('who reads stays signed in, and who was away for two hours learns why that is over', async () => {
   const sinceActivity = (minutes: number) =>
     page.evaluate(

@@ -36,6 +36,7 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
     capture,
   );
   if (location.origin !== origin && isInWindow) addEventListener('keydown', passOn);
+  if (location.ancestorOrigins[0] === origin) addEventListener('load', tellFailure);
   addEventListener(
     'contextmenu',
     (event) => {
@@ -78,6 +79,14 @@ export function run({ origin, accelerators, binding, browserKeys }: Facts): void
     const isWanted = isShortcut || (key === 'Escape' && !event.defaultPrevented);
     if (!event.isTrusted || !isWanted || altKey || accelerators.includes(nameKeys(event))) return;
     tell(JSON.stringify({ key, ctrlKey, metaKey, shiftKey }));
+  }
+
+  /** Our page can't see for itself that a frame shows the browser's own words, or a refusal made for programs. */
+  function tellFailure(): void {
+    const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    const isRefused = visit && visit.responseStatus >= 400 && !document.contentType.includes('html');
+    if (location.protocol !== 'chrome-error:' && !isRefused) return;
+    parent.postMessage({ failedAddress: visit?.name }, origin);
   }
 
   function tell(text: string): void {

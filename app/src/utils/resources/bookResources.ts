@@ -1,12 +1,10 @@
 import { getObjectInStorage } from '@velmora/framework/storage';
 
-import { deeplinkHeader, requestTopics } from './resourceList.ts';
+import { rememberAddresses } from './resourceAddresses.ts';
+import { deeplinkHeader, PRODUCT_LIST, requestTopics } from './resourceList.ts';
 import { ResourceModel } from './ResourceModel.ts';
 import { downloadListedResources, type QueueOptions } from './resourceQueue.ts';
 import type { ResourceTopic } from './resourceTypes.ts';
-
-/** Where the list of a product is kept among the resource records. */
-export const PRODUCT_LIST = 'productresource';
 
 /** Fetches the resources that come with a Kestro book; fails when some may still come another time. */
 export async function fetchBookResources(bookId: string, options: QueueOptions = {}): Promise<void> {
@@ -23,15 +21,9 @@ export async function fetchBookResources(bookId: string, options: QueueOptions =
 /** Asks for a product's list, and keeps it for the time without a network. */
 export async function listProduct(productId: string, signal?: AbortSignal): Promise<ResourceTopic[]> {
   const topics = await requestTopics(productId, {}, signal);
+  rememberAddresses(productId, topics);
   void ResourceModel.findOneAndUpdate(PRODUCT_LIST + productId, structuredClone(topics), true);
   return topics;
-}
-
-/** The product's list as it was last kept. */
-export async function readStoredProduct(productId: string): Promise<ResourceTopic[] | undefined> {
-  const stored = await ResourceModel.findMultiLevelResource(PRODUCT_LIST + productId);
-  // The database may answer with its failure.
-  return Array.isArray(stored) ? stored : undefined;
 }
 
 /** The limit stands on topics or on single entries. */

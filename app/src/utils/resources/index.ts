@@ -1,8 +1,8 @@
-export { fetchBookResources, listProduct, readStoredProduct } from './bookResources.ts';
+export { fetchBookResources, listProduct } from './bookResources.ts';
 export { findLocalCopies } from './localCopies.ts';
 export { downloadResource } from './resourceDownload.ts';
 export { removeBookResources, removeLocalCopy } from './resourceFiles.ts';
-export { indexingResource } from './resourceList.ts';
+export { indexingResource, readStoredProduct } from './resourceList.ts';
 export { ResourceModel } from './ResourceModel.ts';
 export { resourceProvider } from './resourceProvider.ts';
 export type { QueueOptions } from './resourceQueue.ts';

@@ -1,7 +1,8 @@
 import { getMainProcess } from '@velmora/framework/connection';
 
 import { nameInAddress, pathBelow } from '../files/folderNames.ts';
-import { chooseAddress, getResourceFolder } from './resourceFiles.ts';
+import { chooseAddress, nameCopy, readAddresses } from './resourceAddresses.ts';
+import { getResourceFolder } from './resourceFiles.ts';
 import type { ListedResource } from './resourceTypes.ts';
 
 const ARCHIVE = /\.zip$/;
@@ -15,12 +16,14 @@ export async function findLocalCopies<Entry extends ListedResource>(
   entries: readonly Entry[],
 ): Promise<Map<Entry, string>> {
   const folder = await getResourceFolder(bookId);
-  const names = await listNames(folder);
+  const present = await listNames(folder);
+  const addresses = await readAddresses(bookId);
   const copies = new Map<Entry, string>();
   for (const entry of entries) {
     const { address } = chooseAddress({ ...entry });
-    const name = address && URL.canParse(address) ? nameInAddress(address) : '';
-    if (!names.has(name)) continue;
+    const names = address && URL.canParse(address) ? await nameCopy(address, addresses) : [];
+    const name = names.find((one) => one && present.has(one));
+    if (!name) continue;
     const page = ARCHIVE.test(name) ? await findFirstPage(folder, name, entry) : undefined;
     copies.set(entry, page ?? pathBelow(folder, name));
   }

@@ -2,7 +2,8 @@ import { getMainProcess } from '@velmora/framework/connection';
 import { withoutSecrets } from '@velmora/framework/logging';
 
 import { FileWriteError } from '../files/fetchFile.ts';
-import { chooseAddress, finishResource, getResourceSavePath, storeRecord } from './resourceFiles.ts';
+import { chooseAddress } from './resourceAddresses.ts';
+import { finishResource, getResourceSavePath, storeRecord } from './resourceFiles.ts';
 import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
 import { type ResourceRecord, STATUS } from './resourceTypes.ts';
 

@@ -2,27 +2,21 @@ import { getMainProcess, lastSegment } from '@velmora/framework/connection';
 import { getSignedIn } from '@velmora/framework/storage';
 
 import { liesIn, nameInAddress, pathBelow } from '../files/folderNames.ts';
+import { chooseAddress, nameCopy, readAddresses } from './resourceAddresses.ts';
 import { getResourceValues, readStoredRecords } from './resourceList.ts';
 import { ResourceModel } from './ResourceModel.ts';
 import { type ResourceRecord, STATUS } from './resourceTypes.ts';
 
-/**
- * The address that a resource is fetched from, and whether that is its download link, which then takes the
- * place of the record's `url` unless the resource is a web page.
- */
-export function chooseAddress(record: ResourceRecord): { address: string | undefined; isLink: boolean } {
-  const { contentTypeValue, fileType, downloadLink } = record;
-  const isPage = contentTypeValue === 'interactive' || fileType === 'html';
-  if (!isPage && downloadLink) record.url = downloadLink;
-  const isLink = isPage || Boolean(downloadLink);
-  return { address: isLink ? downloadLink : record.url, isLink };
-}
-
 /** Where the file of an address is kept. Makes the book's folder. */
 export async function getResourceSavePath(bookId: string, address: string): Promise<string> {
+  const { files } = getMainProcess();
   const folder = await getResourceFolder(bookId);
-  await getMainProcess().files.makeFolder(folder);
-  return pathBelow(folder, nameInAddress(address));
+  await files.makeFolder(folder);
+  const [name, olderName] = await nameCopy(address, await readAddresses(bookId));
+  const path = pathBelow(folder, name);
+  if (!olderName || (await files.facts(path))) return path;
+  const older = pathBelow(folder, olderName);
+  return (await files.facts(older)) ? older : path;
 }
 
 /**
@@ -102,7 +96,7 @@ async function unpackPages(
   { downloadLink = '', filePath, url = '' }: ResourceRecord,
   bookId: string | undefined,
 ): Promise<string> {
-  const archive = nameInAddress(downloadLink);
+  const archive = filePath ? lastSegment(filePath) : nameInAddress(downloadLink);
   const bookFolder = await getResourceFolder(bookId);
   const folder = pathBelow(bookFolder, archive.replace(/\.zip$/, ''));
   await getMainProcess().files.unpack(filePath ?? pathBelow(bookFolder, archive), folder);

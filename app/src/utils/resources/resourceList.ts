@@ -12,6 +12,9 @@ import {
   STATUS,
 } from './resourceTypes.ts';
 
+/** Where the list of a product is kept among the resource records. */
+export const PRODUCT_LIST = 'productresource';
+
 export const getResourceValues = rememberMainValues('USER_DATA_ASSETS_PATH', 'USER_DATA_ENV_CONFIG');
 
 const contentService = defineService({
@@ -70,6 +73,13 @@ export async function readStoredResources(): Promise<(ResourceRecord | ResourceT
     console.error('The stored resources can’t be read:', error);
     return [];
   }
+}
+
+/** The product's list as it was last kept. */
+export async function readStoredProduct(productId: string): Promise<ResourceTopic[] | undefined> {
+  const stored = await ResourceModel.findMultiLevelResource(PRODUCT_LIST + productId);
+  // The database may answer with its failure.
+  return Array.isArray(stored) ? stored : undefined;
 }
 
 /** The stored records of a book, or of all of them. */

@@ -3,14 +3,16 @@ import type { DocumentRow } from '@velmora/framework/documents';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { NetworkUtils } from '@velmora/network';
 
-import { listProduct, PRODUCT_LIST } from './bookResources.ts';
+import { listProduct } from './bookResources.ts';
+import { chooseAddress } from './resourceAddresses.ts';
 import { downloadResource, dropFailedResource } from './resourceDownload.ts';
-import { chooseAddress, finishResource, getResourceSavePath, removeResourceFile } from './resourceFiles.ts';
+import { finishResource, getResourceSavePath, removeResourceFile } from './resourceFiles.ts';
 import {
   deeplinkHeader,
   groupByPage,
   indexingResource,
   listBookResources,
+  PRODUCT_LIST,
   readStoredRecords,
   readStoredResources,
   requestTopics,

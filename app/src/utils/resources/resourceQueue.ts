@@ -3,7 +3,8 @@ import { withoutSecrets } from '@velmora/framework/logging';
 import PQueue from 'p-queue';
 
 import { isGone } from '../files/fetchFile.ts';
-import { chooseAddress, finishResource, getResourceSavePath, storeRecord } from './resourceFiles.ts';
+import { chooseAddress, collectDownloadable } from './resourceAddresses.ts';
+import { finishResource, getResourceSavePath, storeRecord } from './resourceFiles.ts';
 import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
 import { type ResourceRecord, type ResourceTopic, STATUS } from './resourceTypes.ts';
 
@@ -36,14 +37,6 @@ export async function downloadListedResources(
   );
   getMainProcess().notify('resource-download-completed-from-renderer', undefined);
   return outcomes.filter((outcome) => outcome === 'missing').length;
-}
-
-/** Walks through every member of the list, in order; an item is taken where its mark is met. */
-function collectDownloadable(value: unknown): ResourceRecord[] {
-  if (typeof value !== 'object' || value === null) return [];
-  return Object.entries(value).flatMap(([name, member]) =>
-    name === 'isDownloadable' && member === true ? [value as ResourceRecord] : collectDownloadable(member),
-  );
 }
 
 async function downloadItem(

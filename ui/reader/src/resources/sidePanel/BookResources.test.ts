@@ -1,3 +1,5 @@
+import { readFile } from 'node:fs/promises';
+
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { type PipelineBench, startPipelineBench } from '../../../../../tests/support/pipelineBench.ts';
@@ -59,6 +61,31 @@ test('downloads what is missing, keeps the failed for a retry, and removes what 
   await book.remove(select('a', 'c'));
   expect(states()).toBe('a notDownloaded, b downloaded, c notDownloaded');
   expect(await bench.listFiles()).toEqual(['resources/u1/71/b.mp3']);
+});
+
+test('keeps resources apart whose addresses end alike, and finds the copy that they once shared', async () => {
+  const long = 'x'.repeat(250);
+  const names = ['1/a', '2/a', `1/${long}`, `2/${long}`];
+  bench.answers.set(LIST, [{ resources: [{ name: 'Sounds', subtopic: names.map((name) => sound(name)) }] }]);
+  for (const name of names) bench.answers.set(`/${name}.mp3`, Buffer.from(name));
+  const root = String(await bench.host.request('getGlobal', 'USER_DATA_ASSETS_PATH'));
+  await bench.host.files.write(`${root}/u1/75/a.mp3`, 'shared');
+
+  const { book, select } = await openResources('75');
+  const read = () =>
+    Promise.all(
+      book.resources.resourceFlatData.map(async (entry) => {
+        const path = book.pathOf(entry);
+        return path?.endsWith('.mp3') && readFile(path, 'utf8');
+      }),
+    );
+  expect(await read()).toEqual(['shared', undefined, undefined, undefined]);
+  await book.remove(select('1/a'));
+  expect(await bench.listFiles()).toEqual([]);
+  await book.download(select(...names));
+  expect(await read()).toEqual(names);
+  await book.remove(select('2/a', `1/${long}`));
+  expect(await read()).toEqual(['1/a', undefined, undefined, `2/${long}`]);
 });
 
 test('cancels its own transfers, after which others can be started', async () => {

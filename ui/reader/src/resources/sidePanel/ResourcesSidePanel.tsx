@@ -84,6 +84,19 @@ function useOpening() {
   const [isOpen, setOpen] = useState(false);
   const [problem, setProblem] = useState<TextId>();
 
+  useEffect(() => {
+    if (!isOpen || !shown) return undefined;
+    const { href } = new URL(shown.view.address, location.href);
+    // What a link in the resource leads to may fail without taking the resource away.
+    const hear = ({ data }: MessageEvent<{ failedAddress?: string } | null>) => {
+      if (data?.failedAddress !== href) return;
+      setOpen(false);
+      setProblem('openFailed');
+    };
+    addEventListener('message', hear);
+    return () => removeEventListener('message', hear);
+  }, [isOpen, shown]);
+
   const open = (entry: ResourceCard, path: string | undefined) => {
     const { name, url = '', contentTypeValue } = entry;
     if (contentTypeValue === 'internallink') {
