@@ -25,6 +25,7 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await panel.getByRole('button', { name: 'Review text content' }).waitFor();
+  await expect.poll(() => listAnswers(service, 'ch2-speed-2')).toEqual([false]);
 
   await page.context().setOffline(true);
   await page.keyboard.press('ArrowDown');

@@ -109,7 +109,7 @@ test('holds up no answer to another question, and takes no page of a web filter 
     ['odd', undefined],
     ['other', undefined],
   ]);
-  expect(keptAnswers.list()).toHaveLength(2);
+  await expect.poll(() => keptAnswers.list()).toHaveLength(2);
 
   vi.mocked(saveAnswer).mockReset().mockRejectedValueOnce(fail(403, '<html>'));
   await keptAnswers.send();

@@ -38,7 +38,8 @@ async function open({ width = 640, ...props }: Partial<VideoPlayerProps> & { wid
       </div>
     </MediaTexts>,
   );
-  await expect.poll(() => container.querySelector('video')?.readyState).toBeGreaterThan(0);
+  // Leaps go by the film's length.
+  await expect.poll(() => latest.view?.getDuration()).toBeGreaterThan(0);
   return { video: container.querySelector('video')!, readView: () => latest.view! };
 }
 
