@@ -1,6 +1,6 @@
 import type { BookshelfEntry } from '@velmora/contract';
 import { isPDF } from '@velmora/framework/books';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { withoutSecrets } from '@velmora/framework/logging';
 import type { StoreDescriptor } from '@velmora/framework/stores';
 import { type Instance, types } from 'mobx-state-tree';
@@ -56,10 +56,10 @@ const AssetStore = types
       try {
         const { loadBookContents } = await import('../bookDetails/bookContents.ts');
         store.setAsset(await loadBookContents(id));
-        eventManager.publish('ASSET_FETCHED_TOPIC', { id, isFromHero });
+        eventBus.publish('ASSET_FETCHED_TOPIC', { id, isFromHero });
       } catch (error) {
         console.warn('The contents of a book were not found:', withoutSecrets(error));
-        eventManager.publish('ASSET_FETCH_FAILED_TOPIC', { id, isFromHero });
+        eventBus.publish('ASSET_FETCH_FAILED_TOPIC', { id, isFromHero });
       }
     },
   }))

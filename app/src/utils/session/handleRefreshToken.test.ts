@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 import { SyncManager } from '@velmora/annotations/sync';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { clientManager } from '@velmora/framework/clients';
 import { installMainProcess } from '@velmora/framework/connection';
 import { loadEnvironment, loadFrameworkConfig } from '@velmora/framework/environment';
@@ -36,7 +36,7 @@ beforeAll(async () => {
     initialState: { ...SIGNED_OUT_USER, id: 'user1' },
   });
   storeRegistry.stores.set('productToken', productToken);
-  eventManager.on('TOKEN_VALIDATION_ERROR', validationError);
+  eventBus.on('TOKEN_VALIDATION_ERROR', validationError);
 });
 
 afterAll(async () => {

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { clientManager } from '@velmora/framework/clients';
 import { env, isZintra } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
@@ -80,7 +80,7 @@ async function requestRefresh(): Promise<RefreshOutcome> {
 function announceEnd(): RefreshOutcome {
   // At the page's start nobody listens yet: the first screen learns it from the store.
   getStore('user')?.set({ isAuthenticated: false });
-  eventManager.publish(TOKEN_VALIDATION_ERROR, 'failed');
+  eventBus.publish(TOKEN_VALIDATION_ERROR, 'failed');
   return 'over';
 }
 

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { clientManager } from '@velmora/framework/clients';
 import {
   AUTH_AUTHENTICATED,
@@ -71,7 +71,7 @@ export function restoreSession(): boolean {
   showUser();
   if (isLoginPending()) {
     // Back from the identity service's sign-in page, whose answer the session script takes up.
-    const stopListening = eventManager.on(AUTH_AUTHENTICATED, () => {
+    const stopListening = eventBus.on(AUTH_AUTHENTICATED, () => {
       stopListening();
       void startSync();
     });
@@ -133,7 +133,7 @@ function continueSession(): void {
     return;
   }
   const request: LoginRequest = { location: location.href };
-  eventManager.publish(AUTH_LOGIN_REQUESTED, request);
+  eventBus.publish(AUTH_LOGIN_REQUESTED, request);
   authService.getUserProfile(readSession()?.userId ?? '');
 }
 

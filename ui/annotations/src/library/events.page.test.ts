@@ -1,4 +1,4 @@
-import { EventManager } from '@velmora/framework/bus';
+import { EventBus } from '@velmora/framework/bus';
 import { afterEach, expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 
@@ -156,7 +156,7 @@ test('puts notes beside the text, and those of one line behind one icon', async 
 
 test('works in the reader’s own page, over its bus', async () => {
   document.body.innerHTML = `<main class="halvar-reader-content" style="height: 300px; overflow: auto">${PAGE}</main>`;
-  const bus = new EventManager();
+  const bus = new EventBus();
   const heard: unknown[] = [];
   bus.on('user-finished-selection', ({ hasOverlapp }) => heard.push(hasOverlapp));
   bus.on('highlight', (change) => heard.push(change?.action));

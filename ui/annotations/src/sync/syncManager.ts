@@ -1,5 +1,5 @@
 import { getActiveBooks } from '@velmora/framework/books';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { getDocumentDatabase } from '@velmora/framework/documents';
 import { isZintra } from '@velmora/framework/environment';
 import { getLogger } from '@velmora/framework/logging';
@@ -42,7 +42,7 @@ const notes = createNotes({
   getCourseIds,
   getTypes: () => getSyncTypes(isZintra(), getCourseIds() ?? []),
   announce: (changes) => {
-    eventManager.publish('NOTES_CHANGED', changes);
+    eventBus.publish('NOTES_CHANGED', changes);
     if (!changes.isFromSync) syncSoon();
   },
 });
@@ -55,7 +55,7 @@ export const annotationRepository = notes.repository;
 
 /** Hears of every change of the user's notes, in this window or by a sync, until the answer is called. */
 export function onNotesChanged(listener: (changes: NoteChanges) => void): () => void {
-  return eventManager.on('NOTES_CHANGED', listener);
+  return eventBus.on('NOTES_CHANGED', listener);
 }
 
 /** "sync processing" when another run is under way; otherwise the database's answer to the last status write. */

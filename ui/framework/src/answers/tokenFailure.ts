@@ -1,4 +1,4 @@
-import { eventManager } from '../platform/bus/eventManager.ts';
+import { eventBus } from '../platform/bus/eventBus.ts';
 import { getStore } from '../platform/stores/pageStores.ts';
 import { TOKEN_VALIDATION_ERROR } from '../session/topics.ts';
 import { CommonUtilsState } from './commonUtilsState.ts';
@@ -7,7 +7,7 @@ import { CommonUtilsState } from './commonUtilsState.ts';
 export function handleTokenValidationError(router: { push(path: string): void }): void {
   if (CommonUtilsState.tokenValidationErrorHandlerRegistered) return;
   CommonUtilsState.tokenValidationErrorHandlerRegistered = true;
-  eventManager.on(TOKEN_VALIDATION_ERROR, () => {
+  eventBus.on(TOKEN_VALIDATION_ERROR, () => {
     const path = location.pathname.trim();
     if (path === '/login' || path === '/') return;
     console.log('~ User is redirected to login page', new Date());

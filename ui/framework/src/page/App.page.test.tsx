@@ -6,7 +6,7 @@ import { userEvent } from 'vitest/browser';
 
 import { DataFormatter } from '../answers/dataFormatter/dataFormatter.ts';
 import { redirectTo } from '../platform/addresses/navigation.ts';
-import { eventManager } from '../platform/bus/eventManager.ts';
+import { eventBus } from '../platform/bus/eventBus.ts';
 import { storeRegistry } from '../platform/stores/pageStores.ts';
 import { Language } from '../texts/language.ts';
 import { describeLanguages } from '../texts/languages.ts';
@@ -187,7 +187,7 @@ test('navigates when asked over the event bus, as long as it is mounted', async 
 
 test('passes on messages of allowed origins only', async () => {
   const received = vi.fn();
-  const cancel = eventManager.on(PAGE_MESSAGE_RECEIVED, received);
+  const cancel = eventBus.on(PAGE_MESSAGE_RECEIVED, received);
   await startPage({ allowedOrigins: ['https://example.org'] });
   for (const origin of ['https://example.com', 'https://example.org']) {
     window.dispatchEvent(new MessageEvent('message', { data: 1, origin }));

@@ -7,7 +7,7 @@ import { Route, Routes } from 'react-router';
 import { hideMissingPictures } from '../components/core/hideMissingPictures.ts';
 import { keepFocus } from '../components/core/keepFocus.ts';
 import { HISTORY_REPLACE_REQUESTED } from '../platform/addresses/navigation.ts';
-import { eventManager } from '../platform/bus/eventManager.ts';
+import { eventBus } from '../platform/bus/eventBus.ts';
 import { getLogger } from '../platform/logging/logger.ts';
 import { FrameworkInternationalSupport } from '../texts/frameworkInternationalSupport.ts';
 import type { LanguageStore } from '../texts/language.ts';
@@ -54,7 +54,7 @@ export const App = observer(function App(props: AppProps) {
 
   useLayoutEffect(
     () =>
-      eventManager.on(HISTORY_REPLACE_REQUESTED, ({ path }: { path: string }) => {
+      eventBus.on(HISTORY_REPLACE_REQUESTED, ({ path }: { path: string }) => {
         getLogger('App').info(`Navigation requested: ${path}`);
         history.replace(path);
       }),

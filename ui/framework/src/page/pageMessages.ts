@@ -1,4 +1,4 @@
-import { eventManager } from '../platform/bus/eventManager.ts';
+import { eventBus } from '../platform/bus/eventBus.ts';
 
 declare global {
   interface BusTopics {
@@ -18,7 +18,7 @@ interface PageMessage {
 export function receivePageMessages(allowedOrigins: readonly string[]): () => void {
   const receive = ({ data, origin }: MessageEvent<unknown>) => {
     if (!allowedOrigins.includes(origin)) return;
-    eventManager.publish(PAGE_MESSAGE_RECEIVED, { data, origin });
+    eventBus.publish(PAGE_MESSAGE_RECEIVED, { data, origin });
   };
   window.addEventListener('message', receive);
   return () => window.removeEventListener('message', receive);

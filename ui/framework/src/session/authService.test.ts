@@ -1,7 +1,7 @@
 import axios, { type AxiosInstance, AxiosError, type InternalAxiosRequestConfig } from 'axios';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-import { eventManager } from '../platform/bus/eventManager.ts';
+import { eventBus } from '../platform/bus/eventBus.ts';
 import { StoreRegistry } from '../platform/stores/storeRegistry.ts';
 import { AuthService } from './authService.ts';
 import { SIGNED_OUT_USER, User } from './user/user.ts';
@@ -38,7 +38,7 @@ afterEach(() => {
 function record(...topics: (keyof BusTopics)[]): [topic: string, payload: unknown][] {
   const events: [string, unknown][] = [];
   for (const topic of topics) {
-    cancel.push(eventManager.on(topic, (...[payload]) => events.push([topic, payload])));
+    cancel.push(eventBus.on(topic, (...[payload]) => events.push([topic, payload])));
   }
   return events;
 }
@@ -150,6 +150,6 @@ test('is configured until the strategy has started, and then passes logins on', 
     'client',
     600,
   ]);
-  eventManager.publish('AUTH_LOGIN_REQUESTED', { location: ADDRESS });
+  eventBus.publish('AUTH_LOGIN_REQUESTED', { location: ADDRESS });
   expect(strategy.login).toHaveBeenCalledExactlyOnceWith(ADDRESS);
 });

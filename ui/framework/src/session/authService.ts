@@ -1,7 +1,7 @@
 import type { AxiosInstance, AxiosResponse, InternalAxiosRequestConfig } from 'axios';
 
 import { redirectTo } from '../platform/addresses/navigation.ts';
-import { eventManager } from '../platform/bus/eventManager.ts';
+import { eventBus } from '../platform/bus/eventBus.ts';
 import { getLogger } from '../platform/logging/logger.ts';
 import { storeRegistry } from '../platform/stores/pageStores.ts';
 import type { StoreRegistry } from '../platform/stores/storeRegistry.ts';
@@ -73,7 +73,7 @@ export class AuthService {
 
   handleInit(): void {
     this.isInitialized = true;
-    eventManager.on(AUTH_LOGIN_REQUESTED, ({ location: address }: LoginRequest) =>
+    eventBus.on(AUTH_LOGIN_REQUESTED, ({ location: address }: LoginRequest) =>
       this.requireStrategy().login(address),
     );
   }
@@ -93,7 +93,7 @@ export class AuthService {
     getLogger('AuthService').info('Authentication completed.');
     this.isFirstTime = false;
     this.getUserProfile(userId);
-    eventManager.publish(AUTH_AUTHENTICATED, { userId });
+    eventBus.publish(AUTH_AUTHENTICATED, { userId });
   }
 
   setUserToken(token: string): void {
@@ -103,11 +103,11 @@ export class AuthService {
 
   getUserProfile(userId: string, delay = 0): void {
     const topic = this.announceProfileTopic();
-    setTimeout(() => eventManager.publish(topic, { userId }), delay);
+    setTimeout(() => eventBus.publish(topic, { userId }), delay);
   }
 
   updateUserProfile(payLoad: object, isSilentUpdate: boolean): void {
-    eventManager.publish(this.announceProfileTopic(), { type: 'POST', isSilentUpdate, payLoad });
+    eventBus.publish(this.announceProfileTopic(), { type: 'POST', isSilentUpdate, payLoad });
   }
 
   logout(redirect = false): void {
@@ -150,7 +150,7 @@ export class AuthService {
   handleErrors(_error: unknown, response?: { status: number } | null): void {
     if (response?.status === 401) {
       const request: LoginRequest = { location: location.href };
-      setTimeout(() => eventManager.publish(AUTH_LOGIN_REQUESTED, request), LOGIN_DELAY);
+      setTimeout(() => eventBus.publish(AUTH_LOGIN_REQUESTED, request), LOGIN_DELAY);
     }
     if (response?.status === 403) redirectTo(FORBIDDEN_PAGE);
   }

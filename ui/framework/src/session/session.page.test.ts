@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
 import { loadSampleEnvironment, sentMessages } from '../../../../tests/support/sampleEnvironment.ts';
 import { CommonUtils } from '../answers/commonUtils.ts';
-import { eventManager } from '../platform/bus/eventManager.ts';
+import { eventBus } from '../platform/bus/eventBus.ts';
 import { getStore, storeRegistry } from '../platform/stores/pageStores.ts';
 import type { OrielSession } from './orielSession.ts';
 import { TarvikUser } from './user/tarvikUser.ts';
@@ -66,7 +66,7 @@ test('sends the user to the sign-in once the session cannot be renewed', () => {
   const initialState = { ...SIGNED_OUT_USER, token: 't1', isAuthenticated: true };
   storeRegistry.register({ name: 'tarvikUsers', spec: TarvikUser, initialState });
   const router = { push: vi.fn() };
-  const fail = () => eventManager.publish('TOKEN_VALIDATION_ERROR', 'failed');
+  const fail = () => eventBus.publish('TOKEN_VALIDATION_ERROR', 'failed');
   CommonUtils.handleTokenValidationError(router);
   CommonUtils.handleTokenValidationError(router);
 

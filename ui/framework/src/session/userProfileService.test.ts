@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-import { eventManager } from '../platform/bus/eventManager.ts';
+import { eventBus } from '../platform/bus/eventBus.ts';
 import type { ClientManager } from '../platform/clients/clientManager.ts';
 import { StoreRegistry } from '../platform/stores/storeRegistry.ts';
 import { SIGNED_OUT_USER, User } from './user/user.ts';
@@ -14,11 +14,11 @@ test('fills the stores with the profile of the signed-in user alone', async () =
   const service = new UserProfileService({ get: () => ({ get }) } as unknown as ClientManager, registry);
   const handled = vi.spyOn(service, 'handleResponse');
 
-  eventManager.publish('ulmet_USER_PROFILE_REQUESTED', { userId: 'user1' });
+  eventBus.publish('ulmet_USER_PROFILE_REQUESTED', { userId: 'user1' });
   await vi.waitFor(() => expect(user.firstName).toBe('Mira'));
   expect(user.id).toBe('user1');
 
-  eventManager.publish('ulmet_USER_PROFILE_REQUESTED', { userId: 'user1' });
+  eventBus.publish('ulmet_USER_PROFILE_REQUESTED', { userId: 'user1' });
   user.set(SIGNED_OUT_USER);
   await vi.waitFor(() => expect(handled).toHaveBeenCalledTimes(2));
   expect(user.firstName).toBe('');

@@ -1,5 +1,5 @@
 import { BaseService, type ServiceEvent } from '../platform/bus/baseService.ts';
-import { eventManager } from '../platform/bus/eventManager.ts';
+import { eventBus } from '../platform/bus/eventBus.ts';
 import type { ClientManager } from '../platform/clients/clientManager.ts';
 import { getLogger } from '../platform/logging/logger.ts';
 import type { StoreRegistry } from '../platform/stores/storeRegistry.ts';
@@ -44,11 +44,11 @@ export class UserProfileService extends BaseService<
     const { id: _id, token: _token, isAuthenticated: _flag, contextId: _contextId, ...fields } = profile;
     user.set(fields);
     this.stores.getStore('tarvikUsers')?.set(fields);
-    eventManager.publish(this.resultTopic, profile);
+    eventBus.publish(this.resultTopic, profile);
   }
 
   handleError(error: unknown): void {
     getLogger('UserProfileService').error('The user profile is not available:', error);
-    eventManager.publish(USER_PROFILE_FAILED, error);
+    eventBus.publish(USER_PROFILE_FAILED, error);
   }
 }

@@ -2,7 +2,7 @@ import Box from '@mui/material/Box';
 import Snackbar from '@mui/material/Snackbar';
 import useMediaQuery from '@mui/material/useMediaQuery';
 import { getIsStudent } from '@velmora/framework/books';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { useOnline } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
@@ -52,8 +52,8 @@ export const HomeDashboard = observer(function HomeDashboard({
 
   useEffect(() => {
     controller.init();
-    eventManager.publish('BOOKSHELF_AND_LOCATION_FETCHED_TOPIC');
-    eventManager.publish('SET_HERO_DASHBOARD_TOPIC');
+    eventBus.publish('BOOKSHELF_AND_LOCATION_FETCHED_TOPIC');
+    eventBus.publish('SET_HERO_DASHBOARD_TOPIC');
     return () => controller.cleanup();
   }, [controller]);
 

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { clientManager } from '@velmora/framework/clients';
 import { env, isZintra } from '@velmora/framework/environment';
 import { AUTH_AUTHENTICATED, authService } from '@velmora/framework/session';
@@ -72,6 +72,6 @@ function waitForSession(): Promise<void> {
       resolve();
     };
     const timer = setTimeout(end, SESSION_PATIENCE);
-    const stopListening = eventManager.on(AUTH_AUTHENTICATED, end);
+    const stopListening = eventBus.on(AUTH_AUTHENTICATED, end);
   });
 }

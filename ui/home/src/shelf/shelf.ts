@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { isZintra } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { AUTH_AUTHENTICATED } from '@velmora/framework/session';
@@ -40,7 +40,7 @@ class Shelf {
       userId: false,
       lastRequest: false,
     });
-    eventManager.on(AUTH_AUTHENTICATED, () => {
+    eventBus.on(AUTH_AUTHENTICATED, () => {
       if (this.hasFailed && !this.isLoading) void this.refresh();
     });
   }

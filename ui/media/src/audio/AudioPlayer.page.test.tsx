@@ -1,5 +1,5 @@
 import { EventProvider } from '@velmora/framework/analytics';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { WidgetRegistry } from '@velmora/framework/media';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
@@ -141,7 +141,7 @@ test('a player without a volume control is heard, although another one was muted
 
 test('a message on the bus toggles every player, whatever it names', async () => {
   const { playback } = await play({ id: 'one' });
-  eventManager.publish('audio_player_play', { id: 'another' });
+  eventBus.publish('audio_player_play', { id: 'another' });
   await expect.poll(() => playback.state.isPlaying).toBe(true);
 });
 
@@ -191,7 +191,7 @@ describe('seeks before the audio can take a position', () => {
 test('tells of a file that can’t be played, and tries it again', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const onFailure = vi.fn<() => void>();
-  const stopListening = eventManager.on('MEDIA-FAILED', onFailure);
+  const stopListening = eventBus.on('MEDIA-FAILED', onFailure);
   const { screen, audio } = await play({ url: URL.createObjectURL(new Blob(['no sound'])) });
   await expect.poll(() => audio.error).not.toBeNull();
   expect(onFailure).not.toHaveBeenCalled();

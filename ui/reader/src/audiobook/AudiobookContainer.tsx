@@ -1,5 +1,5 @@
 import Box from '@mui/material/Box';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { mediaComponents } from '@velmora/media/components';
 import { type ComponentProps, lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
 
@@ -77,7 +77,7 @@ export function AudiobookContainer(props: AudiobookContainerProps) {
   const [pageLoaded, setPageLoaded] = useState(false);
   const [played, setPlayed] = useState<string>();
 
-  const announcePage = () => eventManager.publish('AUDIOBOOK-PAGE-LOADED', { pageLoaded: true });
+  const announcePage = () => eventBus.publish('AUDIOBOOK-PAGE-LOADED', { pageLoaded: true });
   const handleAudioChange = (entry: PlayedItem, audio: HTMLAudioElement) => {
     const { id, title, pages } = audioContents.find((one) => one.id === entry.id) ?? {};
     props.handleAudioPlay(entry, audio, true);
@@ -113,8 +113,8 @@ export function AudiobookContainer(props: AudiobookContainerProps) {
   useEffect(() => {
     const end = () => listening.end();
     const subscriptions = [
-      eventManager.on('READER-PAGE-LOADED', (pageId) => followPage(pageId)),
-      eventManager.on('AUDIOBOOK-RESET', () => listening.forget()),
+      eventBus.on('READER-PAGE-LOADED', (pageId) => followPage(pageId)),
+      eventBus.on('AUDIOBOOK-RESET', () => listening.forget()),
     ];
     // The window is closed while the book is open.
     window.addEventListener('pagehide', end);

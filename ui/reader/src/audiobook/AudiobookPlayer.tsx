@@ -1,6 +1,6 @@
 import Alert from '@mui/material/Alert';
 import Box from '@mui/material/Box';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { useOnline } from '@velmora/framework/page';
 import { textFace } from '@velmora/framework/theme';
 import { observer } from 'mobx-react-lite';
@@ -46,7 +46,7 @@ function AudiobookPlayer({ sounds }: { sounds: BookSounds }) {
   useEffect(() => (isBeside ? share() : undefined), [isBeside]);
   const shownId = pages[0]?.item.id;
   useEffect(() => {
-    if (shownId) eventManager.publish('READER-PAGE-LOADED', shownId);
+    if (shownId) eventBus.publish('READER-PAGE-LOADED', shownId);
   }, [shownId]);
 
   /** Called while the player is made. */

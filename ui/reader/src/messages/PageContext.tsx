@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { env, FrameworkConfig } from '@velmora/framework/environment';
 import { useEffect, useEffectEvent, useState } from 'react';
 
@@ -36,8 +36,8 @@ function useRoomForPlayer(): void {
   });
   useEffect(() => {
     const ends = [
-      eventManager.on('PLAYLIST-PLAYEROPEN', () => tellAll(true)),
-      eventManager.on('PLAYLIST-PLAYERCLOSE', () => tellAll(false)),
+      eventBus.on('PLAYLIST-PLAYEROPEN', () => tellAll(true)),
+      eventBus.on('PLAYLIST-PLAYERCLOSE', () => tellAll(false)),
     ];
     return () => ends.forEach((end) => end());
   }, []);

@@ -1,5 +1,5 @@
 import type { FrameMessage } from '@velmora/annotations/library';
-import { EventManager } from '@velmora/framework/bus';
+import { EventBus } from '@velmora/framework/bus';
 import { useEffect, useEffectEvent } from 'react';
 
 import type { PageReports } from '../frame/frameMessages.ts';
@@ -10,7 +10,7 @@ export type PageMessages = {
   [Type in keyof PageReports]: [data: PageReports[Type], frame: HTMLIFrameElement];
 };
 
-const pageMessages = new EventManager<PageMessages>();
+const pageMessages = new EventBus<PageMessages>();
 
 /** Lets the pages speak in their frames, and no others. */
 export function hearPages(): () => void {

@@ -1,7 +1,7 @@
 import type { AnnotationInterface } from '@velmora/annotations/library';
 import { onNotesChanged } from '@velmora/annotations/sync';
 import { getIsStudent } from '@velmora/framework/books';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { downloadManager } from '@velmora/pipeline/downloads';
 import { useEffect, useEffectEvent, useState } from 'react';
 
@@ -47,7 +47,7 @@ export function NotesInPage({ page, isShown }: PageToolProps) {
     if (!notes || !isShown || page.frame.closest('[role="dialog"]')) return undefined;
     const remove = studyPages.add(notes);
     // What is open over the page doesn't hear of clicks into its frame.
-    const tell = () => eventManager.publish('page-click-castrel-viewer');
+    const tell = () => eventBus.publish('page-click-castrel-viewer');
     page.document.addEventListener('pointerdown', tell);
     page.document.addEventListener('scroll', tell);
     page.document.addEventListener('contextmenu', holdBrowserMenu);

@@ -1,5 +1,5 @@
 import type { HandleEvent } from '@velmora/annotations/library';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { flushSync } from 'react-dom';
 
 import { usePageMessage } from '../messages/pageMessages.ts';
@@ -15,14 +15,14 @@ export function StudyEvents() {
   });
   usePageMessage('user-tapped-highlight', (tap, frame) => {
     activate(frame);
-    eventManager.publish('user-tapped-highlight', tap);
+    eventBus.publish('user-tapped-highlight', tap);
   });
   usePageMessage('user-delete-annotation', (annotation) =>
-    eventManager.publish('user-delete-annotation', annotation),
+    eventBus.publish('user-delete-annotation', annotation),
   );
   const passHandleEvent = (event: HandleEvent, frame: HTMLIFrameElement) => {
     activate(frame);
-    eventManager.publish('MirratFrameEvent', event);
+    eventBus.publish('MirratFrameEvent', event);
   };
   usePageMessage('user-tapped-annotator-handle', (data, frame) =>
     passHandleEvent({ type: 'user-tapped-annotator-handle', data }, frame),
@@ -31,7 +31,7 @@ export function StudyEvents() {
     passHandleEvent({ type: 'user-tapped-selection-menu', data }, frame),
   );
   usePageMessage('tooltip-hover', (data, frame) =>
-    studyPages.pass(frame, () => eventManager.publish('MirratFrameEvent', { type: 'tooltip-hover', data })),
+    studyPages.pass(frame, () => eventBus.publish('MirratFrameEvent', { type: 'tooltip-hover', data })),
   );
   return null;
 }

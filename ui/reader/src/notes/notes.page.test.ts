@@ -1,5 +1,5 @@
 import { getUserNotes } from '@velmora/annotations/sync';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { beforeEach, expect, test } from 'vitest';
 
 import { installFrameScript } from '../../../../tests/support/frameScript.ts';
@@ -72,7 +72,7 @@ test('finds a note by the id that it had before it was first sent, until the boo
   const close = bookNotes.open(PLACE.bookId);
   await expect.poll(() => bookNotes.find(noteId)).toBeDefined();
   const renamed = [{ from: noteId, to: 'n1' }];
-  eventManager.publish('NOTES_CHANGED', { isFromSync: true, changed: [], removed: [], renamed });
+  eventBus.publish('NOTES_CHANGED', { isFromSync: true, changed: [], removed: [], renamed });
   await expect.poll(() => bookNotes.find(noteId)?.noteId).toBe('n1');
   close();
   // The next user's notes have the same first ids.

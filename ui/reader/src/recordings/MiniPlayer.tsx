@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { mediaComponents } from '@velmora/media/components';
 import { lazy, Suspense, useEffect, useEffectEvent, useState } from 'react';
 
@@ -20,12 +20,12 @@ export function MiniPlayer() {
   /** What was sent before the player was there to take it. */
   const [wanted, setWanted] = useState<WantedFilm>();
   const [isThere, setThere] = useState(false);
-  useEffect(() => (isThere ? undefined : eventManager.on('setMiniPlayerReady', setWanted)), [isThere]);
+  useEffect(() => (isThere ? undefined : eventBus.on('setMiniPlayerReady', setWanted)), [isThere]);
 
   useEffect(leadKeysBack, []);
 
   const showPage = useEffectEvent((address: string) => void followLink(address));
-  useEffect(() => eventManager.on('FILM-AWAITED', (address) => showPage(address)), []);
+  useEffect(() => eventBus.on('FILM-AWAITED', (address) => showPage(address)), []);
 
   if (!wanted) return null;
   return (
@@ -39,7 +39,7 @@ export function MiniPlayer() {
 /** Sends the film again. */
 function Request({ film, onAsked }: { film: WantedFilm; onAsked: () => void }) {
   useEffect(() => {
-    eventManager.publish('setMiniPlayerReady', film);
+    eventBus.publish('setMiniPlayerReady', film);
     onAsked();
     // Once: what is sent from now on reaches the player itself.
     // oxlint-disable-next-line react/exhaustive-deps

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { lazy, Suspense, useEffect, useState } from 'react';
 
 import type { Recording } from './RecordingsCard.tsx';
@@ -15,8 +15,8 @@ export function Recordings() {
   const [wanted, setWanted] = useState<Recording>();
   const [isThere, setThere] = useState(false);
   const [failures, setFailures] = useState(0);
-  useEffect(() => (isThere ? undefined : eventManager.on('PLAYLIST-PLAYPAUSE', setWanted)), [isThere]);
-  useEffect(() => eventManager.on('MEDIA-FAILED', () => setFailures((count) => count + 1)), []);
+  useEffect(() => (isThere ? undefined : eventBus.on('PLAYLIST-PLAYPAUSE', setWanted)), [isThere]);
+  useEffect(() => eventBus.on('MEDIA-FAILED', () => setFailures((count) => count + 1)), []);
   return (
     <>
       {wanted && (
@@ -37,7 +37,7 @@ export function Recordings() {
 /** Asks again. */
 function Request({ item, onAsked }: { item: Recording; onAsked: () => void }) {
   useEffect(() => {
-    eventManager.publish('PLAYLIST-PLAYPAUSE', item);
+    eventBus.publish('PLAYLIST-PLAYPAUSE', item);
     onAsked();
     // Once: what is asked for from now on reaches the player itself.
     // oxlint-disable-next-line react/exhaustive-deps

@@ -1,6 +1,6 @@
 import Box from '@mui/material/Box';
 import Chip from '@mui/material/Chip';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { Floating } from '@velmora/framework/floating';
 import { textFace } from '@velmora/framework/theme';
 import { Utilities } from '@velmora/framework/utilities';
@@ -31,10 +31,10 @@ export function RecordingsCard() {
 
   useEffect(() => {
     const ends = [
-      eventManager.on('PLAYLIST-PLAYEROPEN', () => setShown(true)),
-      eventManager.on('PLAYLIST-PLAYPAUSE-UPDATE', (item) => setPlaying(item.isPlaying ? item : undefined)),
-      eventManager.on('PLAYLIST-PLAYPEND', () => setPlaying(undefined)),
-      eventManager.on('PLAYLIST-PLAYPAUSE', (item) =>
+      eventBus.on('PLAYLIST-PLAYEROPEN', () => setShown(true)),
+      eventBus.on('PLAYLIST-PLAYPAUSE-UPDATE', (item) => setPlaying(item.isPlaying ? item : undefined)),
+      eventBus.on('PLAYLIST-PLAYPEND', () => setPlaying(undefined)),
+      eventBus.on('PLAYLIST-PLAYPAUSE', (item) =>
         setHeard((items) => (items.some(({ id }) => id === item.id) ? items : [...items, item])),
       ),
     ];

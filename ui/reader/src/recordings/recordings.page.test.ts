@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
@@ -10,11 +10,11 @@ test('a recording of a page plays on while pages turn, and its player is never o
   const { screen } = await openReader(makeBook(['one', 'two']));
   await expect.poll(() => shownPage().body.textContent).toContain('One');
   expect(screen.getByRole('dialog').query()).toBeNull();
-  eventManager.publish('MEDIA-FAILED');
+  eventBus.publish('MEDIA-FAILED');
   await expect.element(screen.getByRole('alert')).toHaveTextContent('This recording can');
 
   // As a row in the page does.
-  eventManager.publish('PLAYLIST-PLAYPAUSE', {
+  eventBus.publish('PLAYLIST-PLAYPAUSE', {
     id: 'strings',
     title: '<i>Strings</i>',
     src: makeSound(60),
@@ -54,7 +54,7 @@ test('plays the recording that was chosen last while the player was on its way',
   const { screen } = await openReader(makeBook(['one']));
   await expect.poll(() => shownPage().body.textContent).toContain('One');
   for (const title of ['First', 'Second']) {
-    eventManager.publish('PLAYLIST-PLAYPAUSE', { id: title, title, src: makeSound(60), isPlaying: true });
+    eventBus.publish('PLAYLIST-PLAYPAUSE', { id: title, title, src: makeSound(60), isPlaying: true });
   }
   await expect.element(screen.getByRole('button', { name: 'Pause Second' })).toBeVisible();
 });

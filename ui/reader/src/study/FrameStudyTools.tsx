@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { reaction } from 'mobx';
 import { useEffect } from 'react';
 
@@ -16,7 +16,7 @@ export function FrameStudyTools() {
           studyPages.offer(undefined);
           // It may be gone by the time when the page's notes are there.
           const isSelected = studyPages.active?.page.document.getSelection()?.isCollapsed === false;
-          if (isSelected) eventManager.publish('user-finished-selection', selection);
+          if (isSelected) eventBus.publish('user-finished-selection', selection);
         },
         { fireImmediately: true },
       ),

@@ -2,7 +2,7 @@ import { AnnotationConstants, AnnotationUtil, type HighlightDescriptor } from '@
 import { NoteConverter } from '@velmora/annotations/notes';
 import type { AnnotationInHand } from '@velmora/annotations/study-options';
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import type { PageItem } from '@velmora/pipeline/book-details';
 import { makeObservable, observableRef, reaction, runInAction } from 'mobx';
 
@@ -115,7 +115,7 @@ export class ImagePages implements SelectionSource {
     const place = selection && locatePageSelection();
     if (!place) return;
     this.use(selection.pageId);
-    eventManager.publish('user-finished-selection', {
+    eventBus.publish('user-finished-selection', {
       hasOverlapp: pageImages.marks.some((mark) => doMeet(mark, selection)),
       interactionPoint: { top: place.bottom, left: place.right },
     });
@@ -127,7 +127,7 @@ export class ImagePages implements SelectionSource {
     this.use(note.pageId);
     const annotation = this.converter.toAnnotation(note);
     const { left, top, right, bottom, width, height } = element.getBoundingClientRect();
-    eventManager.publish('user-tapped-highlight', {
+    eventBus.publish('user-tapped-highlight', {
       action: 'tap',
       annotation: { ...annotation, rect: { left, top, right, bottom, width, height } },
       location: { pageX: right, pageY: bottom },

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { useEffect } from 'react';
 
 import type { OpenPage } from '../book/bookSession.ts';
@@ -15,7 +15,7 @@ export function useMenuKeys(pages: readonly OpenPage[]): void {
       if (!menu || isElsewhere || menu.contains(event.target as Node)) return;
       if (event.key.startsWith('Arrow') && !event.shiftKey) {
         // The selection ends, and the key goes on through the text.
-        eventManager.publish('page-click-castrel-viewer');
+        eventBus.publish('page-click-castrel-viewer');
         return;
       }
       if (event.key === 'Tab') {
@@ -23,7 +23,7 @@ export function useMenuKeys(pages: readonly OpenPage[]): void {
         const isInText = event.view !== window || (event.target as Element).closest?.(`#${PAGES_ID}`);
         if (!isInText) return;
         menu.querySelector<HTMLElement>('input:enabled, button:enabled')?.focus();
-      } else if (event.key === 'Escape') eventManager.publish('page-click-castrel-viewer');
+      } else if (event.key === 'Escape') eventBus.publish('page-click-castrel-viewer');
       else return;
       event.preventDefault();
       event.stopPropagation();

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { env } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
@@ -71,7 +71,7 @@ const ChannelRecommendations = types
       if (self.newest.get(productId) !== request) return;
       self.recall(productId);
       self.setAssets(productId, assets ?? [], !assets);
-      eventManager.publish('BOOK_ASSETS_TOPIC', { productId });
+      eventBus.publish('BOOK_ASSETS_TOPIC', { productId });
     },
   }));
 

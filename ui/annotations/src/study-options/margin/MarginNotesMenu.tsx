@@ -1,6 +1,6 @@
 import ClickAwayListener from '@mui/material/ClickAwayListener';
 import Popper from '@mui/material/Popper';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { NotebookText, GalleryVerticalEnd } from 'lucide-react';
 import { useEffect, useEffectEvent, useState } from 'react';
 
@@ -51,11 +51,11 @@ export function MarginNotesMenu(props: MarginNotesMenuProps) {
   });
   useEffect(() => {
     const removers = [
-      eventManager.on(actions.TappedSelectionMenu, (event) => open(event)),
-      eventManager.on(actions.MirratFrameEvent, ({ type, data }) => {
+      eventBus.on(actions.TappedSelectionMenu, (event) => open(event)),
+      eventBus.on(actions.MirratFrameEvent, ({ type, data }) => {
         if (type === actions.TappedSelectionMenu) open(data);
       }),
-      eventManager.on(actions.PageClickIframe, () => setOpened(undefined)),
+      eventBus.on(actions.PageClickIframe, () => setOpened(undefined)),
     ];
     return () => {
       for (const remove of removers) remove();

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { holdBetween } from '@velmora/framework/gestures';
 import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
 
@@ -29,12 +29,12 @@ export function NoteHoverTooltip({ themeProps, formatInteractionPoint }: NoteHov
   );
   useEffect(() => {
     const removers = [
-      eventManager.on(actions.TooltipHover, (event) => take(event)),
-      eventManager.on(actions.MirratFrameEvent, ({ type, data }) => {
+      eventBus.on(actions.TooltipHover, (event) => take(event)),
+      eventBus.on(actions.MirratFrameEvent, ({ type, data }) => {
         if (type === actions.TooltipHover) take(data);
       }),
       // What the icon opens takes its place.
-      eventManager.on(actions.PageClickIframe, () => setHover(undefined)),
+      eventBus.on(actions.PageClickIframe, () => setHover(undefined)),
     ];
     return () => {
       for (const remove of removers) remove();

@@ -1,5 +1,5 @@
 import '@velmora/framework/styles';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
@@ -59,11 +59,11 @@ function NotePopupComponent({ annotation, onSave }: NotePopupProps) {
 }
 
 const select = (hasOverlapp = false) =>
-  eventManager.publish('user-finished-selection', { hasOverlapp, interactionPoint: { top: 200, left: 300 } });
+  eventBus.publish('user-finished-selection', { hasOverlapp, interactionPoint: { top: 200, left: 300 } });
 
 test('colours a selection, changes the colour, and deletes by a second click', async () => {
   const refresh = vi.fn();
-  const remove = eventManager.on('REFRESH_DRAWER', refresh);
+  const remove = eventBus.on('REFRESH_DRAWER', refresh);
   const { screen, onChange, menu } = await open();
   select();
   await expect.element(menu).toBeVisible();
@@ -90,7 +90,7 @@ test('colours a selection, changes the colour, and deletes by a second click', a
 
 test('changes a highlight that was tapped, on its page', async () => {
   const { screen, onChange } = await open();
-  eventManager.publish('user-tapped-highlight', {
+  eventBus.publish('user-tapped-highlight', {
     action: 'tap',
     annotation: { ...CONTENT, id: 3, color: '#f4d97b', annotationType: 'Highlight' } as never,
     location: { pageX: 300, pageY: 200 },
@@ -104,7 +104,7 @@ test('changes a highlight that was tapped, on its page', async () => {
 test('gives a note that is no longer shared the colour that it had', async () => {
   const { screen, onChange } = await open({ showShare: true, shareCourses: ['phys-110'] });
   const tap = (annotation: object) =>
-    eventManager.publish('user-tapped-highlight', {
+    eventBus.publish('user-tapped-highlight', {
       action: 'tap',
       annotation: { ...CONTENT, id: 3, text: 'Why?', annotationType: 'Highlight', ...annotation } as never,
       location: { pageX: 300, pageY: 200 },
@@ -196,7 +196,7 @@ test('offers no second highlight on highlighted words, and closes when the page 
   select(true);
   await expect.element(screen.getByRole('button', { name: 'Search selection' })).toBeVisible();
   expect(screen.getByRole('radio').elements()).toEqual([]);
-  eventManager.publish('page-click-castrel-viewer');
+  eventBus.publish('page-click-castrel-viewer');
   await expect.element(menu).not.toBeInTheDocument();
 });
 
@@ -216,7 +216,7 @@ test('explains why a full page takes no more notes', async () => {
 test('lists the notes behind one icon as they were written', async () => {
   const { screen } = await open();
   const annotation = { ...CONTENT, annotationType: 'Highlight', color: '#f4d97b', text: 'Why?' };
-  eventManager.publish('MirratFrameEvent', {
+  eventBus.publish('MirratFrameEvent', {
     type: 'user-tapped-selection-menu',
     data: {
       interactionPoint: { top: 100, left: 100 },

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 
 import type { HighlightDescriptor } from '../../library/index.ts';
 import { AnnotationConstants } from '../../library/index.ts';
@@ -103,7 +103,7 @@ export function store(
   const done: DoneCallback = (action, stored, pageId, serverId) => {
     const { ADD, EDIT } = AnnotationConstants.ANNOTATION_ACTION_TYPE;
     const type = action === 'Add' ? ADD : EDIT;
-    eventManager.publish('REFRESH_DRAWER', { type, payLoad: { ...stored } });
+    eventBus.publish('REFRESH_DRAWER', { type, payLoad: { ...stored } });
     onStored({ ...stored, id: serverId, pageId });
   };
   if (annotation.id !== undefined) {

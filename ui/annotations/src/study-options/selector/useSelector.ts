@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { AnnotationConstants, AnnotationUtil, type LibraryTopics } from '../../library/index.ts';
@@ -99,13 +99,13 @@ export function useSelector(props: ContentSelectorPopoverProps) {
 
   useEffect(() => {
     const removers = [
-      eventManager.on(actions.NewSelection, (selection) => takeSelection(selection)),
-      eventManager.on(actions.TappedSelection, (tap) => takeTap(tap)),
-      eventManager.on(actions.TappedSelectionHandle, ({ annotation }) => takeHandle(annotation)),
-      eventManager.on(actions.MirratFrameEvent, ({ type, data }) => {
+      eventBus.on(actions.NewSelection, (selection) => takeSelection(selection)),
+      eventBus.on(actions.TappedSelection, (tap) => takeTap(tap)),
+      eventBus.on(actions.TappedSelectionHandle, ({ annotation }) => takeHandle(annotation)),
+      eventBus.on(actions.MirratFrameEvent, ({ type, data }) => {
         if (type === actions.TappedSelectionHandle) takeHandle(data.annotation);
       }),
-      eventManager.on(actions.PageClickIframe, () => hide()),
+      eventBus.on(actions.PageClickIframe, () => hide()),
     ];
     return () => {
       for (const remove of removers) remove();

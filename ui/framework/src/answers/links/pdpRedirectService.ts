@@ -1,7 +1,7 @@
 import type { AxiosResponse } from 'axios';
 
 import { BaseService, type ServiceEvent } from '../../platform/bus/baseService.ts';
-import { eventManager } from '../../platform/bus/eventManager.ts';
+import { eventBus } from '../../platform/bus/eventBus.ts';
 import { defineService } from '../../platform/clients/defineService.ts';
 import { CONSTANTS } from '../../platform/constants/constants.ts';
 import { env } from '../../platform/environment/env.ts';
@@ -55,12 +55,12 @@ export class PdpRedirectService extends BaseService<
   handleResponse({ data }: Answer): void {
     if (!data) return;
     this.error = false;
-    eventManager.publish(this.resultTopic, data);
+    eventBus.publish(this.resultTopic, data);
   }
 
   handleError(error: unknown): void {
     this.error = true;
-    eventManager.publish(CONSTANTS.PDP_REDIRECT_FAILED_TOPIC);
+    eventBus.publish(CONSTANTS.PDP_REDIRECT_FAILED_TOPIC);
     console.error('PDP Redirect Service Error:', withoutSecrets(error));
   }
 }

@@ -3,7 +3,7 @@ import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import { loadSampleEnvironment, sentMessages } from '../../../../../tests/support/sampleEnvironment.ts';
 import { leavePage } from '../../platform/addresses/leavePage.ts';
 import { HISTORY_REPLACE_REQUESTED } from '../../platform/addresses/navigation.ts';
-import { eventManager } from '../../platform/bus/eventManager.ts';
+import { eventBus } from '../../platform/bus/eventBus.ts';
 import { UrlUtils } from './urlUtils.ts';
 
 vi.mock('../../platform/addresses/leavePage.ts', () => ({ leavePage: vi.fn() }));
@@ -73,7 +73,7 @@ test.each([
   { url: '/book/1', keepThread: false, path: '/book/1/pages/p%2F2?x=2' },
 ])('shows a page of $url', ({ url, keepThread, path }) => {
   const replaced = vi.fn();
-  const stop = eventManager.on(HISTORY_REPLACE_REQUESTED, replaced);
+  const stop = eventBus.on(HISTORY_REPLACE_REQUESTED, replaced);
   const shown = { location: { search: '?chapterId=4&printPage=1&threadId=7&x=2' } };
   UrlUtils.redirectToPage({ url }, shown, 'p/2', keepThread);
   stop();

@@ -1,4 +1,4 @@
-import { eventManager } from '../../platform/bus/eventManager.ts';
+import { eventBus } from '../../platform/bus/eventBus.ts';
 import { CONSTANTS } from '../../platform/constants/constants.ts';
 import { getStore } from '../../platform/stores/pageStores.ts';
 import { isGhostAccount } from '../../session/account.ts';
@@ -37,7 +37,7 @@ export function viewVantrelsViewPort(options: ScreenOptions, element: Element): 
     if (isForBooks && bannerType === BANNER_TYPE.BOOK) report(length);
   } else if (kind === KIND.REVIEW_REMEDIATION_CONTAINER) {
     report(length);
-    eventManager.publish(CONSTANTS.VIEW_QUESTION_REMEDIATION_OPTIONS, {});
+    eventBus.publish(CONSTANTS.VIEW_QUESTION_REMEDIATION_OPTIONS, {});
   } else if (isFirstView(channelId, kind)) report(length);
 }
 

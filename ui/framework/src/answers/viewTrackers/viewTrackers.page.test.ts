@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 
 import { EventProvider } from '../../components/analytics/EventProvider.tsx';
-import { eventManager } from '../../platform/bus/eventManager.ts';
+import { eventBus } from '../../platform/bus/eventBus.ts';
 import { storeRegistry } from '../../platform/stores/pageStores.ts';
 import { CommonUtils } from '../commonUtils.ts';
 import { CommonUtilsState } from '../commonUtilsState.ts';
@@ -134,7 +134,7 @@ describe('a study-video card that is seen twice', () => {
   ])('$card on $banner with channel $channel counts $views times', ({ banner, channel, card, views }) => {
     showHero(banner, channel);
     const published = vi.fn();
-    const stop = eventManager.on('VIEW_QUESTION_REMEDIATION_OPTIONS', published);
+    const stop = eventBus.on('VIEW_QUESTION_REMEDIATION_OPTIONS', published);
     const seen = element(`<div data-componentid="home-${card}"></div>`);
     CommonUtils.viewVantrelsViewPort({}, seen);
     CommonUtils.viewVantrelsViewPort({}, seen);

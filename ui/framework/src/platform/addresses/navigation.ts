@@ -1,4 +1,4 @@
-import { eventManager } from '../bus/eventManager.ts';
+import { eventBus } from '../bus/eventBus.ts';
 
 declare global {
   interface BusTopics {
@@ -10,5 +10,5 @@ declare global {
 export const HISTORY_REPLACE_REQUESTED = 'HISTORY_REPLACE_REQUESTED';
 
 export function redirectTo(path: string): void {
-  eventManager.publish(HISTORY_REPLACE_REQUESTED, { path });
+  eventBus.publish(HISTORY_REPLACE_REQUESTED, { path });
 }

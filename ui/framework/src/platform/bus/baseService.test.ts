@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 
 import { BaseService } from './baseService.ts';
-import { eventManager } from './eventManager.ts';
+import { eventBus } from './eventBus.ts';
 
 declare global {
   interface BusTopics {
@@ -20,15 +20,15 @@ class Halves extends BaseService<'half wanted', 'half found', number> {
 
   handleResponse(half: number): void {
     if (!Number.isInteger(half)) throw new Error('unusable answer');
-    eventManager.publish(this.resultTopic, half);
+    eventBus.publish(this.resultTopic, half);
   }
 }
 
 test('answers a request, and records every failure on the way', async () => {
   const results = vi.fn();
-  eventManager.on('half found', results);
+  eventBus.on('half found', results);
   const service = new Halves('half wanted', 'half found');
-  for (const request of [4, 0, 3]) eventManager.publish('half wanted', request);
+  for (const request of [4, 0, 3]) eventBus.publish('half wanted', request);
   await vi.waitFor(() => expect(service.handleError).toHaveBeenCalledTimes(2));
   expect(results.mock.calls).toEqual([[2]]);
   expect(service.handleError.mock.calls).toEqual([[new Error('no answer')], [new Error('unusable answer')]]);

@@ -1,4 +1,4 @@
-import { eventManager } from './eventManager.ts';
+import { eventBus } from './eventBus.ts';
 
 /** An event as services get it: what is asked stands under `data`. */
 export interface ServiceEvent<Data> {
@@ -13,7 +13,7 @@ export abstract class BaseService<Request extends keyof BusTopics, Result extend
   constructor(requestTopic: Request, resultTopic: Result) {
     this.requestTopic = requestTopic;
     this.resultTopic = resultTopic;
-    eventManager.on(requestTopic, (...[data]) => void this.answer({ data }));
+    eventBus.on(requestTopic, (...[data]) => void this.answer({ data }));
   }
 
   abstract handleEvent(topic: string, event: ServiceEvent<BusTopics[Request][0]>): Promise<Response>;

@@ -1,2 +1,2 @@
 export { BaseService, type ServiceEvent } from './baseService.ts';
-export { EventManager, eventManager } from './eventManager.ts';
+export { EventBus, eventBus } from './eventBus.ts';

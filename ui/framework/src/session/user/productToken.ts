@@ -1,6 +1,6 @@
 import { flow, type Instance, types } from 'mobx-state-tree';
 
-import { eventManager } from '../../platform/bus/eventManager.ts';
+import { eventBus } from '../../platform/bus/eventBus.ts';
 import { clientManager } from '../../platform/clients/clientManager.ts';
 import { getLogger } from '../../platform/logging/logger.ts';
 import { ApiState, type RequestFailure } from '../../platform/stores/apiState.ts';
@@ -37,7 +37,7 @@ export const ProductToken = types
         self.token = String((data as { token: string }).token);
         yield setFennicCDNToken(self.token);
         self.request.setFulfilled();
-        eventManager.publish(PRODUCT_TOKEN_TOPIC);
+        eventBus.publish(PRODUCT_TOKEN_TOPIC);
       } catch (error) {
         self.request.setError(error as RequestFailure);
         getLogger('ProductToken').error('The product token is not available:', error);

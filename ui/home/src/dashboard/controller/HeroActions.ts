@@ -1,6 +1,6 @@
 import { type AddressQuery, isSafeAddress } from '@velmora/framework/addresses';
 import { isIntegratedBMC } from '@velmora/framework/books';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import {
   getActiveChannelCards,
   getChannelLink,
@@ -244,7 +244,7 @@ export class HeroActions extends HeroContents {
     try {
       await coursecollection.removeChannel(this.context.userId, herobanner.channelId ?? '');
       // The user may have gone on to another tab meanwhile.
-      if (HeroTabs.activeCourseTab === removed) eventManager.publish('SET_HERO_DASHBOARD_TOPIC');
+      if (HeroTabs.activeCourseTab === removed) eventBus.publish('SET_HERO_DASHBOARD_TOPIC');
       return true;
     } catch (error) {
       console.warn('A course was not removed:', error);
@@ -284,7 +284,7 @@ export class HeroActions extends HeroContents {
     const { bannerType, channelId } = herobanner;
     if (herobanner.tableOfContents?.isTOCFetchFailed) herobanner.setTableOfContents({});
     if (bannerType !== BANNER_TYPE.CHANNEL) this.fetchAsset(this.findHeroBook());
-    else if (channelId) eventManager.publish('CHANNEL_TOC_REQUESTED_TOPIC', { courseId: channelId });
+    else if (channelId) eventBus.publish('CHANNEL_TOC_REQUESTED_TOPIC', { courseId: channelId });
   }
 
   fetchAsset(book?: ReturnType<HeroTabs['getHeroBook']>): void {

@@ -1,5 +1,5 @@
 import { EventProvider } from '@velmora/framework/analytics';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { registerPageStores } from '@velmora/framework/page';
 import { getStore } from '@velmora/framework/stores';
 import { describeLanguages } from '@velmora/framework/texts';
@@ -163,14 +163,14 @@ test('contents that a channel could not tell can be asked for again', () => {
   controller.init();
   const taken = { id: 'calculus', collection: [{ channelId: 'calculus' }], active: true };
   controller.setHeroDashboard({ courseList: [taken] as never });
-  eventManager.publish('CHANNEL_TOC_FAILED_TOPIC', { courseId: 'physics' });
+  eventBus.publish('CHANNEL_TOC_FAILED_TOPIC', { courseId: 'physics' });
   expect(hero().tableOfContents).toBeNull();
-  eventManager.publish('CHANNEL_TOC_FAILED_TOPIC', { courseId: 'calculus' });
+  eventBus.publish('CHANNEL_TOC_FAILED_TOPIC', { courseId: 'calculus' });
   expect(hero().tableOfContents).toEqual({ isTOCFetchFailed: true });
 
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
   const asked = vi.fn();
-  const stopListening = eventManager.on('CHANNEL_TOC_REQUESTED_TOPIC', asked);
+  const stopListening = eventBus.on('CHANNEL_TOC_REQUESTED_TOPIC', asked);
   controller.onTocClick();
   expect(asked).toHaveBeenCalledExactlyOnceWith({ courseId: 'calculus' });
   stopListening();

@@ -1,6 +1,6 @@
 import { getActiveBooks } from '@velmora/framework/books';
 import { getArchivedOrUnArchivedBooks, getUniqueId, isOrvixSubscription } from '@velmora/framework/bookshelf';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { env } from '@velmora/framework/environment';
 import type { ActiveCourseTab } from '@velmora/framework/home';
@@ -59,34 +59,34 @@ export class HeroDashboardController extends HeroActions {
       return book !== undefined && (book.id === id || book.product_id === id || book.bookId === id);
     };
     HeroDashboardController.eventBusCallbacks = [
-      eventManager.on('SET_HERO_DASHBOARD_TOPIC', () => this.setDesktopHeroDashboard()),
-      eventManager.on('ASSET_FETCHED_TOPIC', ({ isFromHero }) => {
+      eventBus.on('SET_HERO_DASHBOARD_TOPIC', () => this.setDesktopHeroDashboard()),
+      eventBus.on('ASSET_FETCHED_TOPIC', ({ isFromHero }) => {
         if (isFromHero) this.setTableOfContentData();
       }),
       // What was asked for a former tab, or for a class, says nothing of this one.
-      eventManager.on('ASSET_FETCH_FAILED_TOPIC', ({ id, isFromHero }) => {
+      eventBus.on('ASSET_FETCH_FAILED_TOPIC', ({ id, isFromHero }) => {
         const isMissing = isFromHero && isShown(id) && !HeroDashboardController.isTocFetched();
         if (isMissing) this.setTableOfContentError();
       }),
-      eventManager.on('CHANNEL_TOC_FETCHED_TOPIC', (chapters) => {
+      eventBus.on('CHANNEL_TOC_FETCHED_TOPIC', (chapters) => {
         if (chapters.courseId === context.props.herobanner.channelId) this.setChannelTOCData(chapters);
       }),
-      eventManager.on('CHANNEL_TOC_FAILED_TOPIC', (channel) => {
+      eventBus.on('CHANNEL_TOC_FAILED_TOPIC', (channel) => {
         const { bannerType, channelId } = context.props.herobanner;
         const isOfOther = channel && channel.courseId !== channelId;
         if (bannerType === BANNER_TYPE.CHANNEL && !isOfOther) this.setTableOfContentError();
       }),
-      eventManager.on('HERO_CHANNEL_ASSETS_TOPIC', () => this.fetchHeroMappedChannel()),
-      eventManager.on('BOOK_ASSETS_TOPIC', () => this.getBookAssets()),
-      eventManager.on('BOOKSHELF_AND_LOCATION_FETCHED_TOPIC', () => {
+      eventBus.on('HERO_CHANNEL_ASSETS_TOPIC', () => this.fetchHeroMappedChannel()),
+      eventBus.on('BOOK_ASSETS_TOPIC', () => this.getBookAssets()),
+      eventBus.on('BOOKSHELF_AND_LOCATION_FETCHED_TOPIC', () => {
         context.setState({ isBookshelfAndLocationFetched: true });
         HeroDashboardController.handleTelemetryPush();
       }),
-      eventManager.on('PRODUCT_TOKEN_TOPIC', ({ refetch = false } = {}) => {
+      eventBus.on('PRODUCT_TOKEN_TOPIC', ({ refetch = false } = {}) => {
         if (refetch) void getStore('productToken')?.fetch(env.PRODUCT_TOKEN, refetch);
         else context.setState({ isProductTokenFetched: true });
       }),
-      eventManager.on('USER_PROFILE_FETCHED_TOPIC', () => context.setState({ isUserProfileFetched: true })),
+      eventBus.on('USER_PROFILE_FETCHED_TOPIC', () => context.setState({ isUserProfileFetched: true })),
     ];
   }
 

@@ -1,6 +1,6 @@
 import { isBookDownloaded, isExactOrLiteMatch, type ShelfBook } from '@velmora/framework/books';
 import { isCourseBookPreferenceFetched, isOrvixSubscription } from '@velmora/framework/bookshelf';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { CONSTANTS } from '@velmora/framework/constants';
 import { getStore } from '@velmora/framework/stores';
 import {
@@ -101,7 +101,7 @@ export class HeroRecords extends HeroOffers {
     const { channelId = null, title = '' } = HeroTabs.activeCourseTab ?? {};
     const { showHeroContentCard, showToc } = config.componentsToRender;
     const heroChannel = this.context.props.herobanner.getChannelData(channelId) ?? { title };
-    if (showToc && channelId) eventManager.publish('CHANNEL_TOC_REQUESTED_TOPIC', { courseId: channelId });
+    if (showToc && channelId) eventBus.publish('CHANNEL_TOC_REQUESTED_TOPIC', { courseId: channelId });
     return {
       heroHeading: config.showHeroHeading ? title : null,
       channelId,

@@ -1,5 +1,5 @@
 import type { ShelfBook } from '@velmora/framework/books';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { dispatchGaEvent } from '@velmora/framework/reports';
 import { getStore } from '@velmora/framework/stores';
 
@@ -45,7 +45,7 @@ export class CommonPlugin {
   handleChannelCardClick(): void {
     const refresh = () => {
       void this.host.fetchOwnChannels();
-      eventManager.publish('ulmet_USER_PROFILE_REQUESTED', { userId: this.host.userId });
+      eventBus.publish('ulmet_USER_PROFILE_REQUESTED', { userId: this.host.userId });
     };
     window.addEventListener('focus', refresh, { once: true });
   }

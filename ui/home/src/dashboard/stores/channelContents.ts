@@ -1,4 +1,4 @@
-import { BaseService, eventManager, type ServiceEvent } from '@velmora/framework/bus';
+import { BaseService, eventBus, type ServiceEvent } from '@velmora/framework/bus';
 import { env } from '@velmora/framework/environment';
 import { getSignedIn } from '@velmora/framework/storage';
 import { type ChannelChapters, getChannelChapters } from '@velmora/study/services';
@@ -46,11 +46,11 @@ export class ChannelContentsService extends BaseService<
   }
 
   handleResponse(chapters: FetchedChapters): void {
-    eventManager.publish(this.resultTopic, chapters);
+    eventBus.publish(this.resultTopic, chapters);
   }
 
   handleError(error: unknown): void {
     console.warn('The chapters of a channel are missing:', error);
-    eventManager.publish('CHANNEL_TOC_FAILED_TOPIC', error instanceof MissingChapters ? error : undefined);
+    eventBus.publish('CHANNEL_TOC_FAILED_TOPIC', error instanceof MissingChapters ? error : undefined);
   }
 }

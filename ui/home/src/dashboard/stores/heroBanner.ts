@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { constructPopularVantrelsData, getChannelMarketingCardData } from '@velmora/framework/channels';
 import { env } from '@velmora/framework/environment';
 import { HeroBanner, HeroDashboardController } from '@velmora/framework/home';
@@ -108,7 +108,7 @@ export const HomeHeroBanner = HeroBanner.named('HomeHeroBanner')
         const value = (record as Partial<typeof OF_ONE_COURSE>)[name];
         if (value !== undefined) Object.assign(self, { [name]: value });
       }
-      if (fetchesChannel) eventManager.publish('HERO_CHANNEL_ASSETS_TOPIC');
+      if (fetchesChannel) eventBus.publish('HERO_CHANNEL_ASSETS_TOPIC');
     },
     setIsVantrelsAccessFetched(isFetched: boolean): void {
       self.isVantrelsAccessFetched = isFetched;

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import type { Content, ContentItem } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -48,16 +48,16 @@ export function AudioButton(props: AudioButtonProps) {
   });
   useEffect(() => {
     const subscriptions = [
-      eventManager.on('PLAYLIST-PLAYPAUSE-UPDATE', (status) => hearStatus(status)),
-      eventManager.on('PLAYLIST-PLAYPEND', (item) => hearEnd(item)),
-      eventManager.on('PLAYLIST-UPDATETIME', (seconds, itemId) => hearTime(seconds, itemId)),
+      eventBus.on('PLAYLIST-PLAYPAUSE-UPDATE', (status) => hearStatus(status)),
+      eventBus.on('PLAYLIST-PLAYPEND', (item) => hearEnd(item)),
+      eventBus.on('PLAYLIST-UPDATETIME', (seconds, itemId) => hearTime(seconds, itemId)),
     ];
     return () => subscriptions.forEach((cancel) => cancel());
   }, []);
 
   const toggle = () => {
     setIsPlaying(!isPlaying);
-    eventManager.publish('PLAYLIST-PLAYPAUSE', {
+    eventBus.publish('PLAYLIST-PLAYPAUSE', {
       id,
       title: title as string,
       displayTitle,

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
@@ -32,7 +32,7 @@ async function show(properties: PlaylistAudioPlayerProps = {}) {
 
 function hear<Topic extends keyof BusTopics>(topic: Topic) {
   const listener = vi.fn<(...message: BusTopics[Topic]) => void>();
-  eventManager.on(topic, listener);
+  eventBus.on(topic, listener);
   return listener;
 }
 
@@ -77,7 +77,7 @@ describe('the playlist player', () => {
     const { audio } = await show();
     const ended = hear('PLAYLIST-PLAYPEND');
     const src = [makeSound(1), makeSound(2), makeSound(3)];
-    eventManager.publish('PLAYLIST-PLAYPAUSE', { id: 'book', src, currentSrcIndex: 1, isPlaying: true });
+    eventBus.publish('PLAYLIST-PLAYPAUSE', { id: 'book', src, currentSrcIndex: 1, isPlaying: true });
     await hearFile(audio, 2);
     audio.currentTime = 1.9;
     await hearFile(audio, 3);

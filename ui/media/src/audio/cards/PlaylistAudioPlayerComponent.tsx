@@ -1,5 +1,5 @@
 import Collapse from '@mui/material/Collapse';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { Info, Maximize2, Minimize2, X } from 'lucide-react';
 import {
   type KeyboardEvent,
@@ -88,7 +88,7 @@ export const PlaylistAudioPlayerComponent = withMediaTexts(function PlaylistAudi
   const tellClosed = useEffectEvent(() => {
     onClose?.();
     const { id, isPlaying } = playback.state;
-    eventManager.publish('PLAYLIST-PLAYERCLOSE', { id, isPlaying });
+    eventBus.publish('PLAYLIST-PLAYERCLOSE', { id, isPlaying });
   });
   const wasShown = useRef(false);
   useEffect(() => {

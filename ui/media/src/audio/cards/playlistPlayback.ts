@@ -1,5 +1,5 @@
 import type { AnalyticsEvent } from '@velmora/framework/analytics';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import type { ContentItem } from '@velmora/framework/content';
 
 import { createPlayback } from '../../controls/playback/createPlayback.ts';
@@ -82,7 +82,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
     this.audio.dataset.velmoraPlayer = '';
     document.body.append(this.audio);
     PlaylistPlayback.current = this;
-    const cancel = eventManager.on('PLAYLIST-PLAYPAUSE', this.#answer);
+    const cancel = eventBus.on('PLAYLIST-PLAYPAUSE', this.#answer);
     return () => {
       cancel();
       if (!this.audio.paused) this.#onPause();
@@ -150,7 +150,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
       hasPlayed: true,
       isPageAudio: Boolean(item.isPage),
     });
-    eventManager.publish('PLAYLIST-PLAYEROPEN', this.#publishStatus());
+    eventBus.publish('PLAYLIST-PLAYEROPEN', this.#publishStatus());
   };
 
   #onPause = (): void => {
@@ -173,10 +173,10 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
     const { id } = this.state;
     this.setState({ isPlaying: false });
     this.#places.delete(id);
-    eventManager.publish('PLAYLIST-UPDATETIME', 0, id);
+    eventBus.publish('PLAYLIST-UPDATETIME', 0, id);
     // The row that the last report was about waits for another one.
     this.#publishStatus();
-    eventManager.publish('PLAYLIST-PLAYPEND', { id });
+    eventBus.publish('PLAYLIST-PLAYPEND', { id });
   };
 
   #onLoaded = (): void => {
@@ -189,13 +189,13 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
     const { currentTime, ended } = this.audio;
     if (currentTime === 0 || ended) return;
     this.#places.set(this.state.id, { file: this.state.currentSrcIndex, time: currentTime });
-    eventManager.publish('PLAYLIST-UPDATETIME', currentTime, this.state.id);
+    eventBus.publish('PLAYLIST-UPDATETIME', currentTime, this.state.id);
   }
 
   #request(change: Pick<PlaylistItemPayload, 'isPlaying' | 'startTime' | 'currentSrcIndex'>): void {
     const { id, title, displayTitle, src, duration, parentId, chapterId, audioIndex, originalAudioSrc } =
       this.state;
-    eventManager.publish('PLAYLIST-PLAYPAUSE', {
+    eventBus.publish('PLAYLIST-PLAYPAUSE', {
       id,
       title,
       displayTitle,
@@ -226,7 +226,7 @@ export class PlaylistPlayback extends Watchable<PlaylistPlaybackState> {
       currentTime: this.audio.currentTime,
       audioIndex: currentSrcIndex,
     };
-    eventManager.publish('PLAYLIST-PLAYPAUSE-UPDATE', status);
+    eventBus.publish('PLAYLIST-PLAYPAUSE-UPDATE', status);
     return status;
   }
 }

@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { type ReactNode, useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 
 import { type AudioContextValue, AudioProvider } from '../../controls/place/audioContext.ts';
@@ -57,7 +57,7 @@ export function AudioContainer<Props extends AudioPlayerProps>({
   useEffect(() => playback.connect(), [playback]);
   useEffect(() => playback.show(isShown), [playback, isShown]);
   useLayoutEffect(() => playback.receive(props));
-  useEffect(() => eventManager.on('audio_player_play', playback.togglePlay), [playback]);
+  useEffect(() => eventBus.on('audio_player_play', playback.togglePlay), [playback]);
 
   const themes = settleThemes(props);
   const context: AudioContextValue = {

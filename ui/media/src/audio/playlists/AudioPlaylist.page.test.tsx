@@ -1,5 +1,5 @@
 import { EventProvider } from '@velmora/framework/analytics';
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
@@ -156,7 +156,7 @@ describe('the playlist', () => {
 });
 
 test('the drawer folds to a strip, and tells the page', async () => {
-  const publish = vi.spyOn(eventManager, 'publish');
+  const publish = vi.spyOn(eventBus, 'publish');
   const onClose = vi.fn<() => void>();
   const screen = await render(<AudioPlaylistDrawer data={makePlaylist()} onClose={onClose} />);
   const drawer = screen.getByRole('complementary', { name: 'Playlist' });

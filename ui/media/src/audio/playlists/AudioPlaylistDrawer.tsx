@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { PanelLeftClose, PanelLeftOpen, X } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 
@@ -46,11 +46,11 @@ export const AudioPlaylistDrawer = withMediaTexts(function AudioPlaylistDrawer(
   const fold = () => {
     unsettle();
     setIsExpanded(!isExpanded);
-    eventManager.publish(isExpanded ? 'AUDIOPLAYLISTDRAWER-COLLAPSE' : 'AUDIOPLAYLISTDRAWER-EXPAND');
+    eventBus.publish(isExpanded ? 'AUDIOPLAYLISTDRAWER-COLLAPSE' : 'AUDIOPLAYLISTDRAWER-EXPAND');
   };
   const close = () => {
     onClose?.();
-    eventManager.publish('AUDIOPLAYLISTDRAWER-CLOSE');
+    eventBus.publish('AUDIOPLAYLISTDRAWER-CLOSE');
   };
   return (
     <AudioContainer<AudioPlaylistProps>

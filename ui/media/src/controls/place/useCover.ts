@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { useEffect } from 'react';
 
 declare global {
@@ -11,6 +11,6 @@ declare global {
 /** Pauses a film in the mini player while it can't be seen. Sounds go on: they may belong to what is looked at. */
 export function useCover(covers: boolean): void {
   useEffect(() => {
-    if (covers) eventManager.publish('WINDOW-COVERED');
+    if (covers) eventBus.publish('WINDOW-COVERED');
   }, [covers]);
 }

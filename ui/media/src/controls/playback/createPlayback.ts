@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { createWidgetRegistration } from '@velmora/framework/media';
 
 import { holdInClip } from '../timeline/clip.ts';
@@ -65,7 +65,7 @@ export function createPlayback(medium: PlaybackMedium, owner: PlaybackOwner): Pl
       medium.pause();
       if (owner.onFail) owner.onFail();
       // A source that nobody listens to fails in silence.
-      else if (wasPlaying) eventManager.publish('MEDIA-FAILED');
+      else if (wasPlaying) eventBus.publish('MEDIA-FAILED');
     },
   };
 

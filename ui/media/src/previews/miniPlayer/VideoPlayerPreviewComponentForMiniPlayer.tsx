@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { useEffect, useState } from 'react';
 
 import type { FilmCardProps } from '../card/cardProps.ts';
@@ -11,7 +11,7 @@ export function VideoPlayerPreviewComponentForMiniPlayer({
   playCbk,
 }: Pick<FilmCardProps, 'getRef' | 'playCbk'>) {
   const [card, setCard] = useState<MiniPlayerProps>();
-  useEffect(() => eventManager.on('setMiniPlayerReady', setCard), []);
+  useEffect(() => eventBus.on('setMiniPlayerReady', setCard), []);
   return (
     <VideoJSPlayerPreviewComponent
       // Another film gets another player, and the last one goes back.

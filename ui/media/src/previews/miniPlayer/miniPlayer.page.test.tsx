@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { WidgetRegistry } from '@velmora/framework/media';
 import type { MouseEvent } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -43,7 +43,7 @@ function Book({ isOpen, film = sampleFilms.lesson }: { isOpen: boolean; film?: M
 
 test('a film goes on while its page is away, and its next card takes it back', async () => {
   const awaited = vi.fn<(address: string) => void>();
-  const stop = eventManager.on('FILM-AWAITED', awaited);
+  const stop = eventBus.on('FILM-AWAITED', awaited);
   const screen = await renderPage(<Book isOpen />);
   await button('Play Four things to hear').click();
   await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);

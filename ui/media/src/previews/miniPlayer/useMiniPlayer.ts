@@ -1,4 +1,4 @@
-import { eventManager } from '@velmora/framework/bus';
+import { eventBus } from '@velmora/framework/bus';
 import { createWidgetRegistration } from '@velmora/framework/media';
 import { useEffect, useEffectEvent, useId, useState } from 'react';
 
@@ -29,7 +29,7 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
   useEffect(() => () => stage.release(), [stage]);
 
   useEffect(
-    () => (isOpen ? eventManager.on('WINDOW-COVERED', () => films.mini?.pause()) : undefined),
+    () => (isOpen ? eventBus.on('WINDOW-COVERED', () => films.mini?.pause()) : undefined),
     [isOpen, films],
   );
 
@@ -48,7 +48,7 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
       return;
     }
     const address = page.URL;
-    eventManager.publish('setMiniPlayerReady', {
+    eventBus.publish('setMiniPlayerReady', {
       ...card,
       locale: card.selectedLangCode ?? card.locale,
       recordAddress,
@@ -56,7 +56,7 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
       miniPlayerProxyHandler: { moment },
       handleMiniPlayerExitProxyOutFromMini(film) {
         const isThere = filmReturns.send(recordAddress, film);
-        if (!isThere && !film.skipScroll) eventManager.publish('FILM-AWAITED', address);
+        if (!isThere && !film.skipScroll) eventBus.publish('FILM-AWAITED', address);
       },
     });
   };
@@ -97,7 +97,7 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
     if (record === recordAddress) recall();
   });
   useEffect(
-    () => (miniPlayerOnly ? eventManager.on('FILM-RECALLED', (record) => answerRecall(record)) : undefined),
+    () => (miniPlayerOnly ? eventBus.on('FILM-RECALLED', (record) => answerRecall(record)) : undefined),
     [miniPlayerOnly],
   );
 
@@ -121,7 +121,7 @@ export function useMiniPlayer(card: MiniPlayerProps, films: FilmPair, { isPlaced
     isOpen,
     /** Called when the film plays in its page: it goes on from where the small player has it. */
     noticeReturn() {
-      if (isHalf) eventManager.publish('FILM-RECALLED', recordAddress);
+      if (isHalf) eventBus.publish('FILM-RECALLED', recordAddress);
       else recall();
     },
     /** Called when the small player plays and when it pauses. */

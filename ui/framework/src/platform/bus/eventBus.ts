@@ -15,7 +15,7 @@ interface Subscription {
 }
 
 /** The page's notifications between its parts, by topic. */
-export class EventManager<Topics extends object = BusTopics> {
+export class EventBus<Topics extends object = BusTopics> {
   private subscriptions: readonly Subscription[] = [];
   private nextSerial = 0;
 
@@ -39,11 +39,11 @@ export class EventManager<Topics extends object = BusTopics> {
         subscription.handler(...(payload as never));
       } catch (error) {
         // One subscriber's failure must keep neither the others nor the publisher from going on.
-        getLogger('EventManager').error(`A handler of "${topic}" failed:`, error);
+        getLogger('EventBus').error(`A handler of "${topic}" failed:`, error);
       }
     }
   }
 }
 
 /** The page's one event bus. */
-export const eventManager = new EventManager();
+export const eventBus = new EventBus();

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 
-import { EventManager } from './eventManager.ts';
+import { EventBus } from './eventBus.ts';
 
 interface Topics {
   topic: [text?: string];
@@ -9,7 +9,7 @@ interface Topics {
 }
 
 test('delivers at once, in order, to everyone who had subscribed when the publish began', () => {
-  const events = new EventManager<Topics>();
+  const events = new EventBus<Topics>();
   const received: string[] = [];
   const late = () => received.push('late');
   const cancelFirst = events.on('topic', (text) => {
@@ -29,7 +29,7 @@ test('delivers at once, in order, to everyone who had subscribed when the publis
 });
 
 test('cancels one subscription of a handler and keeps its other one', () => {
-  const events = new EventManager<Topics>();
+  const events = new EventBus<Topics>();
   const handler = vi.fn();
   const cancel = events.on('topic', handler);
   events.on('topic', handler);
@@ -41,7 +41,7 @@ test('cancels one subscription of a handler and keeps its other one', () => {
 
 test('goes on after a handler that fails, and reports it', () => {
   const report = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const events = new EventManager<Topics>();
+  const events = new EventBus<Topics>();
   const next = vi.fn();
   events.on('topic', () => {
     throw new Error('broken');
@@ -49,5 +49,5 @@ test('goes on after a handler that fails, and reports it', () => {
   events.on('topic', next);
   events.publish('topic');
   expect(next).toHaveBeenCalled();
-  expect(report).toHaveBeenCalledWith('EventManager :::', expect.any(String), new Error('broken'));
+  expect(report).toHaveBeenCalledWith('EventBus :::', expect.any(String), new Error('broken'));
 });
