@@ -7,7 +7,7 @@ import { BAR_HEIGHT } from '../page/pageStyle.ts';
 import type { AudioPlace } from './audiobook.ts';
 import { type AudioEntry, findRecording, flattenAudio, toPlaylist, trimPlaylist } from './audioContents.ts';
 import { Listening } from './Listening.ts';
-import type { LastLocations } from './listeningLocation.ts';
+import type { LastLocations, ListeningLocation } from './listeningLocation.ts';
 import { PlaylistCard } from './PlaylistCard.tsx';
 
 declare global {
@@ -158,12 +158,10 @@ function findStart(props: AudiobookContainerProps) {
   const { audioContents } = tocAndAudioContents;
   if (start) return { ...findRecording(audioContents, start), type: 'audioUrn', startAudio: true };
   const location = userLastLocations.getLocationByActivity('audio');
-  if (location && audioContents.some(({ id }) => id === location.id)) {
-    const { audioIndex, displayTitle, duration } = location;
+  if (location && !isHeardOut(location) && audioContents.some(({ id }) => id === location.id)) {
+    const { audioIndex, displayTitle } = location;
     const id = props.enableFooterAudio ? currentPageId : location.id;
-    const heard = Number(location.offset) || 0;
-    // What was heard to its end begins anew.
-    const offset = duration && heard >= duration ? 0 : heard;
+    const offset = Number(location.offset) || 0;
     return { id, audioIndex, displayTitle, offset, type: 'audioUrn', startAudio: false };
   }
   const spoken = props.here && findRecording(audioContents, props.here);
@@ -173,4 +171,9 @@ function findStart(props: AudiobookContainerProps) {
   const audible = new Set(audioContents.map(({ id }) => id));
   const here = entries.slice(0, place + 1).findLast(({ id }) => audible.has(id)) ?? audioContents[0];
   return { id: here?.id, type: 'audioUrn', startAudio: false };
+}
+
+/** What was heard to its end is no place to go on from. Sounds may end a moment before their length. */
+function isHeardOut({ offset, duration }: ListeningLocation): boolean {
+  return duration > 0 && Number(offset) >= duration - 1;
 }

@@ -2,8 +2,10 @@ import { runInAction } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
+import { makeSound } from '../../../media/src/samples/sound.ts';
 import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 import { audiobook } from './audiobook.ts';
+import { openLastLocations } from './listeningLocation.ts';
 
 test('tells whoever is offline why nothing is heard, and plays as soon as the network is back', async () => {
   // The reader would find out that nothing can be heard in its book.
@@ -44,4 +46,41 @@ test('hands the keys back as it closes, also where it lies over the text', async
   await screen.getByRole('button', { name: 'Fold the player' }).click();
   await userEvent.keyboard('{Escape}');
   await expect.element(opener).toHaveFocus();
+});
+
+test('begins with the page after the book was heard to its end, else where its listener stopped', async () => {
+  vi.spyOn(window, 'requestIdleCallback').mockReturnValue(0);
+  const book = makeBook(['one', 'two']);
+  const sounds = [makeSound(60), makeSound(60)];
+  const [one, two] = book.details.pagePlaylist;
+  const { screen } = await openReader(book);
+  await expect.poll(() => shownPage().body.textContent).toContain('One');
+  runInAction(() => {
+    audiobook.sounds = {
+      recordingsOf: new Map([
+        [one!, [sounds[0]!]],
+        [two!, [sounds[1]!]],
+      ]),
+      placesIn: new Map(),
+      activeClass: '',
+    };
+  });
+  const opener = screen.getByRole('button', { name: 'Audiobook' });
+  for (const { offset, begins } of [
+    { offset: 59, begins: [sounds[0], 0] },
+    { offset: 37, begins: [sounds[1], 37] },
+  ]) {
+    openLastLocations(book.details.bookId).updateUserLastLocation({
+      activity: 'audio',
+      type: 'audioUrn',
+      id: two!.id,
+      offset,
+      duration: 60,
+      audioIndex: 0,
+    });
+    await opener.click();
+    const audio = () => document.querySelector('audio');
+    await expect.poll(() => [audio()?.src, audio()?.currentTime]).toEqual(begins);
+    await opener.click();
+  }
 });
