@@ -34,10 +34,14 @@ export function findCaption(cues: readonly TranscriptCue[], time: number): Trans
   return cues.find(({ start, end }) => start <= time && time < end);
 }
 
+/** The text as a search compares it, and as long as before: of all letters, the Turkish one alone would grow. */
+export function withoutCapitals(text: string): string {
+  return text.replaceAll('İ', 'i').toLowerCase();
+}
+
 /** What a search looks through: no markup, and line breaks as blanks. */
 export function readPlainText(text: string): string {
-  return text
-    .toLowerCase()
+  return withoutCapitals(text)
     .replaceAll(/[\r\n]/g, ' ')
     .replaceAll(/<\/?[a-z][^>]*(>|$)/g, '');
 }

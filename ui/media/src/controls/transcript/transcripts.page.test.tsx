@@ -111,12 +111,27 @@ test('finds texts, steps from hit to hit and marks each in its own letters', asy
   expect(document.querySelector('[data-cue="2"] i')).toHaveTextContent(/^pitch$/);
 });
 
-test('finds signs as they are read, however the file writes them', async () => {
-  const text = 'Close each &lt;div&gt; &amp; go on';
+test.each([
+  {
+    name: 'signs as they are read',
+    text: 'Close each &lt;div&gt; &amp; go on',
+    wanted: '<DIV> & go',
+    marked: ['<div> & go'],
+  },
+  {
+    name: 'words that run on over others',
+    text: 'A <i>loud</i> note',
+    wanted: 'a loud n',
+    marked: ['A ', 'loud', ' n'],
+  },
+  { name: 'Turkish words by small letters', text: 'İyi <b>ki</b>', wanted: 'iyi ki', marked: ['İyi ', 'ki'] },
+])('finds $name, and marks them whole', async ({ text, wanted, marked }) => {
   const { screen } = await showSearchable({ currentTranscription: [{ ...cues[0]!, text }] });
   await screen.getByRole('button', { name: 'search' }).click();
-  await screen.getByRole('textbox', { name: 'search transcript' }).fill('<DIV> & go');
+  await screen.getByRole('textbox', { name: 'search transcript' }).fill(wanted);
   await expect.element(screen.getByText('1/1')).toBeVisible();
+  const marks = [...document.querySelectorAll('mark.currentSearchTextSelected')];
+  expect(marks.map(({ textContent }) => textContent)).toEqual(marked);
 });
 
 test('the keys of its host rest while a text is typed, and come back with the panel gone', async () => {

@@ -1,14 +1,14 @@
 import { Utilities } from '@velmora/framework/utilities';
 import { type RefObject, useMemo, useState } from 'react';
 
-import { readPlainText, type TranscriptCue } from './cue.ts';
+import { readPlainText, type TranscriptCue, withoutCapitals } from './cue.ts';
 import { markHits, removeMarks, selectMark } from './searchMarks.ts';
 
 /** Signs may be written as "&amp;" or "&#39;", which nobody searches for. Most cues have none. */
 function readWords({ text }: TranscriptCue): string {
   const words = readPlainText(text);
   // Not before the markup has gone: a tag that is written with signs is meant to be read.
-  return /&[a-z#]/.test(words) ? Utilities.unescapeHtmlStr(words).toLowerCase() : words;
+  return /&[a-z#]/.test(words) ? withoutCapitals(Utilities.unescapeHtmlStr(words)) : words;
 }
 
 interface CueSearchOptions {
@@ -48,7 +48,7 @@ export function useCueSearch({ cues, rows, textClass, leastLength = Infinity, sc
     /** Whether there is anything to step through. */
     search: (text: string): boolean => {
       clearMarks();
-      const wanted = text.toLowerCase();
+      const wanted = withoutCapitals(text);
       const list = rows.current;
       let total = 0;
       let isFound = false;
@@ -77,6 +77,6 @@ export function useCueSearch({ cues, rows, textClass, leastLength = Infinity, sc
       setState({ ...state, selected: 0, total: 0 });
     },
     holds: (index: number): boolean =>
-      state.text !== '' && Boolean(plainTexts[index]?.includes(state.text.toLowerCase())),
+      state.text !== '' && Boolean(plainTexts[index]?.includes(withoutCapitals(state.text))),
   };
 }
