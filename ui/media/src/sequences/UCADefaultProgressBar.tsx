@@ -9,6 +9,7 @@ import { useMediaText } from '../core/MediaTexts.tsx';
 import { hasContent, plainText } from '../images/contentTexts.ts';
 import { sequencePlayButtons } from './sequenceLook.ts';
 import { SequenceTimeline } from './SequenceTimeline.tsx';
+import { useText } from './texts/index.ts';
 import type { Sequence } from './useSequence.ts';
 import { useStrip } from './useStrip.ts';
 
@@ -21,6 +22,7 @@ const LONG = 120;
 export function UCADefaultProgressBar({ sequence }: { sequence: Sequence }) {
   const { data, current, isPlaying } = sequence;
   const text = useMediaText();
+  const say = useText();
   const strip = useStrip(sequence.value);
   const { title, caption } = current ?? {};
   const whole = Utilities.textFromContent(caption);
@@ -48,7 +50,7 @@ export function UCADefaultProgressBar({ sequence }: { sequence: Sequence }) {
                 <span className={css.cut} dir="auto">
                   {whole}
                 </span>
-                <span className={css.more}>see more</span>
+                <span className={css.more}>{say('seeMore')}</span>
               </button>
             </MediaTooltip>
           )}

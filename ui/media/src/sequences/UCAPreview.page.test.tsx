@@ -55,6 +55,15 @@ test('reads the text of a slide in its place, and plays on afterwards', async ()
   await expect.element(screen.getByRole('button', { name: /^Pause/ })).toBeVisible();
 });
 
+test('speaks the language of its page', async () => {
+  await page.viewport(900, 800);
+  const long = { ...data, gallery: sampleSequence(12).gallery };
+  const screen = await renderPage(<UCAPreviewComponent data={long} skin="drisk" locale="de" />);
+  await expect.element(screen.getByRole('button', { name: 'Nächste Bilder' })).toBeVisible();
+  await screen.rerender(<UCAPreviewComponent data={long} locale="it" />);
+  await expect.element(screen.getByText('mostra altro')).toBeVisible();
+});
+
 test('has its controls over the slide on phones, and the long text in a sheet', async () => {
   vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue('Android');
   const screen = await renderPage(<UCAPreviewComponent data={data} skin="drisk" />);

@@ -1,4 +1,5 @@
 import { Overlay, Thumbnail } from '@velmora/framework/components';
+import { Suspense } from 'react';
 
 import { joinClasses } from '../controls/place/themes.ts';
 import { getScopeClass, MEDIA_VERSION } from '../core/build.ts';
@@ -48,21 +49,23 @@ export function UCAPreview(props: UCAPreviewProps) {
         style={{ display: embeddedMode ? 'block' : 'none' }}
         data-componentversion={MEDIA_VERSION}
       >
-        <Player
-          data={data}
-          isOpen={viewer.isOpen}
-          onOpen={viewer.show}
-          onLeave={(slideIndex, isPlaying) => {
-            viewer.close();
-            tell('Close');
-            onClose?.(slideIndex, isPlaying);
-          }}
-          contentURN={contentURN}
-          theme={props.theme}
-          masterTheme={props.masterTheme}
-          additionalGaData={props.additionalGaData}
-          analyticsEventData={props.analyticsEventData}
-        />
+        <Suspense>
+          <Player
+            data={data}
+            isOpen={viewer.isOpen}
+            onOpen={viewer.show}
+            onLeave={(slideIndex, isPlaying) => {
+              viewer.close();
+              tell('Close');
+              onClose?.(slideIndex, isPlaying);
+            }}
+            contentURN={contentURN}
+            theme={props.theme}
+            masterTheme={props.masterTheme}
+            additionalGaData={props.additionalGaData}
+            analyticsEventData={props.analyticsEventData}
+          />
+        </Suspense>
       </div>
       {!embeddedMode && node && <Overlay callToAction={callToAction} cbk={() => viewer.open()} />}
       {!embeddedMode && !node && (

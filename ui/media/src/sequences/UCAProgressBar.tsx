@@ -18,6 +18,7 @@ import { hasContent, plainText } from '../images/contentTexts.ts';
 import { SequenceButton } from './SequenceButton.tsx';
 import { sequencePlayButtons } from './sequenceLook.ts';
 import { SequenceTimeline } from './SequenceTimeline.tsx';
+import { useText } from './texts/index.ts';
 import type { Sequence } from './useSequence.ts';
 import { useStrip } from './useStrip.ts';
 
@@ -51,6 +52,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
   const thumbnail = !isMobile && hovered && data.gallery[hovered.index]?.thumbnail;
   const title = plainText(data.title);
   const text = useMediaText();
+  const say = useText();
   /** Whether the sequence goes on when the text closes. */
   const [wasPlaying, setWasPlaying] = useState(false);
 
@@ -97,7 +99,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
         )}
         {hasChevrons && (
           <SequenceButton
-            label="Previous Set of Images"
+            label={say('previousImages')}
             Glyph={ChevronLeft}
             theme={theme}
             className={joinClasses('leftChevron', !strip.canScroll.back && 'disabled-chevron')}
@@ -131,7 +133,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
         </div>
         {hasChevrons && (
           <SequenceButton
-            label="Next Set of Images"
+            label={say('nextImages')}
             Glyph={ChevronRight}
             theme={theme}
             className={joinClasses('rightChevron', !strip.canScroll.on && 'disabled-chevron')}
@@ -143,7 +145,7 @@ export function UCAProgressBar(props: UCAProgressBarProps) {
           <div className={hasContent(slide?.longDescription) ? undefined : css.absent}>
             <SequenceButton
               label="Toggle Current Image Description"
-              tooltip="Description"
+              tooltip={say('description')}
               Glyph={isLongDescriptionOpen ? MessageSquareOff : MessageSquareText}
               theme={theme}
               className="long-description-icon"
