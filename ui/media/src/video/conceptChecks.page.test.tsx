@@ -84,3 +84,23 @@ test('a leap over a question leads to it, and a small player asks for the full v
   expect(video.currentTime).toBe(36);
   expect(answers.query()).toBeNull();
 });
+
+test('who goes back after a question hears that stretch as any other, and who answers is led on', async () => {
+  const { video, readView } = await open();
+  readView().jumpToAndPlay(56.5);
+  await expect.poll(() => readView().quizMode).toBe('SIDEBYSIDE');
+  readView().handleQuizClose();
+  await expect.poll(() => video.currentTime).toBeGreaterThan(58.2);
+  readView().jumpTo(41.5);
+  await expect.poll(() => video.currentTime, { timeout: 4000 }).toBeGreaterThan(43.2);
+  expect(video.currentTime).toBeLessThan(45);
+
+  const conceptcheck = readView().chapteringMarkup!.navigation.conceptchecks![2]!;
+  readView().launchQuiz({ conceptcheck, quizTime: conceptcheck.starttime });
+  await page.getByRole('radio', { name: 'One' }).click();
+  await page.getByRole('button', { name: 'Submit' }).click();
+  expect(Math.floor(video.currentTime)).toBe(43);
+  readView().jumpTo(48.2);
+  await expect.poll(() => video.currentTime, { timeout: 4000 }).toBeGreaterThan(50);
+  expect(Math.floor(video.currentTime)).toBe(64);
+});

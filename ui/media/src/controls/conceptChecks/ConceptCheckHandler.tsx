@@ -1,14 +1,10 @@
 import { Utilities } from '@velmora/framework/utilities';
-import { type CSSProperties, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type CSSProperties, useEffect, useEffectEvent, useState } from 'react';
 
-import type {
-  ConceptCheck,
-  ConceptCheckAnswer,
-  InteractiveMarkup,
-} from '../../core/markup/interactiveMarkup.ts';
+import type { ConceptCheck, InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
 import type { VideoMarker } from '../markup/sectionHandler.ts';
 import type { TimestampAction, TimestampHandler } from '../markup/timestampHandler.ts';
-import { MODE, type QuizData, type QuizMode } from '../quiz/quizRecords.ts';
+import { type GivenAnswer, MODE, type QuizData, type QuizMode } from '../quiz/quizRecords.ts';
 import { useText } from '../texts/index.ts';
 import { type Clip, isInClip } from '../timeline/clip.ts';
 import { type ShapeRules, streamingShapes } from './answerShapes.ts';
@@ -29,9 +25,10 @@ export interface ConceptCheckHandlerProps extends Clip {
   /** Opens a question in words. */
   launchQuiz: (quiz: QuizData) => void;
   quizMode: QuizMode;
+  givenAnswer: GivenAnswer | null;
   /** A question is on the picture, and later answered or given up. */
   launchedInternalConceptCheck: (check: ConceptCheck) => void;
-  onAnswer: () => void;
+  onAnswer: (given?: GivenAnswer) => void;
   /** Whether the player still wants it there. */
   internalConceptCheck?: boolean;
   /** Quietly: what happens at that second of the film is left out. */
@@ -59,8 +56,6 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
   const text = useText();
   const [asked, setAsked] = useState<ConceptCheck | null>(null);
   const shown = internalConceptCheck ? asked : null;
-  /** The question after which the film plays, until the film goes on after it. */
-  const last = useRef<ConceptCheck>(null);
 
   const launch = (check: ConceptCheck, isExternal: boolean) => {
     const start = toSeconds(check.starttime);
@@ -87,9 +82,11 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
     (action: TimestampAction, data: CheckData, isBackwards?: boolean): boolean => {
       const { conceptCheck, external, timestamp = 0, looksBack } = data;
       if (isBackwards || (external && props.quizMode !== MODE.OFF)) return false;
+      // A film has several copies of its markup, one for each player.
+      const isAnswered = props.givenAnswer?.conceptcheck.starttime === conceptCheck.starttime;
       if (action === 'launch') {
-        // An answer's stretch may end where the question is asked; the film goes on after it then.
-        if (last.current === conceptCheck && isAnswerOver(conceptCheck)) return false;
+        // An answer's stretch may lead up to its question.
+        if (isAnswered) return false;
         // A question leads to the film's page and takes the keys. While somebody writes, the small player
         // waits shortly before it, and asks once it is played again.
         if (props.miniPlayer && props.isMiniPlayerOpen && isWriting()) {
@@ -98,11 +95,8 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
           return true;
         }
         launch(conceptCheck, external);
-        // Not before: an answer may end at this very second.
-        media.addEventListener('play', () => (last.current = conceptCheck), { once: true });
       } else {
-        if (looksBack && last.current !== conceptCheck) return false;
-        last.current = null;
+        if (looksBack && !isAnswered) return false;
         props.jumpTo(timestamp, true);
         props.playHandler();
       }
@@ -154,14 +148,15 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
     return () => listeners.abort();
   }, [shown, media]);
 
-  const answer = ({ starttime }: ConceptCheckAnswer) => {
+  const take = (given: GivenAnswer) => {
+    const { starttime } = given.answer;
     setAsked(null);
     if (starttime) {
       // What a clip leaves out isn't played.
       if (isInClip(toSeconds(starttime), props)) props.jumpTo(toSeconds(starttime), true);
       props.playHandler();
     }
-    props.onAnswer();
+    props.onAnswer(given);
   };
 
   if (!shown) return null;
@@ -174,13 +169,8 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
     <ConceptCheckOverlay
       conceptCheck={shown}
       shapes={props.shapes ?? streamingShapes}
-      onAnswer={answer}
+      onAnswer={(answer) => take({ conceptcheck: shown, answer })}
       style={props.videoElementStyle}
     />
   );
-}
-
-/** Whether one of its answers ends in the second that asks it. */
-function isAnswerOver({ starttime, answers = [] }: ConceptCheck): boolean {
-  return answers.some(({ endtime }) => toSeconds(endtime) === toSeconds(starttime) - 1);
 }

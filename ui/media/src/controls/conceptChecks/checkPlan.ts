@@ -15,7 +15,7 @@ export interface CheckData {
   external: boolean;
   /** Where the film goes on after a jump, in seconds. */
   timestamp?: number;
-  /** The answer shows a stretch before the question: at its end the film jumps only if the question was asked. */
+  /** The answer shows a stretch before the question: at its end the film jumps only if it was given. */
   looksBack?: boolean;
 }
 

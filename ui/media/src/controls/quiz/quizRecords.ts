@@ -1,4 +1,4 @@
-import type { ConceptCheck } from '../../core/markup/interactiveMarkup.ts';
+import type { ConceptCheck, ConceptCheckAnswer } from '../../core/markup/interactiveMarkup.ts';
 
 /** How the player stands beside an open question; "OFF" without one. */
 export const MODE = { OFF: 'OFF', OVERLAY: 'OVERLAY', SIDEBYSIDE: 'SIDEBYSIDE' } as const;
@@ -12,12 +12,18 @@ export interface QuizData {
   quizTime?: string;
 }
 
+/** The answer that was given to a question, and whose stretch of the film plays. */
+export interface GivenAnswer {
+  conceptcheck: ConceptCheck;
+  answer: ConceptCheckAnswer;
+}
+
 /** A choice of the quiz, as it is submitted. */
 export interface QuizChoice {
   id: string;
   content: { type: string; text: string }[];
   /** The answer of the markup. */
-  data: NonNullable<ConceptCheck['answers']>[number];
+  data: ConceptCheckAnswer;
 }
 
 export function listChoices({ starttime, answers }: ConceptCheck): QuizChoice[] {

@@ -85,6 +85,7 @@ export function createVideoState(props: VideoPlayerProps): VideoPlayerState {
     notations: {},
     quizMode: 'OFF',
     quizData: null,
+    givenAnswer: null,
     mandatoryToAnswer: false,
     isExternalConceptQuizOpen: false,
     internalConceptCheck: false,

@@ -1,4 +1,4 @@
-import type { QuizData } from '../../controls/quiz/quizRecords.ts';
+import type { GivenAnswer, QuizData } from '../../controls/quiz/quizRecords.ts';
 import type { AudioDescription, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { FilmParts } from './createFilm.ts';
 import { listVersions } from './versionOperations.ts';
@@ -23,6 +23,7 @@ export interface FilmMoment {
   isDue?: boolean;
   /** Asked there: the film waits for its answer. */
   quiz?: QuizData;
+  givenAnswer: GivenAnswer | null;
 }
 
 export function readMoment({ film }: FilmParts): FilmMoment {
@@ -36,6 +37,7 @@ export function readMoment({ film }: FilmParts): FilmMoment {
     captions: isDescribed ? state.showCaptionForAD : state.showCaption,
     rendition: state.currentResolutionSelected,
     description: isDescribed ? state.selectedAudioDescObj : null,
+    givenAnswer: state.givenAnswer,
   };
 }
 
@@ -57,6 +59,7 @@ export function takeUpMoment({ film, captions }: FilmParts, moment: FilmMoment):
   film.setRate(rate);
   if (moment.isDue || Math.abs(film.getCurrentTime() - seconds) > SAME_TIME)
     film.seek(seconds, !moment.isDue);
+  film.setState({ givenAnswer: moment.givenAnswer });
   if (moment.quiz) operations.launchQuiz(moment.quiz);
   else if (moment.isPlaying) film.play();
   else film.pause();

@@ -1,5 +1,5 @@
 import { mustBeAnswered } from '../../controls/conceptChecks/checkPlan.ts';
-import { DEFAULT_MODE, type QuizMode } from '../../controls/quiz/quizRecords.ts';
+import { DEFAULT_MODE, type GivenAnswer, type QuizMode } from '../../controls/quiz/quizRecords.ts';
 import { isInClip } from '../../controls/timeline/clip.ts';
 import type { Film } from './film.ts';
 import { readTime } from './timeOperations.ts';
@@ -15,6 +15,10 @@ export function createQuizOperations(film: Film): QuizOperations {
   /** Whether the question opened the full view, and has to leave it again. */
   let hasOpenedFullView = false;
   const isFull = () => film.props.fullScreenMode !== false;
+  film.subscribe(() => {
+    const { givenAnswer, currentTimeForControlBar } = film.state;
+    if (givenAnswer && !isHeard(givenAnswer, currentTimeForControlBar)) film.setState({ givenAnswer: null });
+  });
 
   const open = (mode: QuizMode) => {
     film.pause();
@@ -80,6 +84,7 @@ export function createQuizOperations(film: Film): QuizOperations {
         .find((time) => time > 0 && isInClip(time, film.state));
       close();
       if (goOn !== undefined) film.seek(goOn, true);
+      if (conceptcheck) film.setState({ givenAnswer: { conceptcheck, answer } });
       film.play();
     },
     handleQuizClose: () => operations.handleQuizMode('OFF'),
@@ -100,7 +105,10 @@ export function createQuizOperations(film: Film): QuizOperations {
       film.operations.handleVideoSettingsClose();
       film.setState({ internalConceptCheck: true, mandatoryToAnswer: mustBeAnswered(check) });
     },
-    onAnswer: leavePicture,
+    onAnswer(givenAnswer) {
+      leavePicture();
+      if (givenAnswer) film.setState({ givenAnswer });
+    },
     jumpToPlayAndResetConceptCheck(time) {
       leavePicture();
       film.seek(readTime(time), true);
@@ -112,4 +120,9 @@ export function createQuizOperations(film: Film): QuizOperations {
     },
   };
   return operations;
+}
+
+/** Whether the film is in the stretch of that answer. It may begin a moment before the time that it was sent to. */
+function isHeard({ answer }: GivenAnswer, second: number): boolean {
+  return readTime(answer.starttime ?? '') - 1 <= second && second <= readTime(answer.endtime ?? '');
 }

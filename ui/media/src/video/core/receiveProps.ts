@@ -67,6 +67,7 @@ function takeFilm({ film, captions, markup, cast, thumbnails }: FilmParts): void
     openCaptionSettingMenu: false,
     quizMode: 'OFF',
     quizData: null,
+    givenAnswer: null,
     isExternalConceptQuizOpen: false,
     isAnimated: false,
     suppressTranscript: false,

@@ -1,7 +1,7 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
 
 import type { VideoMarker } from '../../controls/markup/sectionHandler.ts';
-import type { QuizChoice, QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
+import type { GivenAnswer, QuizChoice, QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { AudioDescription, LanguageOption, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { ConceptCheck } from '../../core/markup/interactiveMarkup.ts';
 import type { VideoNotice } from './videoPlayerState.ts';
@@ -158,7 +158,8 @@ export interface QuizOperations {
   /** Gives up a question that has lost its room, unless it must be answered. */
   noticeLeftFullView: () => void;
   launchedInternalConceptCheck: (check: ConceptCheck) => void;
-  onAnswer: () => void;
+  /** The question on the picture is answered; without an answer it is given up. */
+  onAnswer: (given?: GivenAnswer) => void;
   jumpToPlayAndResetConceptCheck: (time: FilmTime) => void;
   /** The player is too small for answers on the picture, which the full view has room for. */
   checkIfInternalConceptCheckShouldNotBeShownInNormal: () => boolean;

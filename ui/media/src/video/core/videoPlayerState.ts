@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 
 import type { ChapterMenuItem, SectionMarker, VideoMarker } from '../../controls/markup/sectionHandler.ts';
-import type { QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
+import type { GivenAnswer, QuizData, QuizMode } from '../../controls/quiz/quizRecords.ts';
 import type { AudioDescription, AudioLanguage, Rendition } from '../../controls/settings/filmVersions.ts';
 import type { TranscriptCue } from '../../controls/transcript/cue.ts';
 import type { InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
@@ -132,6 +132,8 @@ interface MarkupState {
   notations: Record<string, NotationEntry>;
   quizMode: QuizMode;
   quizData: QuizData | null;
+  /** Until its stretch is over, or the viewer goes elsewhere. */
+  givenAnswer: GivenAnswer | null;
   mandatoryToAnswer: boolean;
   isExternalConceptQuizOpen: boolean;
   /** A question is answered on the picture. */
