@@ -8,6 +8,7 @@ import {
   type Scroller,
   scrollWindowful,
 } from '../book/readingPlace.ts';
+import { PAGES_ID } from '../page/focusPage.ts';
 
 /** Opens the neighbour at its start, unless a place is given. */
 export type TurnPage = (isForward: boolean, place?: ReadingPlace) => void;
@@ -51,7 +52,7 @@ export function usePageKeys(scroller: Scroller | undefined, turnPage: TurnPage) 
     // The page bar listens to the window, which keys in a frame do not reach.
     const { key } = event;
     document
-      .getElementById('contentIframe')
+      .getElementById(PAGES_ID)
       ?.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
   };
 }

@@ -55,7 +55,10 @@ export function BookPage(props: BookPageProps) {
   const [strays, setStrays] = useState(0);
   const isFlowing = !size;
 
-  const findHandlers = useEffectEvent(() => (isShown ? handlers : undefined));
+  // A page that leaves the screen has the keys until its successor takes them, a moment later.
+  const findHandlers = useEffectEvent((): Partial<PageHandlers> =>
+    isShown ? handlers : { onKey: handlers.onKey },
+  );
   const tell = useEffectEvent((outcome: SettledPage | undefined) => onSettled(page, outcome));
   const dress = useEffectEvent((document: Document, signal: AbortSignal) => {
     dressPage(document, isFlowing || page.layout?.isFixed === false);

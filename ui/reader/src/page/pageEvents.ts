@@ -25,16 +25,16 @@ const LEAST_TURN = 40;
 
 /**
  * Listens to a page in its frame. Scripts of the page come first and can keep an event to themselves; a page
- * that waits behind the shown one has no handlers.
+ * that waits behind the shown one has few handlers.
  */
 export function listenToPage(
   page: Document,
-  findHandlers: () => PageHandlers | undefined,
+  findHandlers: () => Partial<PageHandlers>,
   signal: AbortSignal,
 ): void {
   const follow = (event: MouseEvent) => {
     const address = event.defaultPrevented || event.button > 1 ? undefined : findAddress(event, page);
-    if (address !== undefined && findHandlers()?.onLink(address)) event.preventDefault();
+    if (address !== undefined && findHandlers().onLink?.(address)) event.preventDefault();
   };
   page.addEventListener('click', follow, { signal });
   page.addEventListener('auxclick', follow, { signal });
@@ -46,11 +46,11 @@ export function listenToPage(
       // Extends what is selected.
       if (event.shiftKey && event.key.startsWith('Arrow')) return;
       if (target.closest(event.key === ' ' ? `${OWN_KEYS}, ${BUTTONS}` : OWN_KEYS)) return;
-      findHandlers()?.onKey(event);
+      findHandlers().onKey?.(event);
     },
     { signal },
   );
-  page.addEventListener('scroll', () => findHandlers()?.onScroll(measureRest(page)), {
+  page.addEventListener('scroll', () => findHandlers().onScroll?.(measureRest(page)), {
     passive: true,
     signal,
   });
@@ -59,9 +59,9 @@ export function listenToPage(
     const tell = () => window.dispatchEvent(new Event('scroll'));
     page.addEventListener(name, tell, { capture: true, passive: true, signal });
   }
-  followPlace(page, (place) => findHandlers()?.onPlace(place, page), signal);
-  followSwipes(page, (isLeftwards) => findHandlers()?.onSwipe(isLeftwards), signal);
-  followSizes(page, (isLarger) => findHandlers()?.onSize(isLarger), signal);
+  followPlace(page, (place) => findHandlers().onPlace?.(place, page), signal);
+  followSwipes(page, (isLeftwards) => findHandlers().onSwipe?.(isLeftwards), signal);
+  followSizes(page, (isLarger) => findHandlers().onSize?.(isLarger), signal);
   if (isVertical(page)) scrollSideways(page, signal);
 }
 

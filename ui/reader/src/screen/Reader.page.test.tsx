@@ -26,6 +26,22 @@ describe('turning pages', () => {
     await expect.element(screen.getByText('2 of 3').first()).toBeVisible();
   });
 
+  test('a key counts that comes while the page before leaves the screen', async () => {
+    await openReader(makeBook(['one', 'two', 'three']));
+    await waitForHeading('One');
+    await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
+    const left = document.activeElement as HTMLIFrameElement;
+    // The frame of the page that is left still has the keys when its successor has just been drawn.
+    const watch = new MutationObserver(() => {
+      if (left.id) return;
+      watch.disconnect();
+      pressArrow(left.contentDocument!);
+    });
+    watch.observe(left, { attributes: true });
+    pressArrow(left.contentDocument!);
+    await waitForHeading('Three');
+  });
+
   test('Page Down scrolls to the end of a page first', async () => {
     await openReader(makeBook(['one', 'two']));
     await waitForHeading('One');
@@ -359,4 +375,9 @@ function distanceOf(id: string): number {
 function atEnd({ scrollingElement }: Document): boolean {
   const { scrollHeight, clientHeight, scrollTop } = scrollingElement!;
   return scrollHeight - clientHeight - scrollTop < 2;
+}
+
+function pressArrow(content: Document): void {
+  const key = { key: 'ArrowRight', bubbles: true, cancelable: true };
+  content.body.dispatchEvent(new KeyboardEvent('keydown', key));
 }
