@@ -83,7 +83,13 @@ function buildTheme(direction: Direction): Theme {
       // What opens beside a button stays within a landmark: a tooltip in that of its button, a menu in one of
       // its own, which has no name and so is not read out.
       MuiMenu: { defaultProps: { slotProps: { root: { role: 'region' } } } },
-      MuiModal: { defaultProps: { onClickCapture: keepOpenAtDoubleClick } },
+      MuiModal: {
+        defaultProps: { onMouseDownCapture: leaveKeys, onClickCapture: keepOpenAtDoubleClick },
+        // What fades out has given the keys back, and would take them along if it got them again.
+        styleOverrides: {
+          root: { variants: [{ props: { open: false }, style: { '& > *': { interactivity: 'inert' } } }] },
+        },
+      },
       // The density is meant for heights.
       MuiMenuItem: { styleOverrides: { root: { paddingInline: 16 } } },
       MuiDialog: { styleOverrides: { paper: RAISED } },
@@ -104,6 +110,11 @@ function buildTheme(direction: Direction): Theme {
     },
   });
   return enhanceHighContrast(unstable_enhanceDensity(theme, { touchTarget: 36, iconSize: 18 }));
+}
+
+/** A press on what fades out meets the ground on which it stands, which can't hold the keys. */
+function leaveKeys(event: MouseEvent): void {
+  if (event.target === event.currentTarget) event.preventDefault();
 }
 
 /** The second press of a double click on a button meets what lies behind the menu or dialog that the first has opened. */
