@@ -66,10 +66,16 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await panel.getByRole('radio').last().click();
   await panel.getByRole('button', { name: 'Check answer' }).click();
   await panel.getByText('Your answer is kept here').waitFor();
+  // One that it has taken without being heard is sent once more, too, and counts once.
+  service.faults.set([{ path: '/instructor/api/classes/phys-110/1101-book/attempts', cutAfter: 0 }]);
+  await panel.getByRole('radio').first().click();
+  await panel.getByRole('button', { name: 'Check answer' }).click();
+  await panel.getByText('2 answers are kept here').waitFor();
+  await expect.poll(() => listAnswers(service, 'ch2-pressure-1')).toHaveLength(known.length + 1);
   await page.goto('about:blank');
   service.faults.set([]);
   await page.goto('http://velmora.localhost/books/1101');
-  await expect.poll(() => listAnswers(service, 'ch2-pressure-1')).toHaveLength(known.length + 1);
+  await expect.poll(() => listAnswers(service, 'ch2-pressure-1')).toHaveLength(known.length + 2);
 
   // Two courses have the book: whoever closes it comes back to the one that led there.
   const close = () => page.getByRole('button', { name: 'Back to your books' }).click();

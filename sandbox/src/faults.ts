@@ -8,7 +8,7 @@ export interface Fault {
   body?: string;
   /** Answer only after so many milliseconds. */
   delay?: number;
-  /** Cut the connection after so many bytes of the answer; 0 cuts it before any. */
+  /** Do what is asked, but cut the connection after so many bytes of the answer; 0 cuts it before any. */
   cutAfter?: number;
   /** Never answer. */
   silent?: boolean;

@@ -95,9 +95,9 @@ async function respond(
   try {
     if (fault?.silent) return;
     if (fault?.delay) await pause(fault.delay);
+    const reply = fault?.status || fault?.body !== undefined ? failOnRequest(fault) : await answer();
     if (fault?.cutAfter !== undefined) cutConnection(response, fault.cutAfter);
-    if (fault?.status || fault?.body !== undefined) await sendReply(response, failOnRequest(fault));
-    else await sendReply(response, await answer());
+    await sendReply(response, reply);
   } catch (error) {
     if (response.headersSent) response.destroy();
     else await sendReply(response, { status: 500, body: { message: String(error) } });
