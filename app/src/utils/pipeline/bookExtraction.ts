@@ -47,7 +47,7 @@ export async function extractSpdf(payload: WrappedBook): Promise<WrappedBook> {
   try {
     const folder = await unpack(payload);
     removeArchive(getArchive(payload));
-    payload.book.contentPath = folder;
+    payload.book.contentPath = await findPageFolder(folder);
     return payload;
   } catch (error) {
     console.error('BackgroundTaskUtils ::: extractPdfFile ::: err', error);

@@ -102,6 +102,19 @@ describe('running as Kestro', () => {
     expect(await bench.listFiles()).toEqual([]);
   });
 
+  test('finds the pages of a book that was packed with its folder', async () => {
+    bench.answers.set('/archives/waves.zip', await packTexts({ 'waves/pages/page0.json': '{}' }));
+    downloadManager.download(entry());
+    await reach('ready');
+    expect(downloadManager.findStored('7')!.entry.contentPath).toMatch(/\/7_book\/waves$/);
+    // What comes later goes where the reader looks for it.
+    await expectFiles([
+      'books/u1/7_book.json',
+      'books/u1/7_book/waves/pagelabels',
+      'books/u1/7_book/waves/pages/page0.json',
+    ]);
+  });
+
   test('unpacks an EPUB book, packed with its folder, and completes without resources or labels', async () => {
     bench.answers.set('/archives/waves.zip', await packTexts({ 'waves/META-INF/container.xml': '' }));
     downloadManager.download(entry({ book_type: 'Epub' }));
@@ -240,14 +253,15 @@ describe('running as Zintra', () => {
   test.each([
     { archive: 'waves', folder: 'waves' },
     { archive: 'Gr%C3%B6%C3%9Fe%201.v2', folder: 'Größe 1.v2'.normalize('NFD') },
-  ])('streams $archive.zip to disk and opens it from the folder in it', async ({ archive, folder }) => {
+    { archive: 'edition-2', folder: 'waves' },
+  ])('streams the archive $archive to disk and opens it from the folder in it', async ({ archive, folder }) => {
     const path = `/archives/${archive}.zip`;
-    bench.answers.set(path, await packTexts({ [`${folder}/page1.json`]: '{}' }));
+    bench.answers.set(path, await packTexts({ [`${folder}/pages/page1.json`]: '{}' }));
     const downloadUrl = bench.origin + path;
     downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf', downloadUrl }));
     await reach('ready');
     expect(noticeNames()).toEqual(['extraction-progress']);
-    const files = ['books/u1/7_book.json', `books/u1/7_book/${folder}/page1.json`];
+    const files = ['books/u1/7_book.json', `books/u1/7_book/${folder}/pages/page1.json`];
     await vi.waitFor(async () => expect(await bench.listFiles()).toEqual(files));
     const { contentPath } = downloadManager.findStored('7')!.result as WrappedBook;
     expect(contentPath?.endsWith(`/books/u1/7_book/${folder}`)).toBe(true);
