@@ -106,9 +106,10 @@ function isRace(storedChange: NoteTime | undefined, change: NoteTime | undefined
 }
 
 function contentOf(note: NoteRecord): string {
-  const { annotationType, color, noteType, tags = [], shared = false, highlight } = note;
+  const { annotationType, color, noteType, tags = [], shared = false, courseId, highlight } = note;
   if (annotationType === 'Highlight') {
-    return JSON.stringify([color, noteType, tags, shared, highlight?.noteText], sortMembers);
+    const course = shared && courseId;
+    return JSON.stringify([color, noteType, tags, shared, course, highlight?.noteText], sortMembers);
   }
   const content = Object.entries({ ...note, tags, shared }).filter(([name]) => !BOOKKEEPING.includes(name));
   return JSON.stringify(Object.fromEntries(content), sortMembers);

@@ -4,6 +4,7 @@ import { createMemoryDatabase } from '../../../../tests/support/memoryDatabase.t
 import { createNoteDevice, type NoteDevice } from '../../../../tests/support/notes/noteDevice.ts';
 import { LateRequest, NoteService, type RequestStep } from '../../../../tests/support/notes/noteService.ts';
 import type { AnnotationRecord, NoteRecord } from './annotationRecord.ts';
+import type { NoteChanges } from './noteChanges.ts';
 
 const MINE = { userId: 'mira', bookId: 'b', annotationType: 'Highlight' };
 const HOUR = 3_600_000;
@@ -23,10 +24,15 @@ beforeEach(() => {
   [laptop, tablet] = [start('mira'), start('mira')];
 });
 
-function start(userId: string, courseIds?: string[]): NoteDevice {
+function start(
+  userId: string,
+  courseIds?: string[],
+  announce?: (changes: NoteChanges) => void,
+): NoteDevice {
   const api = () => service.connect(userId, async (step, method) => meet(method, step));
   const database = createMemoryDatabase();
-  return createNoteDevice({ database, userId: () => userId, api, now: () => time, courseIds });
+  const tell = announce && { announce };
+  return createNoteDevice({ database, userId: () => userId, api, now: () => time, courseIds, ...tell });
 }
 
 function lose(lostMethod: string, lostStep: RequestStep): void {
@@ -301,6 +307,16 @@ test('a course shows its students what the instructor shares, and no longer than
   expect(await student.getUserNotes().edit(shared?.noteId ?? '', { color: 'Pink' })).toBeUndefined();
   await notes.edit(noteId, { shared: false });
   expect(await read()).toEqual([]);
+});
+
+test('a note that is shared with another course tells so on all devices', async () => {
+  const announce = vi.fn<(changes: NoteChanges) => void>();
+  const device = start('mira', [], announce);
+  const [note] = service.book.create('mira', [{ ...MINE, shared: true, courseId: '11' }]);
+  await device.sync('mira');
+  service.book.replace('mira', { ...note, courseId: '12' });
+  await device.sync('mira');
+  expect(announce.mock.lastCall).toMatchObject([{ changed: [{ courseId: '12' }] }]);
 });
 
 test('a course that a student leaves and joins again brings its notes back', async () => {

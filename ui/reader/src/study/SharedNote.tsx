@@ -1,6 +1,7 @@
 import Typography from '@mui/material/Typography';
-import type { NoteRecord } from '@velmora/annotations/sync';
+import { type NoteChanges, type NoteRecord, onNotesChanged } from '@velmora/annotations/sync';
 import { NotesEditor } from '@velmora/framework/components';
+import { useEffect, useEffectEvent } from 'react';
 
 import { findCourses } from './courses.ts';
 import { findNotedWords } from './findWords.ts';
@@ -13,6 +14,11 @@ export function SharedNote({ note, onClose }: { note: NoteRecord; onClose: () =>
   const say = useText();
   const { bookId = '', courseId, highlight } = note;
   const course = findCourses(bookId).find(({ id }) => id === courseId);
+  const follow = useEffectEvent(({ removed }: NoteChanges) => {
+    // The instructor has taken it back.
+    if (removed.includes(note.noteId ?? '')) onClose();
+  });
+  useEffect(() => onNotesChanged((changes) => follow(changes)), []);
   return (
     <SideCard title={say('noteFrom')} findWords={() => findNotedWords(note.noteId ?? '')} onDone={onClose}>
       {course && (

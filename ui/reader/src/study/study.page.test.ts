@@ -1,4 +1,5 @@
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
+import { eventBus } from '@velmora/framework/bus';
 import { downloadManager } from '@velmora/pipeline/downloads';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
@@ -188,7 +189,7 @@ test('gives a note that was coloured and shared at once its colour when it is ta
   await expect.poll(stored).toMatchObject([{ shared: false, color: 'Pink' }]);
 });
 
-test('shows the note of somebody else without a way to change it', async () => {
+test('shows the note of somebody else, without a way to change it, until it is taken back', async () => {
   const screen = await open();
   const note: NoteRecord = { noteId: 'n1', userId: 'jonas', highlight: { noteText: 'Read <b>this</b>' } };
   openedNote.open(note);
@@ -197,5 +198,10 @@ test('shows the note of somebody else without a way to change it', async () => {
   expect(card.getByRole('textbox').elements()).toEqual([]);
   expect(card.getByRole('button', { name: 'Delete' }).elements()).toEqual([]);
   await card.getByRole('button', { name: 'Done' }).click();
+  await expect.element(card).not.toBeInTheDocument();
+
+  openedNote.open(note);
+  await expect.element(card).toBeVisible();
+  eventBus.publish('NOTES_CHANGED', { isFromSync: true, changed: [], removed: ['n1'], renamed: [] });
   await expect.element(card).not.toBeInTheDocument();
 });
