@@ -24,11 +24,7 @@ beforeEach(() => {
   [laptop, tablet] = [start('mira'), start('mira')];
 });
 
-function start(
-  userId: string,
-  courseIds?: string[],
-  announce?: (changes: NoteChanges) => void,
-): NoteDevice {
+function start(userId: string, courseIds?: string[], announce?: (changes: NoteChanges) => void): NoteDevice {
   const api = () => service.connect(userId, async (step, method) => meet(method, step));
   const database = createMemoryDatabase();
   const tell = announce && { announce };
