@@ -1,4 +1,5 @@
 import { prepareFolders } from './settings/folders.ts';
+import { SettingError } from './settings/settingError.ts';
 import { BrowserError } from './shell/browserProcess.ts';
 import type { Application } from './start/application.ts';
 import { begin } from './start/beginning.ts';
@@ -30,7 +31,7 @@ async function run(): Promise<void> {
     }
     process.exit(0);
   } catch (error) {
-    const isPlain = error instanceof BrowserError || error instanceof MeetingPointError;
+    const isPlain = [BrowserError, MeetingPointError, SettingError].some((kind) => error instanceof kind);
     const { syscall, message } = error as NodeJS.ErrnoException;
     if (syscall) console.error(`Velmora+ can't use its files: ${message}`);
     else console.error(isPlain ? message : error);

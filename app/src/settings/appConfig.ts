@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { MainValues } from './mainValues.ts';
+import { requireSettings } from './settingError.ts';
 
 export interface AppConfig {
   APP_ENV: string;
@@ -22,11 +23,16 @@ export function currentAppConfig(): AppConfig {
  * VELMORA_APPLICATION stands in for `APPLICATION`, so that one installation can run as either product.
  */
 export function readAppConfig(pageFolder: string, values: MainValues): AppConfig {
+  const path = join(pageFolder, 'appConfig.json');
+  let read: AppConfig | undefined;
   try {
-    const read = JSON.parse(readFileSync(join(pageFolder, 'appConfig.json'), 'utf8')) as AppConfig;
-    current = { ...read, APPLICATION: process.env.VELMORA_APPLICATION ?? read.APPLICATION };
+    read = JSON.parse(readFileSync(path, 'utf8')) as AppConfig;
   } catch {
     console.error('local file read error');
+  }
+  if (read) {
+    requireSettings(read, path, ['APP_ENV']);
+    current = { ...read, APPLICATION: process.env.VELMORA_APPLICATION ?? read.APPLICATION };
   }
   values.set('USER_DATA_ENV_CONFIG', current.APP_ENV);
   values.set('USER_DATA_CURRENT_APP', current.APPLICATION ?? '');

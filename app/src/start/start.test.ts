@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -8,6 +8,7 @@ import { expect, test, vi } from 'vitest';
 import { readAppConfig, readProduct } from '../settings/appConfig.ts';
 import { getLanguage, readLanguage, storeLanguage } from '../settings/language.ts';
 import { MainValues } from '../settings/mainValues.ts';
+import { readSettings } from '../settings/settings.ts';
 import { claimSingleInstance } from './singleInstance.ts';
 import { keepSpareRoom } from './spareRoom.ts';
 import { setCustomUserAgent } from './userAgent.ts';
@@ -55,6 +56,31 @@ test('a configuration that can no longer be read leaves the values as they were'
   expect(log).toHaveBeenCalledWith('local file read error');
   expect(values.get('USER_DATA_ENV_CONFIG')).toBe('qa');
   expect(values.get('USER_DATA_CURRENT_APP')).toBe('corvane');
+  log.mockRestore();
+});
+
+test.each([
+  { file: 'appConfig', text: '{"APPLICATION": "kestro"}', message: 'The setting APP_ENV is missing in ' },
+  { file: 'host', text: '{"webDomain": "a.example"}', message: 'The setting webAddress is missing in ' },
+  {
+    file: 'environment',
+    text: '{"base": {"QUILLON": {}}}',
+    message: 'The setting base.QUILLON.STREAM_BASE_URL is missing in ',
+  },
+  { file: 'framework', text: '{"base": ', message: 'can’t be read: ' },
+])('says what is wrong with the settings in $file', ({ file, text, message }) => {
+  const place = folder();
+  for (const name of ['host', 'framework', 'environment']) {
+    copyFileSync(`app/settings/${name}.json`, join(place, `${name}.json`));
+  }
+  writeFileSync(join(place, `${file}.json`), text);
+  const start = () => {
+    readAppConfig(place, new MainValues());
+    readSettings(place);
+  };
+  const log = vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  expect(start).toThrow(message);
+  expect(start).toThrow(join(place, `${file}.json`));
   log.mockRestore();
 });
 

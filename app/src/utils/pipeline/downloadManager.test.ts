@@ -254,18 +254,21 @@ describe('running as Zintra', () => {
     { archive: 'waves', folder: 'waves' },
     { archive: 'Gr%C3%B6%C3%9Fe%201.v2', folder: 'Größe 1.v2'.normalize('NFD') },
     { archive: 'edition-2', folder: 'waves' },
-  ])('streams the archive $archive to disk and opens it from the folder in it', async ({ archive, folder }) => {
-    const path = `/archives/${archive}.zip`;
-    bench.answers.set(path, await packTexts({ [`${folder}/pages/page1.json`]: '{}' }));
-    const downloadUrl = bench.origin + path;
-    downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf', downloadUrl }));
-    await reach('ready');
-    expect(noticeNames()).toEqual(['extraction-progress']);
-    const files = ['books/u1/7_book.json', `books/u1/7_book/${folder}/pages/page1.json`];
-    await vi.waitFor(async () => expect(await bench.listFiles()).toEqual(files));
-    const { contentPath } = downloadManager.findStored('7')!.result as WrappedBook;
-    expect(contentPath?.endsWith(`/books/u1/7_book/${folder}`)).toBe(true);
-  });
+  ])(
+    'streams the archive $archive to disk and opens it from the folder in it',
+    async ({ archive, folder }) => {
+      const path = `/archives/${archive}.zip`;
+      bench.answers.set(path, await packTexts({ [`${folder}/pages/page1.json`]: '{}' }));
+      const downloadUrl = bench.origin + path;
+      downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf', downloadUrl }));
+      await reach('ready');
+      expect(noticeNames()).toEqual(['extraction-progress']);
+      const files = ['books/u1/7_book.json', `books/u1/7_book/${folder}/pages/page1.json`];
+      await vi.waitFor(async () => expect(await bench.listFiles()).toEqual(files));
+      const { contentPath } = downloadManager.findStored('7')!.result as WrappedBook;
+      expect(contentPath?.endsWith(`/books/u1/7_book/${folder}`)).toBe(true);
+    },
+  );
 
   test('keeps the list of what comes with a book for the time without a network', async () => {
     bench.answers.set('/dravel/api/contenttoc/v1/assets/hotspot', [{ resources: [{ name: 'Sounds' }] }]);
