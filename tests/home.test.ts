@@ -70,8 +70,19 @@ test('a student goes on in the language application, which gets to know who it i
   try {
     const page = await application.mainPage();
     await signIn(page);
+    const german = page.getByRole('button', { name: /^Learn German/ });
+    await german.waitFor();
+    // Whoever comes back to the window is told what the service says by then.
+    const countAgain = async () => {
+      await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+      return german.count();
+    };
+    service.faults.set([{ path: '/', status: 503 }]);
+    await expect.poll(countAgain).toBe(0);
+    service.faults.set([]);
+    await expect.poll(countAgain).toBe(1);
     const opened = page.context().waitForEvent('page');
-    await page.getByRole('button', { name: /^Learn German/ }).click();
+    await german.click();
     const site = await opened;
     await site.waitForURL('**/signin-velmora');
     await expect.poll(() => site.locator('body').innerText()).toContain('ready to learn German');

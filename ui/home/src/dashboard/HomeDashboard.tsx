@@ -99,7 +99,10 @@ export const HomeDashboard = observer(function HomeDashboard({
         <>
           <Box sx={BELOW}>{controller.renderPopularChannelSlider(isNarrow)}</Box>
           <Box sx={{ ...BELOW, ...HEADED }}>{isOnline && <StudyVideos userId={userId} books={books} />}</Box>
-          <Box sx={BELOW}>{isOnline && books.every(isOfStudent) && <Promotions userId={userId} />}</Box>
+          {/* They would stand there without their pictures. */}
+          <Box sx={BELOW}>
+            {isOnline && !shelf.hasFailed && books.every(isOfStudent) && <Promotions userId={userId} />}
+          </Box>
         </>,
         below,
       )}
