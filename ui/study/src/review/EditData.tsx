@@ -1,5 +1,6 @@
 import { CircleAlert, CircleCheck } from 'lucide-react';
 import { useState } from 'react';
+import { useIntl } from 'react-intl';
 
 import { triggerExamPrepEvent } from '../analytics/VantrelsEvents.ts';
 import { OutlineButton, PrimaryButton } from '../plan/controls.tsx';
@@ -10,6 +11,7 @@ import type { EnrollmentData, SyllabusExtraction } from '../syllabus/extraction.
 import { ExamDates } from './ExamDates.tsx';
 import { FieldItem, FieldLabel } from './fields.tsx';
 import type { PickerStyles } from './ListPicker.tsx';
+import { describeMeeting } from './meetingTime.ts';
 import { PickCourse } from './PickCourse.tsx';
 import { PickSchool } from './PickSchool.tsx';
 import { PickTextbook } from './PickTextbook.tsx';
@@ -98,9 +100,11 @@ interface PartProps {
 
 function ClassSummary({ enrollment, styles }: PartProps & { enrollment?: EnrollmentData }) {
   const say = useText();
+  const intl = useIntl();
   const { school, section } = enrollment ?? {};
   if (!school?.id && !section?.professor?.id) return null;
-  const className = [section?.professor?.name, section?.meetingTime].filter(Boolean).join(' - ');
+  const meeting = describeMeeting(section?.meetingTime, intl);
+  const className = [section?.professor?.name, meeting].filter(Boolean).join(' - ');
   return (
     <FieldItem style={styles.fieldItem}>
       <FieldLabel style={styles.fieldLabel}>{say('Your-class-data')}</FieldLabel>

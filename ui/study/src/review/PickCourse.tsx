@@ -7,6 +7,7 @@ import { getSchoolCoursesBySubject } from '../services/sectionManager.ts';
 import type { Course, EnrollmentData, School, Section } from '../syllabus/extraction.ts';
 import { orderBy } from '../utilities/values.ts';
 import { ListPicker, NOT_FOUND, type PickerStyles } from './ListPicker.tsx';
+import { describeMeeting } from './meetingTime.ts';
 
 interface SchoolCourse extends Course {
   sections?: readonly Section[] | null;
@@ -35,13 +36,17 @@ const NO_COURSES: readonly SchoolCourse[] = [];
 export function PickCourse(props: PickCourseProps) {
   const { env, school, section, channelId = '', enrollmentData, required, updateData, styles } = props;
   const say = useText();
+  const intl = useIntl();
   const courses = useCourses(env, school?.id, channelId);
   const options = useMemo(() => toOptions(courses), [courses]);
   // A choice counts for the list that it was made in.
   const [notFoundIn, setNotFoundIn] = useState<readonly SchoolCourse[]>();
   if (courses.length === 0) return null;
 
-  const nameProfessor = ({ professor }: Section) => professor?.name && `${say('Prof')} ${professor.name}`;
+  const describe = ({ professor, meetingTime }: Section) => [
+    professor?.name && `${say('Prof')} ${professor.name}`,
+    describeMeeting(meetingTime, intl),
+  ];
   const chosen = section.id ? options.find((option) => option.section.id === section.id) : undefined;
   const isNotFound = !chosen && notFoundIn === courses;
   return (
@@ -53,13 +58,12 @@ export function PickCourse(props: PickCourseProps) {
       value={isNotFound ? NOT_FOUND : (chosen ?? null)}
       keyOf={(option) => option.section.id}
       labelOf={({ section: one, course }) =>
-        [nameProfessor(one), one.meetingTime, course.name, course.code].filter(Boolean).join(' - ')
+        [...describe(one), course.name, course.code].filter(Boolean).join(' - ')
       }
       groupOf={({ course }) => `${course.name} - ${course.code}`}
       drawRow={({ section: one }) => (
         <span>
-          {[nameProfessor(one), one.meetingTime].filter(Boolean).join(' - ')}{' '}
-          <TermStart day={one.termStartDate} />
+          {describe(one).filter(Boolean).join(' - ')} <TermStart day={one.termStartDate} />
         </span>
       )}
       notFound={{
