@@ -38,12 +38,13 @@ test('makes all changes of a request or none', async () => {
   const refusals = [
     { save: [added, { ...added, id: 'odd', date: '2026-13-01' }] },
     { save: [added, { ...added, id: 'odd', timeZone: 'Moon' }] },
+    { save: [{ ...added, textbookCoverage: { ...added.textbookCoverage, pages: 'all' } }] },
     { save: [added], remove: [begun.id] },
     { save: [added, { ...begun, textbookCoverage: later.textbookCoverage }] },
   ];
   const statuses = [];
   for (const changes of refusals) statuses.push((await ask('/assignments', changes)).status);
-  expect(statuses).toEqual([400, 400, 409, 409]);
+  expect(statuses).toEqual([400, 400, 400, 409, 409]);
   expect((await ask<ClassRecord>('')).body.assignments).toEqual(before);
 
   // Sent twice, as after a lost answer.

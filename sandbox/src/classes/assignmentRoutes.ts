@@ -1,6 +1,7 @@
 import type { Route, ServiceReply } from '../http.ts';
 import type { Assignment, ClassRecord, ClassSettings } from './classRecord.ts';
 import type { ClassRooms } from './ClassRooms.ts';
+import { isTextList } from './textList.ts';
 
 /** What an instructor does to assignments in one go. */
 interface AssignmentChanges {
@@ -51,7 +52,8 @@ function isComplete(assignment: Assignment): boolean {
     [id, title].every((text) => typeof text === 'string' && text.trim()) &&
     !Number.isNaN(Date.parse(`${dueOf(assignment)}Z`)) &&
     isTimeZone(timeZone) &&
-    Boolean(textbookCoverage?.pages?.length)
+    isTextList(textbookCoverage?.pages) &&
+    textbookCoverage.pages.length > 0
   );
 }
 

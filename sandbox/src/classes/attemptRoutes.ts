@@ -2,10 +2,17 @@ import { openLibrary, readBookQuestions } from '../../library/index.ts';
 import type { Route, ServiceReply } from '../http.ts';
 import type { Attempt } from './classRecord.ts';
 import type { ClassRooms } from './ClassRooms.ts';
+import { isTextList } from './textList.ts';
 
 type Answer = Omit<Attempt, 'id' | 'studentId' | 'isCorrect' | 'date'>;
 
-const UNKNOWN: ServiceReply = { status: 400, body: { message: 'No such question, answer or assignment' } };
+const UNKNOWN: ServiceReply = {
+  status: 400,
+  body: { message: 'No such question, answer, assignment, help or confidence' },
+};
+
+const HELP_KINDS = ['reading', 'video', 'ai'];
+const CONFIDENCES = ['needsreview', 'okay', 'great'];
 
 /** Takes the answers of students. The service grades and dates them itself. */
 export function attemptRoutes(rooms: ClassRooms): Route[] {
@@ -21,7 +28,10 @@ export function attemptRoutes(rooms: ClassRooms): Route[] {
         .find((question) => question.questionId === questionId)
         ?.options.find((one) => one.id === optionId);
       const isAssigned = record.assignments.some((assignment) => assignment.id === assignmentId);
-      if (!option || (assignmentId !== null && !isAssigned)) return UNKNOWN;
+      const isHelpKnown = helpOpened === undefined || isTextList(helpOpened, HELP_KINDS);
+      const isRatingKnown = confidence === undefined || CONFIDENCES.includes(confidence);
+      if (!option || !isHelpKnown || !isRatingKnown) return UNKNOWN;
+      if (assignmentId !== null && !isAssigned) return UNKNOWN;
 
       const attempt = change(({ attempts }) => {
         const known = attempts.find((one) => one.id === id && one.studentId === studentId);

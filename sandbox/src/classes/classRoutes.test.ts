@@ -90,8 +90,18 @@ test('tells students of themselves alone, and takes their answers once', async (
   const { attempts } = (await ask<ClassRecord>(room)).body;
   expect(attempts.filter((attempt) => attempt.id === 'a1')).toEqual([body]);
 
-  expect((await send({ assignmentId: 'none' })).status).toBe(400);
-  expect((await send({ optionId: 'none' })).status).toBe(400);
+  const refused = [
+    { assignmentId: 'none' },
+    { optionId: 'none' },
+    { confidence: {} },
+    { helpOpened: 'ai' },
+    { helpOpened: ['ai', 7] },
+  ];
+  for (const changes of refused) expect(await send(changes)).toMatchObject({ status: 400 });
+  for (const report of [{ reasons: 'other' }, { reasons: [{}] }, { comment: 7 }, { reasons: [] }]) {
+    expect(await ask(`${room}/reports/q1`, 'student', report)).toMatchObject({ status: 400 });
+  }
+  expect((await ask<ClassRecord>(room, 'student')).body).toMatchObject({ reports: [] });
 });
 
 test('tells nobody else', async () => {

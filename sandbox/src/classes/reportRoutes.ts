@@ -2,6 +2,7 @@ import type { Route } from '../http.ts';
 import type { Account } from '../identity/accounts.ts';
 import type { ClassRecord, Report } from './classRecord.ts';
 import type { ClassRooms } from './ClassRooms.ts';
+import { isTextList } from './textList.ts';
 
 /** Takes what students and instructors find wrong with a question: one report each. */
 export function reportRoutes(rooms: ClassRooms): Route[] {
@@ -12,8 +13,9 @@ export function reportRoutes(rooms: ClassRooms): Route[] {
       ['student', 'instructor'],
       async ({ account, change, request }) => {
         const { reasons = [], comment = '' } = await request.json<Partial<Report>>();
-        if (reasons.length === 0 && !comment.trim()) {
-          return { status: 400, body: { message: 'A report has a reason or a comment' } };
+        const isReadable = isTextList(reasons) && typeof comment === 'string';
+        if (!isReadable || (reasons.length === 0 && !comment.trim())) {
+          return { status: 400, body: { message: 'A report has a reason or a comment, in words' } };
         }
         const { questionId = '' } = request.params;
         const { role, profile } = account;

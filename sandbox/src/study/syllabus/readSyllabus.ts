@@ -54,16 +54,19 @@ function readEntry(line: string) {
     .join('-');
   return {
     type,
-    title: line.slice(0, line.indexOf(end)).replace(/[:,.\s]+$/, ''),
+    title: line.slice(0, line.indexOf(end)).replace(/(?<![:,.\s])[:,.\s]+$/, ''),
     date: found ? date : '',
     textbookCoverage: { chapters: expandNumbers(chapters).map((num) => ({ num })) },
   };
 }
 
+/** No book has more. */
+const CHAPTERS = Array.from({ length: 99 }, (_, index) => index + 1);
+
 /** "1-3 and 5" is 1, 2, 3, 5. */
 function expandNumbers(text: string): number[] {
-  return [...text.matchAll(/(\d+)(?:\s*[–-]\s*(\d+))?/g)].flatMap(([, first, last]) => {
-    const start = Number(first);
-    return Array.from({ length: Number(last ?? start) - start + 1 }, (_, index) => start + index);
-  });
+  const ranges = [...text.matchAll(/(\d+)(?:\s*[–-]\s*(\d+))?/g)].map(
+    ([, first, last = first]) => [Number(first), Number(last)] as const,
+  );
+  return CHAPTERS.filter((chapter) => ranges.some(([first, last]) => first <= chapter && chapter <= last));
 }

@@ -11,8 +11,15 @@ export async function readWords(file: Buffer): Promise<string[]> {
 
 /** Knows the documents that set their texts in plain letters. */
 function readPdf(file: Buffer): string[] {
-  const streams = file.toString('latin1').matchAll(/stream\r?\n(.*?)\r?\n?endstream/gs);
-  return [...streams].flatMap(([, content = '']) => readContent(unpack(content)));
+  // Taken apart at its ends, a file is read in one pass, however many streams it begins.
+  const parts = file
+    .toString('latin1')
+    .split(/\r?\n?endstream/)
+    .slice(0, -1);
+  return parts.flatMap((part) => {
+    const start = part.search(/(?<=stream\r?\n)/);
+    return start < 0 ? [] : readContent(unpack(part.slice(start)));
+  });
 }
 
 function unpack(content: string): string {
@@ -23,7 +30,7 @@ function unpack(content: string): string {
   }
 }
 
-const SHOWN_TEXT = /\(((?:\\.|[^\\()])*)\)|(\bT[dDm*]|\bBT)\b/gs;
+const SHOWN_TEXT = /\(((?:\\.|[^\\()])*)\)?|(\bT[dDm*]|\bBT)\b/gs;
 
 function readContent(content: string): string[] {
   const lines = [''];
@@ -43,7 +50,7 @@ async function readDocx(file: Buffer): Promise<string[]> {
     const markup = Buffer.concat(chunks).toString('utf8');
     return markup
       .split('</w:p>')
-      .map((paragraph) => decode(paragraph.replaceAll('<w:tab/>', ' ').replaceAll(/<[^>]+>/g, '')));
+      .map((paragraph) => decode(paragraph.replaceAll('<w:tab/>', ' ').replaceAll(/<[^<>]+>/g, '')));
   }
   return [];
 }

@@ -42,6 +42,28 @@ test('tells a syllabus without exams from a file without words', async () => {
   expect(await readWords(Buffer.from('nothing of the kind'))).toEqual([]);
 });
 
+test.each([
+  { name: 'streams that begin', text: 'stream\n'.repeat(200_000) },
+  { name: 'texts that begin', text: `stream\n${'(\\'.repeat(200_000)}\nendstream` },
+  { name: 'colons', text: `stream\n(${':'.repeat(200_000)}x exam, chapters 1)\nendstream` },
+])('is not held up by $name without end', async ({ text }) => {
+  const start = process.cpuUsage();
+  readSyllabus(await readWords(Buffer.from(`%PDF-1.7\n${text}`)));
+  // In microseconds, whatever else the machine does. Read anew from each of them, the file takes a minute.
+  expect(process.cpuUsage(start).user).toBeLessThan(10e6);
+});
+
+test('knows no chapters that no book has', () => {
+  const syllabus = readSyllabus(['Exam 1: chapters 3, 5-7 and 12', 'Exam 2: chapters 98-9999999']);
+  const chapters = syllabus?.data.schedule.map((entry) =>
+    entry.textbookCoverage.chapters.map(({ num }) => num),
+  );
+  expect(chapters).toEqual([
+    [3, 5, 6, 7, 12],
+    [98, 99],
+  ]);
+});
+
 test('reads entries without a day', async () => {
   const { data } = (await read('phys-110-reading.pdf'))!;
   const entries = data.schedule.map(({ title, date, textbookCoverage: { chapters } }) => [
