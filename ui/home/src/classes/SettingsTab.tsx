@@ -10,6 +10,7 @@ import { useRef, useState } from 'react';
 
 import type { ClassRoom } from './ClassRoom.ts';
 import { Outcome } from './Outcome.tsx';
+import { SavingForm } from './SavingForm.tsx';
 import type { ClassTabProps } from './tabs.table.ts';
 import { useText } from './texts/index.ts';
 import { useDraft } from './useDraft.ts';
@@ -48,29 +49,31 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
   };
   return (
     <>
-      <AssignmentSettingsForm
-        initialValues={
-          draft ??
-          facts.settings ?? { courseTimeZone: dateTimeUtils.matchTimezoneToOptions(timeZoneOptions) ?? '' }
-        }
-        formKey={formKey}
-        textInfo={texts}
-        timeZoneOptions={timeZoneOptions}
-        {...listSettingsOptions(texts)}
-        config={draft ? CHANGED : UNCHANGED}
-        isSubmitting={state === 'saving'}
-        showInfoModal={isExplained}
-        callback={{
-          onFieldChange: (_name, _value, values) => {
-            keepDraft({ ...values });
-            setState('open');
-          },
-          onGradebookInfoOpen: () => setIsExplained(true),
-          onGradebookInfoClose: () => setIsExplained(false),
-          onCancel: beginAnew,
-          onSave: (values) => void save(values),
-        }}
-      />
+      <SavingForm isBusy={state === 'saving'}>
+        <AssignmentSettingsForm
+          initialValues={
+            draft ??
+            facts.settings ?? { courseTimeZone: dateTimeUtils.matchTimezoneToOptions(timeZoneOptions) ?? '' }
+          }
+          formKey={formKey}
+          textInfo={texts}
+          timeZoneOptions={timeZoneOptions}
+          {...listSettingsOptions(texts)}
+          config={draft ? CHANGED : UNCHANGED}
+          isSubmitting={state === 'saving'}
+          showInfoModal={isExplained}
+          callback={{
+            onFieldChange: (_name, _value, values) => {
+              keepDraft({ ...values });
+              setState('open');
+            },
+            onGradebookInfoOpen: () => setIsExplained(true),
+            onGradebookInfoClose: () => setIsExplained(false),
+            onCancel: beginAnew,
+            onSave: (values) => void save(values),
+          }}
+        />
+      </SavingForm>
       <div ref={outcome} tabIndex={-1} style={{ marginTop: 16, outline: 'none' }}>
         <Outcome
           isBusy={state === 'saving'}

@@ -13,6 +13,7 @@ import { useIntl } from 'react-intl';
 import type { ClassRoom } from '../ClassRoom.ts';
 import { listSections } from '../coveredSections.ts';
 import { Outcome } from '../Outcome.tsx';
+import { SavingForm } from '../SavingForm.tsx';
 import { toSectionAddress, useBookNavigate } from '../sectionAddress.ts';
 import { useText } from '../texts/index.ts';
 import { useDraft } from '../useDraft.ts';
@@ -109,67 +110,71 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
 
   return (
     <AssignmentsLayout variant="single">
-      <AssignmentUpdateMainComponent
-        locale={locale}
-        assignmentFormMode={assignment ? 'edit' : 'create'}
-        initialValues={toFormValues(facts, assignment)}
-        leftValues={draft && left?.values}
-        formTextInfo={{
-          ...texts,
-          headerTitle: assignment ? texts.editHeaderTitle : texts.headerTitle,
-          scheduleMenuConfig: {
-            items: [
-              { id: 'questions', label: texts.questions },
-              { id: 'preview', label: texts.preview },
-            ],
-          },
-        }}
-        sections={assignment && listSections(assignment, contents)}
-        currentAssignedList={others}
-        addAssignmentCount={saved.length}
-        onBackNavClick={onClose}
-        onContentConfirmed={nameAnew}
-        onLeave={keepValues}
-        syllabusProps={{
-          tocData: contents,
-          chapterMcqMapping: questions,
-          timeZoneOptions,
-          onScheduleMenuAction: (itemId, node) =>
-            itemId === 'preview' ? void navigate(toSectionAddress(room.book, node.id)) : showQuestions(node),
-        }}
-        assignmentConfig={{
-          showBackNav: true,
-          showTimeZoneField: true,
-          generateTitleOnContentConfirm: !assignment,
-          existingAssignmentTitles: titles,
-          titleValidationConfig: titleConfig,
-          disableTreeViewCheckbox: hasBegun,
-          // What a syllabus asks for is new to the class.
-          acceptsPassedDueDate: !onSave,
-        }}
-        actions={[
-          // What is on its way can't be taken back.
-          { id: 'cancel', text: texts.cancelLabel, variant: 'cancel', disabled: isBusy, callback: finish },
-          ...(assignment
-            ? []
-            : [
-                {
-                  id: 'add',
-                  text: texts.saveAndAddLabel,
-                  variant: 'finish' as const,
-                  disabled: isBusy,
-                  callback: (values: AssignmentFormValues) => void save(values, false),
-                },
-              ]),
-          {
-            id: 'save',
-            text: texts.saveLabel,
-            variant: 'save',
-            disabled: isBusy,
-            callback: (values) => void save(values, true),
-          },
-        ]}
-      />
+      <SavingForm isBusy={isBusy}>
+        <AssignmentUpdateMainComponent
+          locale={locale}
+          assignmentFormMode={assignment ? 'edit' : 'create'}
+          initialValues={toFormValues(facts, assignment)}
+          leftValues={draft && left?.values}
+          formTextInfo={{
+            ...texts,
+            headerTitle: assignment ? texts.editHeaderTitle : texts.headerTitle,
+            scheduleMenuConfig: {
+              items: [
+                { id: 'questions', label: texts.questions },
+                { id: 'preview', label: texts.preview },
+              ],
+            },
+          }}
+          sections={assignment && listSections(assignment, contents)}
+          currentAssignedList={others}
+          addAssignmentCount={saved.length}
+          onBackNavClick={onClose}
+          onContentConfirmed={nameAnew}
+          onLeave={keepValues}
+          syllabusProps={{
+            tocData: contents,
+            chapterMcqMapping: questions,
+            timeZoneOptions,
+            onScheduleMenuAction: (itemId, node) =>
+              itemId === 'preview'
+                ? void navigate(toSectionAddress(room.book, node.id))
+                : showQuestions(node),
+          }}
+          assignmentConfig={{
+            showBackNav: true,
+            showTimeZoneField: true,
+            generateTitleOnContentConfirm: !assignment,
+            existingAssignmentTitles: titles,
+            titleValidationConfig: titleConfig,
+            disableTreeViewCheckbox: hasBegun,
+            // What a syllabus asks for is new to the class.
+            acceptsPassedDueDate: !onSave,
+          }}
+          actions={[
+            // What is on its way can't be taken back.
+            { id: 'cancel', text: texts.cancelLabel, variant: 'cancel', disabled: isBusy, callback: finish },
+            ...(assignment
+              ? []
+              : [
+                  {
+                    id: 'add',
+                    text: texts.saveAndAddLabel,
+                    variant: 'finish' as const,
+                    disabled: isBusy,
+                    callback: (values: AssignmentFormValues) => void save(values, false),
+                  },
+                ]),
+            {
+              id: 'save',
+              text: texts.saveLabel,
+              variant: 'save',
+              disabled: isBusy,
+              callback: (values) => void save(values, true),
+            },
+          ]}
+        />
+      </SavingForm>
       <Outcome
         isBusy={isBusy}
         failure={failure && say(failure)}

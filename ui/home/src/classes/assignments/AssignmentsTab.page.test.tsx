@@ -91,6 +91,21 @@ test('leads nobody back who has gone elsewhere while an assignment was saved', a
   expect(save.mock.calls[0]![0].save).toMatchObject([{ title: 'Bells', date: '2126-03-09' }]);
 });
 
+test('takes no changes of an assignment while it is saved, and goes on with the same keys when that fails', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  room.refresh = vi.fn();
+  let refuse = (_error: Error) => {};
+  save.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
+  await write();
+  const name = box('Assignment name').element() as HTMLElement;
+  await button('Save').click();
+  await expect.poll(() => document.activeElement).toBe(document.body);
+  name.focus();
+  expect(document.activeElement).toBe(document.body);
+  refuse(new Error('offline'));
+  await expect.element(button('Save')).toHaveFocus();
+});
+
 test('leads back to the row of the assignment that was opened', async () => {
   await button('Strings and pipes').click();
   await button('Cancel').click();
