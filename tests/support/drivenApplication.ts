@@ -25,6 +25,8 @@ export interface DrivenApplication {
   findPage(test: (address: URL) => boolean): Promise<Page>;
   /** What the main process has printed. */
   output(): string;
+  /** Undoes what was done to the pages from outside: sizes, routes, a network that was taken away. */
+  letGo(): Promise<void>;
   /** Closes the application as a user does. */
   stop(): Promise<void>;
   /** Ends the main process on the spot. */
@@ -53,7 +55,7 @@ export async function startDrivenApplication(options: DrivenOptions): Promise<Dr
     stream.on('data', (text: Buffer) => (printed += text.toString('utf8')));
   }
   const ended = new Promise<void>((resolve) => void child.once('exit', () => resolve()));
-  const browser = await connectBrowser(portFile, () => printed);
+  let browser = await connectBrowser(portFile, () => printed);
 
   const end = async (signal: NodeJS.Signals) => {
     child.kill(signal);
@@ -66,6 +68,10 @@ export async function startDrivenApplication(options: DrivenOptions): Promise<Dr
     mainPage: () => findPage(browser, isMainPage, () => printed),
     findPage: (test) => findPage(browser, test, () => printed),
     output: () => printed,
+    letGo: async () => {
+      await browser.close();
+      browser = await connectBrowser(portFile, () => printed);
+    },
     stop: () => end('SIGTERM'),
     kill: () => end('SIGKILL'),
   };

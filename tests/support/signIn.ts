@@ -26,3 +26,10 @@ export async function signIn(page: Page, account: Account = 'student'): Promise<
   await page.locator('button[type=submit]').click();
   await page.waitForURL('**/home');
 }
+
+/** Signs out of the application in English, from the shelf. */
+export async function signOut(page: Page): Promise<void> {
+  await page.getByRole('button', { name: /^Account/ }).click();
+  await page.getByRole('menuitem', { name: 'Sign out' }).click();
+  await page.locator('input[type=email]').waitFor();
+}
