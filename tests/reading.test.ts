@@ -1,52 +1,22 @@
 import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { type Service, startService } from '@velmora/sandbox';
 import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 
-import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { openShelf, restart, UNREACHABLE } from './support/sharedApplication.ts';
 import { findBook, openBook } from './support/shelf.ts';
-import { signIn } from './support/signIn.ts';
-
-let service: Service;
-let application: DrivenApplication;
-let page: Page;
-
-const start = async (options: { dataFolder?: string; env?: Record<string, string> } = {}) => {
-  application = await startDrivenApplication({ service: service.origin, ...options });
-  page = await application.mainPage();
-};
-
-/** All tests of a group go on in one application, whose student is signed in. */
-const useApplication = (env?: Record<string, string>) => {
-  beforeAll(async () => {
-    service = await startService();
-    await start({ env });
-    await signIn(page);
-  });
-  afterAll(async () => {
-    await application.stop();
-    await service.close();
-  });
-};
-
-const openFromShelf = async (title: string) => {
-  await page.goto('http://velmora.localhost/home');
-  await openBook(page, title);
-};
 
 /** The heading of the page that is open, in the frame that shows it. */
-const openPage = () => page.frameLocator('iframe:visible').getByRole('heading').first();
+const openPage = (page: Page) => page.frameLocator('iframe:visible').getByRole('heading').first();
 
 const TITLE = 'Waves and Sound';
 const HEADING = 'Two kinds of waves';
 
-describe.each(['kestro', 'corvane'])('with %s', (product) => {
-  const env = { VELMORA_APPLICATION: product };
-  useApplication(env);
-
+// The groups that follow go on with the second one.
+describe.each(['corvane', 'kestro'] as const)('with %s', (product) => {
   test('the words of a page-image book can be copied', async () => {
+    const { page } = await openShelf('student', product);
     await openBook(page, 'Measuring Things');
     await page.getByRole('document', { name: 'Cover' }).waitFor();
     await page.keyboard.press('ArrowRight');
@@ -65,19 +35,19 @@ describe.each(['kestro', 'corvane'])('with %s', (product) => {
   });
 
   test('a student reads, and goes on offline', async () => {
-    await openFromShelf(TITLE);
+    let { page, service } = await openShelf('student', product);
+    await openBook(page, TITLE);
     await page.locator('iframe:visible').waitFor();
     // As fast as a key repeats: each press counts.
     for (let presses = 0; presses < 4; presses += 1) await page.keyboard.press('ArrowRight');
-    await expect.poll(() => openPage().innerText()).toContain(HEADING);
+    await expect.poll(() => openPage(page).innerText()).toContain(HEADING);
     await page.getByRole('button', { name: 'Back to your books' }).click();
     await findBook(page, TITLE).locator('button:focus', { hasText: 'Read' }).waitFor();
-    await application.stop();
-    await service.close();
 
-    await start({ env, dataFolder: application.dataFolder });
+    service.faults.set([UNREACHABLE]);
+    ({ page } = await restart());
     await findBook(page, TITLE).getByRole('button', { name: 'Read' }).click();
-    await expect.poll(() => openPage().innerText()).toContain(HEADING);
+    await expect.poll(() => openPage(page).innerText()).toContain(HEADING);
     // Words are explained out of the book's own files.
     await page.frameLocator('iframe:visible').locator('a.keyword').first().click();
     await page.getByRole('dialog', { name: /^Glossary/ }).waitFor();
@@ -85,10 +55,9 @@ describe.each(['kestro', 'corvane'])('with %s', (product) => {
 });
 
 describe('a page of a book', () => {
-  useApplication();
-
   test('runs no script', async () => {
-    await openFromShelf(TITLE);
+    const { page, application } = await openShelf('reader');
+    await openBook(page, TITLE);
     const frame = page.frameLocator('iframe:visible').locator(':root');
     const reach = (root: Element) => {
       const inject = (target: Window) => {
@@ -104,11 +73,11 @@ describe('a page of a book', () => {
 
     // To the browser this is a script of our own, wherever it comes from in the end.
     const books = join(application.dataFolder, 'books');
-    const book = readdirSync(books, { encoding: 'utf8', recursive: true }).find((name) =>
-      name.endsWith('_book'),
-    )!;
-    mkdirSync(join(books, book, 'mirrat'));
-    writeFileSync(join(books, book, 'mirrat/a.js'), 'top.isReached = true');
+    for (const book of readdirSync(books, { encoding: 'utf8', recursive: true })) {
+      if (!book.endsWith('_book')) continue;
+      mkdirSync(join(books, book, 'mirrat'));
+      writeFileSync(join(books, book, 'mirrat/a.js'), 'top.isReached = true');
+    }
     const load = ({ ownerDocument: content }: Element) =>
       new Promise((resolve) => {
         const script = content.createElementNS('http://www.w3.org/1999/xhtml', 'script') as HTMLScriptElement;
@@ -121,7 +90,8 @@ describe('a page of a book', () => {
   });
 
   test('reaches its files by the scheme of books and from the root', async () => {
-    await openFromShelf(TITLE);
+    const { page } = await openShelf('reader');
+    await openBook(page, TITLE);
     const picture = page.frameLocator('iframe:visible').locator('img').first();
     const load = async (image: HTMLImageElement, address: string) => {
       image.src = address;
@@ -152,7 +122,8 @@ describe('a page of a book', () => {
   });
 
   test('can still be marked in a window that has become higher than wide', async () => {
-    await openFromShelf(TITLE);
+    const { page } = await openShelf('pack');
+    await openBook(page, TITLE);
     await page.locator('#contentIframe').waitFor();
     await page.keyboard.press('ArrowRight');
     const mark = async () => {
@@ -172,23 +143,22 @@ describe('a page of a book', () => {
 });
 
 describe('an application that is killed', () => {
-  useApplication();
-
   test('during a download and while reading starts soundly again', async () => {
+    let { page, service, application } = await openShelf();
     service.faults.set([{ path: '/library/archives', silent: true }]);
-    await findBook(page, TITLE).getByRole('button', { name: 'Download' }).click();
-    await findBook(page, TITLE).getByRole('button', { name: 'Cancel' }).waitFor();
+    await findBook(page, 'The Night Sky').getByRole('button', { name: 'Download' }).click();
+    await findBook(page, 'The Night Sky').getByRole('button', { name: 'Cancel' }).waitFor();
     await application.kill();
     service.faults.set([]);
 
-    await start({ dataFolder: application.dataFolder });
-    await openBook(page, TITLE);
+    ({ page, application } = await restart());
+    await openBook(page, 'The Night Sky');
     await page.getByRole('link', { name: /^Next Page/ }).click();
-    await expect.poll(() => openPage().innerText()).toBeTruthy();
+    await expect.poll(() => openPage(page).innerText()).toBeTruthy();
     await application.kill();
 
-    await start({ dataFolder: application.dataFolder });
-    await findBook(page, TITLE).getByRole('button', { name: 'Read' }).click();
-    await expect.poll(() => openPage().innerText()).toBeTruthy();
+    ({ page } = await restart());
+    await findBook(page, 'The Night Sky').getByRole('button', { name: 'Read' }).click();
+    await expect.poll(() => openPage(page).innerText()).toBeTruthy();
   });
 });
