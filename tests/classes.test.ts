@@ -1,5 +1,5 @@
 import { startService } from '@velmora/sandbox';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest';
 
 import { openLibrary } from '../sandbox/library/index.ts';
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
@@ -148,6 +148,48 @@ test('an instructor fills a schedule by finger, and adds what a syllabus asks fo
   await expect
     .poll(() => page.getByRole('tabpanel').getByRole('heading', { level: 3 }).allTextContents())
     .toEqual(['Assignment 1', 'Reading 5: From rope to music', 'All of sound']);
+});
+
+test('changes of assignments whose answers are lost are made once, and shown', async () => {
+  const page = await application.mainPage();
+  const assignments = 'http://velmora.localhost/classes/phys-110/1101-book/assignments';
+  const headings = page.getByRole('tabpanel').getByRole('heading', { level: 3 });
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const rename = async (title: string) => {
+    await page.getByRole('textbox', { name: 'Assignment name' }).fill(title);
+    await button('Save').click();
+  };
+  onTestFinished(() => service.faults.set([]));
+  await page.goto(assignments);
+  await headings.first().waitFor();
+  const known = await headings.allTextContents();
+
+  service.faults.set([{ path: '/instructor/api/classes/phys-110/1101-book/assignments', cutAfter: 0 }]);
+  await button('Create').click();
+  await page.getByRole('menuitem', { name: 'Manual setup' }).click();
+  await button('Add content').click();
+  await page.getByRole('checkbox', { name: '3 Making music' }).check();
+  await button('Add content').click();
+  await page.getByRole('textbox', { name: 'Due date' }).fill('03/09/2126');
+  await page.keyboard.press('Tab');
+  await rename('Colours');
+  await expect.poll(() => headings.allTextContents()).toEqual([...known, 'Colours']);
+
+  // Nothing tells whether this one has arrived, until the class can be asked again.
+  service.faults.set([{ path: '/instructor/api/classes', cutAfter: 0 }]);
+  await button('Colours').click();
+  await rename('Colours of sound');
+  await page.getByText('This may not have been saved').waitFor();
+  service.faults.set([{ path: '/instructor/api/classes/phys-110/1101-book/assignments', cutAfter: 0 }]);
+  await button('Save').click();
+  await expect.poll(() => headings.allTextContents()).toEqual([...known, 'Colours of sound']);
+
+  await button('Assignment options').last().click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await expect.poll(() => headings.allTextContents()).toEqual(known);
+  await page.reload();
+  await expect.poll(() => headings.allTextContents()).toEqual(known);
 });
 
 test('a new answer of a student reaches every figure, from the class to the question', async () => {

@@ -77,7 +77,7 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
       <div ref={outcome} tabIndex={-1} style={{ marginTop: 16, outline: 'none' }}>
         <Outcome
           isBusy={state === 'saving'}
-          failure={state === 'failed' ? say('saveFailed') : null}
+          failure={state === 'failed' ? say('saveUncertain') : null}
           success={state === 'saved' ? say('settingsSaved') : null}
         />
       </div>

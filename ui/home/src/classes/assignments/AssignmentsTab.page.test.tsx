@@ -133,7 +133,19 @@ test('shows an assignment no more while it is being deleted, goes on in the next
   await expect.element(button('Drums')).toHaveFocus();
   refuse(new Error('offline'));
   await expect.element(button('Strings and pipes')).toBeVisible();
-  await expect.element(page.getByText(/^Nothing was saved/)).toBeVisible();
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
+});
+
+test('takes a new assignment for saved that the class has although the answer was lost', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await write();
+  save.mockRejectedValueOnce(new Error('cut off'));
+  room.refresh = vi.fn(async () => {
+    room.facts = { ...FACTS, assignments: [...FACTS.assignments, save.mock.lastCall![0].save![0]!] };
+  });
+  await button('Save').click();
+  await expect.element(button('Drums')).toBeVisible();
+  await expect.element(box('Assignment name')).not.toBeInTheDocument();
 });
 
 test('keeps the days of a schedule that were chosen and not gone on with', async () => {

@@ -74,7 +74,7 @@ test('schedules what nobody has assigned, keeps it on the way back, and saves it
   await button('Create assignments').click();
   await expect.element(page.getByText('1 day has no questions and is left out.')).toBeVisible();
   await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
-  await expect.element(page.getByText(/were not created/)).toBeVisible();
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
   expect(onClose).not.toHaveBeenCalled();
   // They had arrived, but not the answer, and one of them isn't wanted any more.
   const [arrived] = save.mock.calls[0]![0].save!;

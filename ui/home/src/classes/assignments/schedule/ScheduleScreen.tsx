@@ -14,6 +14,7 @@ import { useState } from 'react';
 import type { ClassRoom } from '../../ClassRoom.ts';
 import { courseDatesOf } from '../../courseDates.ts';
 import { Outcome } from '../../Outcome.tsx';
+import { SavingForm } from '../../SavingForm.tsx';
 import { toSectionAddress, useBookNavigate } from '../../sectionAddress.ts';
 import { useText as useClassText } from '../../texts/index.ts';
 import { useDraft } from '../../useDraft.ts';
@@ -99,8 +100,6 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
   };
 
   const cancel = () => {
-    // What is on its way can't be taken back.
-    if (isBusy) return;
     if (!draft?.slots.some(({ contentNodes }) => contentNodes.length > 0)) {
       leave();
       return;
@@ -121,56 +120,58 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
 
   return (
     <>
-      <StepperShell
-        {...stepper}
-        title={sayOfClass('assisted-scheduling')}
-        onBackNavClick={onClose}
-        footerActionsStepId={STEPS.REVIEW}
-        cancelButtonLabel={say('cancel')}
-        finishButtonLabel={say('finish')}
-        onFooterCancel={cancel}
-        onFooterFinish={finish}
-        disclaimer={stepper.activeStepId === STEPS.REVIEW && made.length === 0 ? say('nothingYet') : ''}
-        isFinishDisabled={made.length === 0 || isBusy}
-      >
-        {/* Hidden, not taken down: a step forth and back keeps what is written there. */}
-        <div hidden={stepper.activeStepId !== STEPS.SCHEDULE}>
-          <QuickScheduleForm
-            textInfo={formTexts}
-            initialValues={{
-              dueTime: facts.settings?.defaultDueTime,
-              timeZone: facts.settings?.courseTimeZone,
-              ...draft?.values,
-              ...chosen,
-            }}
-            daysOfWeek={daysOfWeek}
-            timeZoneOptions={dateTimeUtils.buildTimeZoneOptions()}
-            courseDateBounds={courseDatesOf(room.book)}
-            callback={{
-              onCancel: cancel,
-              onSave: plan,
-              onDueDaysChange: (dueDays) => choose({ dueDays }),
-              onDueTimeChange: (dueTime) => choose({ dueTime }),
-              onTimeZoneChange: (timeZone) => choose({ timeZone }),
-              onStartDateChange: (_text, _day, startDate) => choose({ startDate }),
-              onEndDateChange: (_text, _day, endDate) => choose({ endDate }),
-            }}
-          />
-        </div>
-        {stepper.activeStepId === STEPS.REVIEW && draft && (
-          <QuickScheduleReviewStep
-            canAddToFilledDays
-            textInfo={builderTexts}
-            scheduleFormValues={draft.values}
-            tocData={schedule.contents}
-            chapterMcqMapping={facts.questions}
-            assignments={draft.slots}
-            takenDates={schedule.takenDates}
-            callback={{ onAssignmentsChange: schedule.changeSlots, onScheduleMenuAction: showContent }}
-          />
-        )}
-        <Outcome isBusy={isBusy} failure={failure && say('failed')} />
-      </StepperShell>
+      <SavingForm isBusy={isBusy}>
+        <StepperShell
+          {...stepper}
+          title={sayOfClass('assisted-scheduling')}
+          onBackNavClick={onClose}
+          footerActionsStepId={STEPS.REVIEW}
+          cancelButtonLabel={say('cancel')}
+          finishButtonLabel={say('finish')}
+          onFooterCancel={cancel}
+          onFooterFinish={finish}
+          disclaimer={stepper.activeStepId === STEPS.REVIEW && made.length === 0 ? say('nothingYet') : ''}
+          isFinishDisabled={made.length === 0 || isBusy}
+        >
+          {/* Hidden, not taken down: a step forth and back keeps what is written there. */}
+          <div hidden={stepper.activeStepId !== STEPS.SCHEDULE}>
+            <QuickScheduleForm
+              textInfo={formTexts}
+              initialValues={{
+                dueTime: facts.settings?.defaultDueTime,
+                timeZone: facts.settings?.courseTimeZone,
+                ...draft?.values,
+                ...chosen,
+              }}
+              daysOfWeek={daysOfWeek}
+              timeZoneOptions={dateTimeUtils.buildTimeZoneOptions()}
+              courseDateBounds={courseDatesOf(room.book)}
+              callback={{
+                onCancel: cancel,
+                onSave: plan,
+                onDueDaysChange: (dueDays) => choose({ dueDays }),
+                onDueTimeChange: (dueTime) => choose({ dueTime }),
+                onTimeZoneChange: (timeZone) => choose({ timeZone }),
+                onStartDateChange: (_text, _day, startDate) => choose({ startDate }),
+                onEndDateChange: (_text, _day, endDate) => choose({ endDate }),
+              }}
+            />
+          </div>
+          {stepper.activeStepId === STEPS.REVIEW && draft && (
+            <QuickScheduleReviewStep
+              canAddToFilledDays
+              textInfo={builderTexts}
+              scheduleFormValues={draft.values}
+              tocData={schedule.contents}
+              chapterMcqMapping={facts.questions}
+              assignments={draft.slots}
+              takenDates={schedule.takenDates}
+              callback={{ onAssignmentsChange: schedule.changeSlots, onScheduleMenuAction: showContent }}
+            />
+          )}
+        </StepperShell>
+      </SavingForm>
+      <Outcome isBusy={isBusy} failure={failure && sayOfClass(failure)} />
       {questionsDialog}
       {questionCard}
     </>
