@@ -100,7 +100,11 @@ export class ClassRoom {
 
   async removeStudent(studentId: string): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    this.take({ students: await this.inTurn(() => removeStudent(courseId, bookId, studentId)) });
+    try {
+      this.take({ students: await this.inTurn(() => removeStudent(courseId, bookId, studentId)) });
+    } catch (error) {
+      if (await this.isStill(({ students }) => students.some(({ id }) => id === studentId))) throw error;
+    }
   }
 
   /** Keeps how sure the student is of an answer. It shows at once, and shows the former again where it was refused. */
@@ -117,9 +121,18 @@ export class ClassRoom {
     try {
       put(await saveAnswer(courseId, bookId, rated));
     } catch (error) {
+      const isOld = ({ attempts }: ClassFacts) =>
+        !attempts.some((one) => one.id === attempt.id && one.confidence === confidence);
+      if (!(await this.isStill(isOld))) return;
       put(attempt);
       throw error;
     }
+  }
+
+  /** Asks the class after a change has failed, which can have arrived although its answer was lost. */
+  private async isStill(isAsBefore: (facts: ClassFacts) => boolean): Promise<boolean> {
+    await this.refresh();
+    return this.hasFailed || !this.facts || isAsBefore(this.facts);
   }
 
   /** One after another, or an earlier change could win over a later one, or its answer hide that one's. */
