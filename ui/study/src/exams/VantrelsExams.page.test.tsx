@@ -191,14 +191,40 @@ test('an exam that can’t be deleted stays on the list', async () => {
   expect(told.mock.calls).toEqual([['INIT_NO_EXAMS']]);
 });
 
-test('what was read in a syllabus waits for whoever has opened a book meanwhile', async () => {
-  const { unmount } = await show();
+const uploadSyllabus = async () => {
   await button('Upload syllabus').click();
   await userEvent.upload(
     document.querySelector<HTMLInputElement>('input[type=file]')!,
     new File(['x'], 'a.pdf'),
   );
   await button('Upload').click();
+};
+
+test('a syllabus that can’t be read is told once, be it that the dialog was closed meanwhile', async () => {
+  let fail = () => {};
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', (address: string, request?: RequestInit) =>
+    address.endsWith('/analyze')
+      ? new Promise((_resolve, reject) => (fail = () => reject(new Error('No'))))
+      : fetch(address, request),
+  );
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  await show();
+  await uploadSyllabus();
+  await button('Close').click();
+  await expect.element(button('Your syllabus is being read')).toBeVisible();
+  fail();
+  await button('Upload syllabus').click();
+  await expect.element(page.getByRole('alert')).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await button('Upload syllabus').click();
+  await expect.element(button('Upload')).toBeVisible();
+  await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
+});
+
+test('what was read in a syllabus waits for whoever has opened a book meanwhile', async () => {
+  const { unmount } = await show();
+  await uploadSyllabus();
   await unmount();
   const name = page.getByRole('textbox', { name: 'Exam name' });
   const next = await show();

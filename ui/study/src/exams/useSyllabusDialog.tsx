@@ -26,6 +26,8 @@ interface Flow {
   id: number;
   isOpen: boolean;
   isShared: boolean;
+  /** It was closed with nothing under way: an old failure, say. */
+  isOver?: boolean;
   /** What was read while the page was another one. */
   read?: ReadSyllabus;
 }
@@ -51,7 +53,7 @@ export function useSyllabusDialog(
   const change = (step: Partial<typeof flow>) => setFlow((now) => now && { ...now, ...step });
 
   const open = (isShared = false) => {
-    const isSame = flow && (stage !== undefined || flow.isShared === isShared);
+    const isSame = flow && !flow.isOver && (stage !== undefined || flow.isShared === isShared);
     setFlow(isSame ? { ...flow, isOpen: true } : { id: (flow?.id ?? 0) + 1, isOpen: true, isShared });
   };
   const startAnew = () => {
@@ -64,7 +66,7 @@ export function useSyllabusDialog(
       key={flow.id}
       dialog
       open={flow.isOpen}
-      closeModal={() => change({ isOpen: false })}
+      closeModal={() => change({ isOpen: false, isOver: !stage && !flow.isShared })}
       tenantId={settings.SYLLABUS_UPLOAD_TENANT_ID}
       env={host.env}
       channelId={host.channelId}
