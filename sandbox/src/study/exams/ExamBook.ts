@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { isDeepStrictEqual } from 'node:util';
 
 import { State } from '../../state.ts';
 
@@ -29,9 +30,14 @@ export class ExamBook {
     return this.state.value[userId] ?? [];
   }
 
-  /** Nothing when the exam has no name or no day. */
+  /**
+   * Nothing when the exam has no name or no day. Browsers send it once more by themselves when a connection ends without
+   * an answer: the same exam is there once.
+   */
   add(userId: string, exam: Omit<StoredExam, 'id'>): StoredExam | undefined {
     if (!exam.name || !DAY.test(exam.date)) return undefined;
+    const known = this.list(userId).find((one) => isDeepStrictEqual(one, { ...exam, id: one.id }));
+    if (known) return known;
     const added = { ...exam, id: randomUUID() };
     this.keep(userId, [...this.list(userId), added]);
     return added;

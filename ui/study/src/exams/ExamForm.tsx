@@ -177,11 +177,15 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
     if (!props.getUserCallback?.()?.token) return;
     noteSaving(true);
     setFailed(false);
-    try {
-      const service = openExamService(props.vantrelsApi, props);
+    const service = openExamService(props.vantrelsApi, props);
+    const send = async () => {
       const next = sent.current ? await prepareAgain(service, exam, sent.current, props) : exam;
       sent.current = exam;
-      takeOver(await service.save(next));
+      return service.save(next);
+    };
+    try {
+      // Where the answer alone was lost, the second attempt finds what the first one has left.
+      takeOver(await send().catch(send));
     } catch (error) {
       console.warn('The exam was not saved:', error);
       setFailed(true);

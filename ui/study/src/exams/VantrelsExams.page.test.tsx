@@ -145,7 +145,7 @@ test('adds the first exam with a chapter of the textbook', async () => {
   await button('Complete').click();
   await userEvent.keyboard('{Escape}');
   answer();
-  await expect.element(page.getByRole('alert')).toHaveTextContent("The exam couldn't be saved");
+  await expect.element(page.getByRole('alert')).toHaveTextContent('The exam may not have been saved');
   await expect.element(page.getByRole('textbox', { name: 'Exam name' })).toHaveValue('Quiz');
   isRefusing = false;
   await button('Complete').click();
@@ -163,12 +163,12 @@ test('a lost answer doubles no exam, and brings none back that was deleted', asy
   await page.getByRole('checkbox', { name: 'Sound' }).click();
   isRefusing = true;
   await button('Complete').click();
-  await expect.element(page.getByRole('alert')).toHaveTextContent("The exam couldn't be saved");
+  await expect.element(page.getByRole('alert')).toHaveTextContent('The exam may not have been saved');
   lists[VIDEOS] = [{ id: 'new', name: 'Quiz', date: '2031-03-09' }];
   isRefusing = false;
   await button('Complete').click();
   await expect.element(cards()).toHaveTextContent('Quiz');
-  expect(asked).toEqual([`POST ${VIDEOS}`, `PUT ${VIDEOS}/new`]);
+  expect(asked).toEqual([`POST ${VIDEOS}`, `POST ${VIDEOS}`, `PUT ${VIDEOS}/new`]);
 
   lists[VIDEOS] = [];
   isRefusing = true;
@@ -183,7 +183,7 @@ test('an exam that can’t be deleted stays on the list', async () => {
   await button('Delete exam').click();
   isRefusing = true;
   await button('Delete').click();
-  await expect.element(page.getByText('The exam is still there', { exact: false })).toBeVisible();
+  await expect.element(page.getByText('The exam may still be there', { exact: false })).toBeVisible();
   expect(told).not.toHaveBeenCalled();
   isRefusing = false;
   await button('Delete').click();

@@ -125,7 +125,7 @@ test('asks again for the contents of a textbook, and doesn’t blame the book me
   answers['/toc/t1'] = undefined;
   await review({ vantrelsApi: true, syllabusId: 's' });
   await button('Complete').click();
-  await expect.element(page.getByRole('alert')).toHaveTextContent("couldn't be saved");
+  await expect.element(page.getByRole('alert')).toHaveTextContent('may not have been saved');
   answers['/toc/t1'] = { toc: SAMPLE_TOC };
   vi.advanceTimersByTime(5000);
   await expect.element(button('Delete Chapter').first()).toBeVisible();
@@ -137,7 +137,7 @@ test('keeps the plan that a service refuses, and can be asked again', async () =
   answers['/bulk'] = undefined;
   await review();
   await button('Complete').click();
-  await expect.element(page.getByRole('alert')).toHaveTextContent("couldn't be saved");
+  await expect.element(page.getByRole('alert')).toHaveTextContent('may not have been saved');
   answers['/bulk'] = { kept: true };
   await button('Complete').click();
   await expect.poll(() => saved.mock.calls.length).toBe(1);
