@@ -15,19 +15,20 @@ vi.mock('@velmora/assignments/classes', async (load) => ({
 }));
 vi.mock('@velmora/pipeline/assets', () => ({ loadContents: vi.fn() }));
 
-const { students, attempts, questions, contents } = SAMPLE_FACTS;
+const FACTS = { ...SAMPLE_FACTS, contents: [] };
+const { students, attempts, questions, contents } = FACTS;
 
 test.each([
   {
     name: 'a student who was taken out',
     change: (room: ClassRoom) => room.removeStudent(students[0]!.id),
-    after: { ...SAMPLE_FACTS, students: students.slice(1) },
+    after: { ...FACTS, students: students.slice(1) },
   },
   {
     name: 'a rating',
     change: (room: ClassRoom) => room.rate(attempts[0]!, 'great'),
     after: {
-      ...SAMPLE_FACTS,
+      ...FACTS,
       attempts: attempts.with(0, { ...attempts[0]!, confidence: 'great' as const }),
     },
   },
@@ -35,13 +36,13 @@ test.each([
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.mocked(fetchQuestions).mockResolvedValue(questions);
   vi.mocked(loadContents).mockResolvedValue(contents);
-  vi.mocked(fetchClass).mockResolvedValue(SAMPLE_FACTS);
+  vi.mocked(fetchClass).mockResolvedValue(FACTS);
   for (const send of [removeStudent, saveAnswer]) vi.mocked(send).mockRejectedValue(new Error('cut off'));
   const room = new ClassRoom({ bookId: 'book' } as CourseEntry);
   await room.refresh();
 
   await expect(change(room)).rejects.toThrow('cut off');
-  expect(room.facts).toEqual(SAMPLE_FACTS);
+  expect(room.facts).toEqual(FACTS);
   vi.mocked(fetchClass).mockResolvedValue(after);
   await change(room);
   expect(room.facts).toEqual(after);
