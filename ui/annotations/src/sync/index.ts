@@ -9,6 +9,7 @@ export {
   annotationRepository,
   getUserNotes,
   onNotesChanged,
+  refreshNotes,
   sendNotes,
   syncAnnotations,
   SyncManager,

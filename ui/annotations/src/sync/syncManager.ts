@@ -85,6 +85,11 @@ export async function sendNotes(): Promise<void> {
   });
 }
 
+/** For who opens a book: an instructor may have shared something since the last run. */
+export function refreshNotes(): void {
+  if (navigator.onLine) syncNow();
+}
+
 async function hasUnsentNotes(): Promise<boolean> {
   if (!getUserId()) return false;
   const { unsent } = await getUserNotes().index.read();

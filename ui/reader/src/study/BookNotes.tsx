@@ -1,4 +1,5 @@
 import Alert from '@mui/material/Alert';
+import { refreshNotes } from '@velmora/annotations/sync';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
@@ -14,7 +15,11 @@ import { DeletionNotice } from './DeletionNotice.tsx';
 /** Keeps the notes of the open book at hand, with what stands around its pages because of them. */
 export const BookNotes = observer(function BookNotes() {
   const { bookId } = useBookSession().book.details;
-  useEffect(() => bookNotes.open(bookId), [bookId]);
+  useEffect(() => {
+    const close = bookNotes.open(bookId);
+    refreshNotes();
+    return close;
+  }, [bookId]);
   return (
     <>
       <Ribbon />
