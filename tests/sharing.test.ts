@@ -21,46 +21,60 @@ afterEach(async () => {
 const TITLE = 'Waves and Sound';
 const SHARED = /a wave carries energy from one\s+place to another/;
 
-/** Opens the page with a note that the sample instructor shares, on a device of the user's own. */
-async function openSharedPage(account: Account): Promise<Page> {
-  const env = { VELMORA_APPLICATION: 'corvane' };
+const NOTE = 'If you learn one sentence of this chapter';
+
+/** Opens the page with a note that the sample instructor shares, and the notebook, on a device of the user's own. */
+async function openSharedPage(account: Account, product: string): Promise<Page> {
+  const env = { VELMORA_APPLICATION: product };
   const application = await startDrivenApplication({ service: service.origin, env });
   applications.push(application);
   const page = await application.mainPage();
   await signIn(page, account);
   await openBook(page, TITLE);
-  await page.getByTitle('Go to page').click();
-  await page.keyboard.type('2');
-  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Notebook', exact: true }).click();
+  await notebook(page).getByText(NOTE).click();
   await page.waitForFunction(() => document.title.includes('A disturbance that travels'));
   return page;
 }
 
+const notebook = (page: Page) => page.getByRole('complementary', { name: 'Notebook' });
 const highlight = (page: Page) =>
   page.frameLocator('#contentIframe').locator('.annotator-hl').filter({ hasText: SHARED }).first();
 
-test('a student reads the note of an instructor, until it is taken back', async () => {
-  const student = await openSharedPage('student');
+async function readNote(student: Page): Promise<void> {
   await highlight(student).click();
   const note = student.getByRole('region', { name: 'Note from your instructor' });
-  await expect.poll(() => note.innerText()).toContain('If you learn one sentence of this chapter');
+  await expect.poll(() => note.innerText()).toContain(NOTE);
   expect(await note.getByRole('textbox').count()).toBe(0);
+}
 
-  const instructor = await openSharedPage('instructor');
+test('a student reads the notes of an instructor, and what becomes of them meanwhile', async () => {
+  const instructor = await openSharedPage('instructor', 'kestro');
+  const student = await openSharedPage('student', 'kestro');
+  await readNote(student);
+  await student.context().setOffline(true);
+
+  const isSent = instructor.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes('The quiz is on Friday.')),
+  );
   await highlight(instructor).click();
   await instructor.getByRole('button', { name: 'Unshare note' }).click();
-  // The change is sent a little later.
-  await expect
-    .poll(
-      async () => {
-        await student.reload();
-        await student.frameLocator('#contentIframe').getByRole('heading').first().waitFor();
-        await student.waitForTimeout(1500);
-        return highlight(student).count();
-      },
-      { timeout: 60_000, interval: 3000 },
-    )
-    .toBe(0);
+  const other = notebook(instructor).getByRole('listitem').filter({ hasText: 'in the first quiz' });
+  await other.getByRole('button', { name: 'More' }).click();
+  await instructor.getByRole('menuitem', { name: 'Edit' }).click();
+  await instructor.getByRole('textbox', { name: 'Add a note' }).fill('The quiz is on Friday.');
+  await instructor.getByRole('button', { name: 'Done' }).click();
+  await isSent;
+
+  expect(await notebook(student).innerText()).toContain(NOTE);
+  await student.context().setOffline(false);
+  await expect.poll(() => notebook(student).innerText()).toContain('The quiz is on Friday.');
+  await expect.poll(() => notebook(student).innerText()).not.toContain(NOTE);
+  await expect.poll(() => highlight(student).count()).toBe(0);
+});
+
+test('the other product has them, too', async () => {
+  await readNote(await openSharedPage('student', 'corvane'));
 });
 
 test('a picture that was highlighted on one device is seen in the notebook of another', async () => {
