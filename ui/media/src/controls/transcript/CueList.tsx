@@ -42,7 +42,10 @@ export function CueList({ box, className, onPick, ...rows }: CueListProps) {
       ref={box}
       role="presentation"
       className={className}
-      onClick={pick}
+      onClick={(event) => {
+        // Words that were selected are wanted for a copy.
+        if (!holdsSelection(event.currentTarget)) pick(event);
+      }}
       onKeyDown={(event) => {
         if (event.key === 'Enter') pick(event);
         else if (event.key !== 'Tab' && event.key !== 'Escape') event.stopPropagation();
@@ -51,6 +54,11 @@ export function CueList({ box, className, onPick, ...rows }: CueListProps) {
       <CueRows {...rows} />
     </div>
   );
+}
+
+function holdsSelection(list: Element): boolean {
+  const selection = list.ownerDocument.getSelection();
+  return selection?.type === 'Range' && list.contains(selection.anchorNode);
 }
 
 /**

@@ -158,6 +158,19 @@ test('a paused medium goes to the middle of a cue, by Enter too', async () => {
   await expect.poll(current).toEqual(['00:10']);
 });
 
+test('lets words be selected, and stays where it is', async () => {
+  const { screen, media } = await showSearchable();
+  const words = screen.getByRole('button', { name: /^00:10/ }).element().lastElementChild!;
+  await userEvent.dragAndDrop(words, words, {
+    sourcePosition: { x: 2, y: 8 },
+    targetPosition: { x: 60, y: 8 },
+  });
+  expect(String(getSelection())).not.toBe('');
+  expect(media.currentTime).toBe(0);
+  await userEvent.click(words);
+  expect(media.currentTime).toBe(12.5);
+});
+
 test('saves its text from the window, for pages of books may save nothing', async () => {
   const { screen } = await showSearchable({
     enableTranscriptDownload: true,
