@@ -37,7 +37,7 @@ test('a film of a book is watched without a network, by the keys alone', async (
 });
 
 test('a film goes on while its reader turns the pages, and leads back by keys to where it is', async () => {
-  const page = await openOfflineBook(TITLE);
+  const page = await openOfflineBook(TITLE, 'reader');
   await page.getByRole('button', { name: 'Contents', exact: true }).click();
   await page.getByText('Cinema', { exact: true }).first().click();
 

@@ -1,21 +1,14 @@
-import { startService } from '@velmora/sandbox';
 import type { Page } from 'playwright-core';
-import { onTestFinished } from 'vitest';
 
-import { startDrivenApplication } from './drivenApplication.ts';
+import { openShelf, UNREACHABLE } from './sharedApplication.ts';
 import { downloadBook, openBook } from './shelf.ts';
-import { signIn } from './signIn.ts';
+import type { Account } from './signIn.ts';
 
-/** A book of the sample student, open in an application of the running test whose service is gone. */
-export async function openOfflineBook(title: string): Promise<Page> {
-  const service = await startService();
-  onTestFinished(() => service.close());
-  const application = await startDrivenApplication({ service: service.origin });
-  onTestFinished(() => application.stop());
-  const page = await application.mainPage();
-  await signIn(page);
+/** A book of a sample student that was downloaded, open in the shared application while nothing reaches its service. */
+export async function openOfflineBook(title: string, account: Account = 'student'): Promise<Page> {
+  const { page, service } = await openShelf(account);
   await downloadBook(page, title);
-  await service.close();
+  service.faults.set([UNREACHABLE]);
   await openBook(page, title);
   return page;
 }
