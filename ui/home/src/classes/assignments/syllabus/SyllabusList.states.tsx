@@ -23,7 +23,6 @@ export const componentStates: ComponentStates = {
   component: 'SyllabusList',
   states: {
     'some entries lack something': () => <List rows={ROWS} repeated={1} />,
-    'not saved': () => <List rows={ROWS.slice(0, 1)} failure="The assignments were not saved." />,
     'nothing to read': () => <List rows={[]} />,
   },
 };

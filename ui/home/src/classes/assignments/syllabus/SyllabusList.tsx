@@ -9,7 +9,6 @@ import {
   PillButton,
 } from '@velmora/assignments/foundation';
 
-import { Outcome } from '../../Outcome.tsx';
 import { useQuestion } from '../useQuestion.tsx';
 import { describeRow, type SyllabusRow } from './readingRows.ts';
 import { useText } from './texts/index.ts';
@@ -22,8 +21,6 @@ interface SyllabusListProps {
   isChanged?: boolean;
   facts: ClassFacts;
   isBusy: boolean;
-  /** Why they were not created. */
-  failure?: string;
   onCheck: (id: string, isChecked: boolean) => void;
   onDate: (id: string, date: string) => void;
   onEdit: (id: string) => void;
@@ -44,7 +41,7 @@ const LIST_CONFIG = {
 };
 
 /** The assignments that a syllabus asks for, each with what it lacks. */
-export function SyllabusList({ rows, repeated, facts, isBusy, failure, onEdit, ...on }: SyllabusListProps) {
+export function SyllabusList({ rows, repeated, facts, isBusy, onEdit, ...on }: SyllabusListProps) {
   const say = useText();
   const texts = useAuthoringTexts();
   const { ask, questionCard } = useQuestion();
@@ -110,7 +107,6 @@ export function SyllabusList({ rows, repeated, facts, isBusy, failure, onEdit, .
             onDueDateSave={({ id }, instant) => on.onDate(id, dateTimeUtils.toFormDueDate(instant))}
           />
         )}
-        <Outcome isBusy={isBusy} failure={failure} />
         <Box sx={{ display: 'flex', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 2 }}>
           <PillButton look="outlined" disabled={isBusy} onClick={discard(on.onOtherFile)}>
             {say('otherFile')}

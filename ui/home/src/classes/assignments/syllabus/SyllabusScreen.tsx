@@ -3,6 +3,8 @@ import { checkReading, type ReadingEntry } from '@velmora/assignments/syllabus';
 import { useMemo, useState } from 'react';
 
 import { courseDatesOf } from '../../courseDates.ts';
+import { Outcome } from '../../Outcome.tsx';
+import { SavingForm } from '../../SavingForm.tsx';
 import { useText as useClassText } from '../../texts/index.ts';
 import { storedDrafts, useDraft } from '../../useDraft.ts';
 import { AssignmentScreen } from '../AssignmentScreen.tsx';
@@ -34,7 +36,9 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
     return { ...kept, rows, repeated: kept.repeated + kept.rows.length - rows.length };
   }, [kept, facts]);
   const [editedId, setEditedId] = useState<string | null>(null);
-  const { change, isBusy, failure } = useAssignmentChanges(room);
+  const { change, isBusy: isSaving, failure } = useAssignmentChanges(room);
+  const [isAsking, setAsking] = useState(false);
+  const isBusy = isSaving || isAsking;
   const place = useShownPlace(editedId ?? (reading ? 'list' : ''));
 
   const take = (entries: ReadingEntry[]) => {
@@ -69,6 +73,22 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
       keepReading();
       onClose();
     };
+    const create = async (chosen: SyllabusRow['assignment'][]) => {
+      const ids = new Set(chosen.map(({ id }) => id));
+      const again = new Set(rows.filter(({ isSent }) => isSent).map(({ assignment }) => assignment.id));
+      keepReading({
+        ...reading,
+        rows: rows.map((row) => ({ ...row, isSent: row.isSent || ids.has(row.assignment.id) })),
+      });
+      if (chosen.some(({ id }) => again.has(id))) {
+        setAsking(true);
+        await room.refresh();
+        setAsking(false);
+      }
+      // Those that have arrived although the answer was lost may have been changed since.
+      const arrived = new Set(room.facts?.assignments.map(({ id }) => id).filter((id) => again.has(id)));
+      if (await change({ save: chosen.filter(({ id }) => !arrived.has(id)) })) leave();
+    };
 
     const edited = rows.find(({ assignment }) => assignment.id === editedId);
     if (edited) {
@@ -84,19 +104,23 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
       );
     }
     return (
-      <SyllabusList
-        {...reading}
-        facts={facts}
-        isBusy={isBusy}
-        failure={failure ? sayOfClass(failure) : undefined}
-        onCheck={(id, isChecked) => changeRow(id, (row) => ({ ...row, isChecked }))}
-        onDate={(id, date) => changeAssignment(id, { date })}
-        onEdit={setEditedId}
-        onCreate={(assignments) => void change({ save: assignments }).then((isSaved) => isSaved && leave())}
-        onOtherFile={() => keepReading()}
-        onBack={onClose}
-        onCancel={leave}
-      />
+      <>
+        <SavingForm isBusy={isBusy}>
+          <SyllabusList
+            {...reading}
+            facts={facts}
+            isBusy={isBusy}
+            onCheck={(id, isChecked) => changeRow(id, (row) => ({ ...row, isChecked }))}
+            onDate={(id, date) => changeAssignment(id, { date })}
+            onEdit={setEditedId}
+            onCreate={(chosen) => void create(chosen)}
+            onOtherFile={() => keepReading()}
+            onBack={onClose}
+            onCancel={leave}
+          />
+        </SavingForm>
+        <Outcome isBusy={isBusy} failure={failure && sayOfClass(failure)} />
+      </>
     );
   };
   return (

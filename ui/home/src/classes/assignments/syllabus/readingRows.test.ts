@@ -15,15 +15,16 @@ const toRow = (id: string, pages: string[]): SyllabusRow => ({
   isChecked: true,
 });
 
-test('leaves out of a syllabus what was assigned in another way meanwhile, but not what it has made itself', () => {
-  const rows = [toRow('Strings', ['s0']), toRow('Others', ['s1', 's2', 'c1']), toRow('Light', [])];
+test('leaves out of a syllabus what has been assigned since, but not what was changed after it had been sent', () => {
+  const sent = { ...toRow('Sent', ['c2']), isSent: true };
+  const rows = [sent, toRow('Strings', ['s0']), toRow('Others', ['s1', 's2', 'c1']), toRow('Light', [])];
   const byHand = {
     id: 'new',
     title: 'By hand',
     date: '2126-03-01',
     textbookCoverage: { pages: ['s0', 's1'] },
   };
-  const assignments = [byHand, rows[1]!.assignment];
+  const assignments = [byHand, sent.assignment, rows[2]!.assignment];
   const left = leaveOutAssigned(rows, { ...SAMPLE_FACTS, assignments });
   expect(left).toMatchObject([
     { assignment: { title: 'Others', textbookCoverage: { pages: ['s2', 'c1'] } }, isChecked: true },

@@ -9,6 +9,8 @@ import type en from './texts/en.json';
 export interface SyllabusRow {
   assignment: Required<ClassAssignment>;
   isChecked: boolean;
+  /** It was sent as it is: once the class has it, it counts as created, however the answer was lost. */
+  isSent?: boolean;
   /** What was made of the syllabus; nothing once the instructor has changed the assignment. */
   dateNormalizationAction?: string | null;
   coverageDedupeAction?: string | null;
@@ -45,16 +47,18 @@ export function toSyllabusRow(
   };
 }
 
-/** The rows without what the class has assigned in other ways since they were made. */
+/** The rows without what the class has assigned since they were made, be it by them or in other ways. */
 export function leaveOutAssigned(
   rows: readonly SyllabusRow[],
   { assignments, contents }: ClassFacts,
 ): SyllabusRow[] {
-  const known = new Map(rows.map((row) => [row.assignment.id, row]));
-  // Its own are there when they were saved and the answer was lost.
+  const created = new Set(assignments.map(({ id }) => id));
+  const open = rows.filter(({ assignment, isSent }) => !isSent || !created.has(assignment.id));
+  const known = new Map(open.map((row) => [row.assignment.id, row]));
+  // Those that were changed after they had been sent take the place of what the class has.
   const all: (ClassAssignment & Pick<SyllabusRow, 'coverageDedupeAction'>)[] = [
     ...assignments.filter(({ id }) => !known.has(id)),
-    ...rows.map(({ assignment }) => assignment),
+    ...open.map(({ assignment }) => assignment),
   ];
   const free = coverageDuplicationUtils.dedupeAssignmentsCoverage(all, contents);
   return free.flatMap(({ id, textbookCoverage = {}, coverageDedupeAction }) => {

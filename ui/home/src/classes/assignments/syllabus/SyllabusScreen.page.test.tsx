@@ -1,0 +1,55 @@
+import type { AssignmentChanges, ClassAssignment } from '@velmora/assignments/classes';
+import { AssignmentsContainer } from '@velmora/assignments/foundation';
+import { getSignedIn } from '@velmora/framework/storage';
+import type { CourseEntry } from '@velmora/pipeline/downloads';
+import { runInAction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+
+import { renderPage } from '../../../../../../tests/support/renderPage.tsx';
+import { ClassRoom } from '../../ClassRoom.ts';
+import { SAMPLE_FACTS } from '../../sampleFacts.ts';
+import { SyllabusScreen } from './SyllabusScreen.tsx';
+
+test('assignments whose answer was lost are created once, and keep what has become of them since', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const rows = ['s0', 's1'].map((id) => ({
+    assignment: { id, title: id, date: '2126-03-02', textbookCoverage: { pages: [id] } },
+    isChecked: true,
+  }));
+  const key = `syllabusReading_${getSignedIn().userId}_music/book`;
+  localStorage.setItem(key, JSON.stringify({ rows, repeated: 0 }));
+
+  const room = new ClassRoom({ course_id: 'music', bookId: 'book' } as CourseEntry);
+  let kept: ClassAssignment[] = [];
+  let isReachable = false;
+  room.facts = { ...SAMPLE_FACTS, assignments: kept };
+  room.refresh = async () =>
+    runInAction(() => {
+      room.hasFailed = !isReachable;
+      if (isReachable) room.facts = { ...SAMPLE_FACTS, assignments: kept };
+    });
+  const save = vi.fn<(changes: AssignmentChanges) => Promise<void>>().mockResolvedValue();
+  save.mockRejectedValueOnce(new Error('cut off'));
+  room.changeAssignments = save;
+  const onClose = vi.fn<() => void>();
+  const Screen = observer(() => <SyllabusScreen room={room} facts={room.facts!} onClose={onClose} />);
+  await renderPage(
+    <AssignmentsContainer>
+      <Screen />
+    </AssignmentsContainer>,
+  );
+  const create = page.getByRole('button', { name: 'Create 2 assignments' });
+  await create.click();
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
+  await expect.element(create).toHaveFocus();
+
+  // One of them is there, with a new day by now.
+  kept = [{ ...rows[0]!.assignment, date: '2126-04-02' }];
+  isReachable = true;
+  await create.click();
+  await expect.poll(() => onClose.mock.calls.length).toBe(1);
+  expect(save.mock.lastCall![0].save!.map(({ id }) => id)).toEqual(['s1']);
+  expect(localStorage.getItem(key)).toBeNull();
+});
