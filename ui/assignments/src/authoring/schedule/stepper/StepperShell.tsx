@@ -52,7 +52,8 @@ const useStyles = makeStyles({ name: 'StepperShell' })({
   headerLeft: { minWidth: 0, [tokens['md-sm-maxwidth']]: { flexDirection: 'row', alignItems: 'center' } },
   title: { overflow: 'hidden', textOverflow: 'ellipsis', whiteSpace: 'nowrap' },
   actionsRight: { [tokens['md-sm-maxwidth']]: { width: '100%', alignItems: 'flex-end' } },
-  step: { outline: 'none' },
+  // The heading above it is to be seen, too.
+  step: { outline: 'none', scrollMarginTop: rem(112) },
   footer: {
     display: 'flex',
     justifyContent: 'flex-end',
@@ -82,6 +83,7 @@ export function StepperShell(props: StepperShellProps) {
     shownStepId.current = activeStepId;
     // What was pressed is hidden or disabled now.
     content.current?.focus({ preventScroll: true });
+    content.current?.scrollIntoView({ block: 'start' });
   }, [activeStepId]);
   return (
     <DashboardCard

@@ -5,7 +5,7 @@ import { renderPage } from '../../../../../../tests/support/renderPage.tsx';
 import { StepperShell } from './StepperShell.tsx';
 import { useQuickScheduleStepper } from './useQuickScheduleStepper.ts';
 
-test('leads from the weekdays to the days and back, and keeps what was chosen', async () => {
+test('leads from the weekdays to the top of the days and back, and keeps what was chosen', async () => {
   const onFinish = vi.fn();
   const view = await renderPage(<Schedule onFinish={onFinish} />);
   const button = (name: string) => view.getByRole('button', { name, exact: true });
@@ -13,6 +13,7 @@ test('leads from the weekdays to the days and back, and keeps what was chosen', 
 
   await userEvent.click(button('Save'));
   await expect.element(view.getByText('Due on M')).toBeVisible();
+  await expect.element(view.getByRole('heading', { name: 'Schedule' })).toBeInViewport();
   await userEvent.click(button('1'));
   await userEvent.click(button('Later'));
   await expect.element(view.getByText('Due on M')).toBeVisible();
@@ -30,12 +31,13 @@ function Schedule({ onFinish }: { onFinish: () => void }) {
       {(id, { onComplete }) =>
         id === 'schedule' ? (
           <>
+            <p style={{ height: 2000 }}>Weekdays</p>
             <button onClick={() => onComplete({ dueDays: ['M'] })}>Save</button>
             <button onClick={() => onComplete({ skipped: true })}>Later</button>
           </>
         ) : (
           <>
-            Due on {stepper.formValues.dueDays}
+            <p style={{ height: 2000 }}>Due on {stepper.formValues.dueDays}</p>
             <button onClick={() => onComplete({ dueDays: ['W'] })}>Done</button>
           </>
         )
