@@ -9,7 +9,11 @@ import type { PageToolProps } from './pageToolProps.ts';
 export function PageStyle({ page: { document, item } }: PageToolProps) {
   const { style } = useBookSession();
   const isFixed = item.layout?.isFixed === true;
-  useLayoutEffect(() => setPageTheme(document, style.theme), [document, style.theme]);
+  useLayoutEffect(() => {
+    const life = new AbortController();
+    setPageTheme(document, style.theme, life.signal);
+    return () => life.abort();
+  }, [document, style.theme]);
   useLayoutEffect(() => {
     // Letters of a fixed page stand where its own type puts them.
     if (!isFixed) setPageFont(document, style.font);

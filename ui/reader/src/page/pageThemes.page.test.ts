@@ -1,4 +1,6 @@
+import type { ReaderThemeName } from '@velmora/framework/theme';
 import { expect, test } from 'vitest';
+import { page as screen } from 'vitest/browser';
 
 import { setPageTheme } from './pageThemes.ts';
 
@@ -10,21 +12,72 @@ function openPage(markup: string): Document {
   return page;
 }
 
-test('turns text around and leaves pictures as they are, and takes all of it back', () => {
-  const page = openPage(
-    '<p>Waves</p><p><img alt="" width="100" height="50"></p><div class="video-embedded-container"><video></video></div>',
-  );
+let life = new AbortController();
+
+/** One after the other, as a reader tries them. */
+function colour(page: Document, theme: ReaderThemeName): void {
+  life.abort();
+  life = new AbortController();
+  setPageTheme(page, theme, life.signal);
+}
+
+const DARK = [18, 18, 18];
+const RED = [255, 0, 0];
+const drawing = (color: string) =>
+  `<img alt="" width="100" height="50" src="data:image/svg+xml,<svg xmlns=%22http://www.w3.org/2000/svg%22><rect width=%22300%22 height=%22150%22 fill=%22${color}%22/></svg>">`;
+const label = (name = '') =>
+  `<p class="${name}" style="position: absolute; top: 0; width: 40px; height: 20px; margin: 0; background: #fff"></p>`;
+
+/** Red, green and blue of what is seen at a place of the page. */
+async function lookAt(x: number, y: number): Promise<number[]> {
+  const frame = document.querySelector('iframe')!;
+  const element = screen.elementLocator(frame);
+  const picture = new Image();
+  picture.src = `data:image/png;base64,${await screen.screenshot({ element, base64: true, save: false })}`;
+  await picture.decode();
+  const pen = new OffscreenCanvas(frame.offsetWidth, frame.offsetHeight).getContext('2d')!;
+  pen.drawImage(picture, 0, 0, frame.offsetWidth, frame.offsetHeight);
+  const { data } = pen.getImageData(x, y, 1, 1);
+  return [data[0]!, data[1]!, data[2]!];
+}
+
+test('shows the true colours of pictures on a dark page, and what is opened over them', async () => {
+  const page = openPage(drawing('red'));
+  page.body.style.margin = '0';
+  colour(page, 'dark');
+  await expect.poll(() => lookAt(90, 40)).toEqual(RED);
+  expect(await lookAt(200, 10)).toEqual(DARK);
+  page.body.insertAdjacentHTML('beforeend', label('MuiPopper-root'));
+  expect([await lookAt(10, 10), await lookAt(90, 40)]).toEqual([DARK, RED]);
+  page.body.insertAdjacentHTML('beforeend', label());
+  page.querySelector('.MuiPopper-root')!.remove();
+  await expect.poll(() => lookAt(10, 10)).toEqual(DARK);
+});
+
+test.each([
+  { name: 'with words on it', markup: drawing('white') + label() },
+  { name: 'in a layer of the page', markup: `<p style="opacity: 0.99; margin: 0">${drawing('white')}</p>` },
+])('turns no picture around $name', async ({ markup }) => {
+  const page = openPage(markup);
+  page.body.style.margin = '0';
+  colour(page, 'dark');
+  await expect.poll(async () => Math.min(...(await lookAt(90, 40)))).toBeGreaterThan(220);
+});
+
+test('takes back what it did', () => {
+  const page = openPage('<p>Waves</p><p><img alt="" width="100" height="50"></p>');
   const places = page.body.innerHTML;
-  const filterOf = (selector: string) => getComputedStyle(page.querySelector(selector)!).filter;
-  setPageTheme(page, 'dark');
-  expect(filterOf('html')).toMatch(/^invert/);
-  expect(filterOf('img')).toMatch(/invert\(1\)$/);
-  expect(filterOf('.video-embedded-container')).toMatch(/invert\(1\)$/);
-  expect(filterOf('video')).toBe('none');
-  setPageTheme(page, 'sepia');
-  expect(filterOf('html')).toContain('reader-paper');
-  setPageTheme(page, 'default');
-  expect([filterOf('html'), filterOf('img'), page.body.innerHTML]).toEqual(['none', 'none', places]);
+  const look = () =>
+    ['html', 'img'].map((name) => {
+      const { filter, position, backgroundColor } = getComputedStyle(page.querySelector(name)!);
+      return [filter, position, backgroundColor];
+    });
+  const before = look();
+  colour(page, 'dark');
+  colour(page, 'sepia');
+  expect(look()[0]![0]).toContain('reader-paper');
+  colour(page, 'default');
+  expect([look(), page.body.innerHTML]).toEqual([before, places]);
 });
 
 test.each([
@@ -39,27 +92,25 @@ test.each([
   },
 ])('only dims $name', ({ markup }) => {
   const page = openPage(markup);
-  setPageTheme(page, 'dark');
+  colour(page, 'dark');
   const { filter, backgroundColor } = getComputedStyle(page.documentElement);
   expect([filter, backgroundColor]).toEqual(['brightness(0.85)', 'rgb(255, 255, 255)']);
 });
 
 test('turns around what a page shows in place of an object', async () => {
   const page = openPage(
-    '<object type="application/x-slides"><p>Moon</p><img alt="" width="9" height="9"></object><object type="image/svg+xml" data="data:image/svg+xml,<svg xmlns=%22http://www.w3.org/2000/svg%22/>"><p>Sun</p></object>',
+    '<object type="application/x-slides"><p>Slide</p><img alt="" width="9" height="9"></object><object type="image/svg+xml" data="data:image/svg+xml,<svg xmlns=%22http://www.w3.org/2000/svg%22/>"><p>Moon</p></object>',
   );
-  const [slides, drawing] = page.querySelectorAll('object');
-  await expect.poll(() => drawing!.querySelector('p')!.getClientRects()).toHaveLength(0);
-  const filterOf = (element: Element) => getComputedStyle(element).filter;
-  setPageTheme(page, 'dark');
-  expect(filterOf(slides!)).toBe('none');
-  for (const picture of [slides!.querySelector('img')!, drawing!])
-    expect(filterOf(picture)).toMatch(/invert\(1\)$/);
+  const [slides, moon] = page.querySelectorAll('object');
+  await expect.poll(() => moon!.querySelector('p')!.getClientRects()).toHaveLength(0);
+  colour(page, 'dark');
+  const isRaised = (element: Element) => getComputedStyle(element).zIndex !== 'auto';
+  expect([slides!, slides!.querySelector('img')!, moon!].map(isRaised)).toEqual([false, true, true]);
 });
 
 test('colours a short page down to the foot of its window', () => {
   const page = openPage('<p>Waves</p>');
-  setPageTheme(page, 'sepia');
+  colour(page, 'sepia');
   const { scrollWidth, scrollHeight } = page.documentElement;
   expect(page.documentElement.getBoundingClientRect().height).toBe(300);
   expect([scrollWidth, scrollHeight]).toEqual([400, 300]);

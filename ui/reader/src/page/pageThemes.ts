@@ -1,5 +1,7 @@
 import type { ReaderThemeName } from '@velmora/framework/theme';
 
+import { RAISED, raisePictures } from './raisePictures.ts';
+
 interface Colouring {
   /** What is done to the whole page, and what takes it back for its pictures. */
   page: string;
@@ -14,6 +16,7 @@ const PAPER = [0.97, 0.925, 0.83];
 const SVG = 'http://www.w3.org/2000/svg';
 const XHTML = 'http://www.w3.org/1999/xhtml';
 const STYLE_ID = 'reader-theme';
+const TOP = 2 ** 31 - 1;
 
 const COLOURINGS: Record<Exclude<ReaderThemeName, 'default'>, Colouring> = {
   dark: {
@@ -51,13 +54,19 @@ const DARK_YELLOW = `html .annotator-hl.color-0 {
 /** The signs on the reader's own buttons are as much text as these. */
 const DRAWINGS = 'body svg:not(svg svg, .lucide, .velmora-component svg)';
 
-const PICTURES = 'img, video, picture:not(:has(img)), object, embed, iframe, canvas';
+/** Marks objects in whose place their own words and pictures are seen. */
+const REPLACED = 'data-replaced';
+
+const PICTURES = `img, video, picture:not(:has(img)), object:not([${REPLACED}]), embed, iframe, canvas`;
 
 /** A player that is dark on every page would be the brightest thing on a dark one. */
 const DARK_PLAYERS = '[class*="-new-audio-player-theme"]';
 
 /** Films with their controls, and the pictures behind which they wait. */
 const FILMS = ':is(.video-embedded-container, .video-content, .video-page-label-v1)';
+
+/** Menus, tooltips and the signs of notes, which the reader lays over pages. */
+const FLOATING = 'body > :is(.MuiPopper-root, .MuiModal-root), .annotatorHandleContainer';
 
 /** Drawings, words over a picture and light ones on a dark ground have their colours: they are dimmed, not turned around. */
 const DIMMED = 'brightness(0.85)';
@@ -66,13 +75,11 @@ const DIMMED = 'brightness(0.85)';
  * Colours a page as a whole, so that whatever colours its author chose keep their contrasts. Pictures and films stay
  * as they are; a drawing without a ground gets the white one that it was made for.
  */
-export function setPageTheme(page: Document, theme: ReaderThemeName): void {
+export function setPageTheme(page: Document, theme: ReaderThemeName, signal: AbortSignal): void {
   const { style: rootStyle } = page.documentElement;
   page.getElementById(STYLE_ID)?.remove();
   page.getElementById('reader-paper-filters')?.remove();
   for (const name of ['filter', 'scrollbar-color']) rootStyle.removeProperty(name);
-  const replaced = [...page.querySelectorAll('object')].filter(isReplaced);
-  for (const { style } of replaced) style.removeProperty('filter');
   if (theme === 'default') return;
   if (theme === 'dark' && (!page.body || isPainted(page) || isWrittenInLight(page))) {
     if (!page.body) rootStyle.background ||= '#fff';
@@ -82,22 +89,45 @@ export function setPageTheme(page: Document, theme: ReaderThemeName): void {
     return;
   }
   if (!page.body) return;
+  for (const object of page.querySelectorAll('object')) object.toggleAttribute(REPLACED, isReplaced(object));
   const { page: whole, picture, scrollBar } = COLOURINGS[theme];
   if (theme === 'sepia') page.documentElement.append(drawPaperFilters(page));
   addStyle(
     page,
     `
-    html { background: ${findGround(page)}; filter: ${whole}; scrollbar-color: ${scrollBar} }
-    /* A filter of our own colours no more than the root's box: a short page fills its window. */
-    html { min-width: 100%; min-height: 100vh; box-sizing: border-box }
-    ${theme === 'dark' ? DARK_SELECTION + DARK_YELLOW : ''}
+    html { background: ${findGround(page)}; scrollbar-color: ${scrollBar} }
+    ${theme === 'dark' ? DARK_SELECTION + DARK_YELLOW + coverPage(whole) : filterPage(whole)}
     ${PICTURES}, ${DRAWINGS}, ${DARK_PLAYERS}, ${FILMS} { filter: ${picture} }
     ${FILMS} :is(${PICTURES}) { filter: none }
     /* What fills the screen lies above the page and its filter. */
     :fullscreen, :fullscreen * { filter: none !important }
     ${theme === 'dark' ? `img, iframe, ${DRAWINGS} { background-color: #fff }` : ''}`,
   );
-  for (const { style } of replaced) style.filter = 'none';
+  if (theme === 'dark') raisePictures(page, `${PICTURES}, ${DRAWINGS}, ${FILMS}`, FLOATING, signal);
+}
+
+/** Colours no more than the root's box: a short page fills its window. */
+function filterPage(filter: string): string {
+  return `html { filter: ${filter}; min-width: 100%; min-height: 100vh; box-sizing: border-box }`;
+}
+
+/**
+ * Strong colours that a filter took from a picture no other filter gives back. So a dark page lies under a cover that
+ * turns it around, and its pictures lie upon the cover, wherever they can.
+ */
+function coverPage(filter: string): string {
+  return `
+    html::after {
+      content: '';
+      position: fixed;
+      inset: -1px;
+      z-index: ${TOP - 2};
+      pointer-events: none;
+      backdrop-filter: ${filter};
+    }
+    [${RAISED}] { z-index: ${TOP - 1} !important; filter: none !important; mix-blend-mode: normal !important }
+    [${RAISED}='static'] { position: relative !important; inset: auto !important }
+    ${FLOATING} { z-index: ${TOP} !important; filter: ${filter} }`;
 }
 
 /** Whether the browser can't show an object, and shows the words and pictures within it instead. */

@@ -1,0 +1,101 @@
+/** Marks raised pictures; its value is the `position` that they have in the book's style. */
+export const RAISED = 'data-raised';
+
+/** Styles that keep what an element holds in a layer of its own, with the values that don't. */
+const LAYER_STYLES = Object.entries({
+  backdropFilter: 'none',
+  clipPath: 'none',
+  contain: 'none',
+  contentVisibility: 'visible',
+  filter: 'none',
+  isolation: 'auto',
+  maskImage: 'none',
+  mixBlendMode: 'normal',
+  opacity: '1',
+  perspective: 'none',
+  rotate: 'none',
+  scale: 'none',
+  transform: 'none',
+  translate: 'none',
+  willChange: 'auto',
+  zIndex: 'auto',
+}) as [keyof CSSStyleDeclaration, string][];
+
+/**
+ * Marks the pictures that can lie above all of a page but what floats over it, and looks again whenever the page
+ * changes, until the signal ends it. Others stay where they are: they belong to a layer, or words or buttons stand on
+ * them.
+ */
+export function raisePictures(page: Document, pictures: string, floating: string, signal: AbortSignal): void {
+  const view = page.defaultView!;
+  let frame = 0;
+  const raise = () => {
+    frame = 0;
+    const found = [...page.querySelectorAll(pictures)].filter(
+      ({ parentElement }) => !parentElement?.closest(pictures),
+    );
+    const covered = findCovered(page, found, floating);
+    // All is read before anything is written, or the browser would lay the page out anew for each.
+    const positions = found.map((picture) =>
+      covered.has(picture) || isInLayer(picture.parentElement)
+        ? undefined
+        : (picture.getAttribute(RAISED) ?? getComputedStyle(picture).position),
+    );
+    for (const [index, position] of positions.entries()) {
+      if (position) found[index]!.setAttribute(RAISED, position);
+      else found[index]!.removeAttribute(RAISED);
+    }
+  };
+  const raiseSoon = () => (frame ||= view.requestAnimationFrame(raise));
+  const observer = new MutationObserver(raiseSoon);
+  observer.observe(page.body, { childList: true, subtree: true });
+  page.addEventListener('load', raiseSoon, { capture: true, signal });
+  view.addEventListener('resize', raiseSoon, { signal });
+  signal.addEventListener('abort', () => {
+    observer.disconnect();
+    view.cancelAnimationFrame(frame);
+    for (const picture of page.querySelectorAll(`[${RAISED}]`)) picture.removeAttribute(RAISED);
+  });
+  raise();
+}
+
+function isInLayer(element: Element | null): boolean {
+  if (!element || element === element.ownerDocument.documentElement) return false;
+  const style = getComputedStyle(element);
+  const isLayer =
+    /fixed|sticky/.test(style.position) || LAYER_STYLES.some(([name, value]) => style[name] !== value);
+  return isLayer || isInLayer(element.parentElement);
+}
+
+/** Those over which words stand, or anything else that needn't keep to its place in the text. */
+function findCovered(page: Document, pictures: readonly Element[], floating: string): Set<Element> {
+  const covered = new Set<Element>();
+  if (pictures.length === 0) return covered;
+  const places = pictures.map((picture) => {
+    const { left, right, top, bottom } = picture.getBoundingClientRect();
+    return { picture, left: left + 1, right: right - 1, top: top + 1, bottom: bottom - 1 };
+  });
+  const cover = (node: Node, element: Element, { left, right, top, bottom }: DOMRect) => {
+    for (const place of places) {
+      const { picture } = place;
+      const isOver = top < place.bottom && bottom > place.top && left < place.right && right > place.left;
+      if (!isOver || node.contains(picture) || picture.contains(node)) continue;
+      // Words for screen readers alone are cut to a dot.
+      const isSeen = element.getBoundingClientRect().width > 1 && !element.closest(floating);
+      if (isSeen) covered.add(picture);
+    }
+  };
+  for (const element of page.body.querySelectorAll('*')) {
+    if (getComputedStyle(element).position !== 'static')
+      cover(element, element, element.getBoundingClientRect());
+  }
+  const range = page.createRange();
+  const texts = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
+  while (texts.nextNode()) {
+    const text = texts.currentNode;
+    if (!text.nodeValue!.trim()) continue;
+    range.selectNodeContents(text);
+    for (const line of range.getClientRects()) cover(text, text.parentElement!, line);
+  }
+  return covered;
+}
