@@ -80,6 +80,10 @@ test('highlights the film of a player, and finds it by a second click, but offer
   );
   const viewed = opened.page.querySelector('img')!;
   await dragMouse(opened.frame, viewed.getBoundingClientRect(), undefined, 'right');
+  // What a player says is copied.
+  await dragMouse(opened.frame, boxOf(opened, '0:'), boxOf(opened, '00'));
+  expect(names(opened)).toEqual([]);
+  expect(String(opened.page.getSelection())).toBe('0:00');
   const player = opened.page.querySelector('.video-embedded-container')!;
   await dragMouse(opened.frame, player.getBoundingClientRect(), undefined, 'right');
   const { highlight: film } = opened.annotations.create(HIGHLIGHT);

@@ -101,6 +101,11 @@ export function closestEmbeddedVideo(node: Node | null): Element | null {
   return toElement(node)?.closest(EMBEDDED_VIDEO) ?? null;
 }
 
+/** The place of a player or viewer around what it shows. */
+export function closestPlayer(node: Node | null): Element | null {
+  return toElement(node)?.closest('[data-media]') ?? null;
+}
+
 export function closestFigure(node: Node | null): Element | null {
   let figure = toElement(node)?.closest('figure') ?? null;
   while (figure?.matches(TABLE_FIGURES)) figure = figure.parentElement?.closest('figure') ?? null;

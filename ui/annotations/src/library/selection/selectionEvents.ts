@@ -9,6 +9,7 @@ import {
   checkSelectionHasMedia,
   checkSelectionHasOverlap,
   checkSelectionHasWords,
+  checkSelectionInPlayer,
   checkSelectionSource,
   widenToFigures,
   widenToFormulas,
@@ -63,6 +64,7 @@ export class SelectionEvents {
   handleSelection(event: Event): void {
     const range = this.findRange();
     if (!range || !this.endsSelection(event) || !this.isOfferable(range)) return;
+    if (checkSelectionInPlayer(range)) return;
     const hasMedia = !this.config.disableImageAnnotation && checkSelectionHasMedia(range);
     if (!hasMedia && !checkSelectionHasWords(range)) return;
     event.stopImmediatePropagation();

@@ -1,6 +1,7 @@
 import {
   closestFigure,
   closestFormula,
+  closestPlayer,
   closestReadingArea,
   findFigureEnd,
   formulaTwin,
@@ -33,6 +34,11 @@ export function checkSelectionHasAssessment(range: Range): boolean {
   const page = range.startContainer.ownerDocument!;
   const selected = trimBlanks(range);
   return [...page.querySelectorAll(ASSESSMENTS)].some((item) => selected.intersectsNode(item));
+}
+
+/** Words that a player shows, such as a transcript, are there to be copied; only the player as a whole is marked. */
+export function checkSelectionInPlayer({ commonAncestorContainer }: Range): boolean {
+  return closestPlayer(commonAncestorContainer) !== null;
 }
 
 /** Whether any of the selected words is highlighted already. */
