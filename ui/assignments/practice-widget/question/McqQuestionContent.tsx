@@ -44,7 +44,7 @@ export function McqQuestionContent({
       className="content-wrapper"
       {...(isRestoredIncorrect && { role: 'region', 'aria-labelledby': incorrectStateLabelId })}
     >
-      <div id={incorrectStateLabelId} className="sr-only" lang="en">
+      <div id={incorrectStateLabelId} hidden lang="en">
         Previous selection was incorrect. Select a different option and check your answer again.
       </div>
       <McqQuestionText id={questionTextId} labelId={questionLabelId} stem={questionStem} />
