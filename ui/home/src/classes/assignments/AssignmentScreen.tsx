@@ -49,7 +49,9 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
   const navigate = useBookNavigate(room.book);
   const [kept, keep] = useDraft(drafts, room);
   const key = assignment ? JSON.stringify(assignment) : '';
-  const draft = kept?.[key];
+  // One that the class has, though the answer to its saving was lost, is changed in the list: here begins the next.
+  const isMade = !assignment && facts.assignments.some((one) => one.id === kept?.[key]?.id);
+  const draft = isMade ? undefined : kept?.[key];
   const keepDraft = (next?: AssignmentDraft) => keep({ ...drafts.get(room), [key]: next });
   const { change, isBusy, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);

@@ -148,6 +148,20 @@ test('takes a new assignment for saved that the class has although the answer wa
   await expect.element(box('Assignment name')).not.toBeInTheDocument();
 });
 
+test('begins another assignment once the class has the one whose answer was lost', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  room.refresh = vi.fn();
+  save.mockRejectedValueOnce(new Error('cut off'));
+  await write();
+  await button('Save').click();
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
+  await go('Settings');
+  const assignments = [...FACTS.assignments, ...save.mock.lastCall![0].save!];
+  await view.rerender(<Class facts={{ ...FACTS, assignments }} />);
+  await go('New');
+  await expect.element(box('Due date')).toHaveValue('');
+});
+
 test('keeps the days of a schedule that were chosen and not gone on with', async () => {
   await go('Schedule');
   await page.getByRole('combobox', { name: 'Due days' }).click();
