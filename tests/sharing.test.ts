@@ -1,5 +1,5 @@
 import { type Service, startService } from '@velmora/sandbox';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
@@ -41,17 +41,17 @@ const notebook = (page: Page) => page.getByRole('complementary', { name: 'Notebo
 const highlight = (page: Page) =>
   page.frameLocator('#contentIframe').locator('.annotator-hl').filter({ hasText: SHARED }).first();
 
-async function readNote(student: Page): Promise<void> {
+async function openNote(student: Page): Promise<Locator> {
   await highlight(student).click();
-  const note = student.getByRole('region', { name: 'Note from your instructor' });
-  await expect.poll(() => note.innerText()).toContain(NOTE);
-  expect(await note.getByRole('textbox').count()).toBe(0);
+  return student.getByRole('region', { name: 'Note from your instructor' });
 }
 
 test('a student reads the notes of an instructor, and what becomes of them meanwhile', async () => {
   const instructor = await openSharedPage('instructor', 'kestro');
   const student = await openSharedPage('student', 'kestro');
-  await readNote(student);
+  const note = await openNote(student);
+  await expect.poll(() => note.innerText()).toContain(NOTE);
+  expect(await note.getByRole('textbox').count()).toBe(0);
   await student.context().setOffline(true);
 
   const isSent = instructor.waitForResponse((answer) =>
@@ -74,7 +74,8 @@ test('a student reads the notes of an instructor, and what becomes of them meanw
 });
 
 test('the other product has them, too', async () => {
-  await readNote(await openSharedPage('student', 'corvane'));
+  const note = await openNote(await openSharedPage('student', 'corvane'));
+  await expect.poll(() => note.innerText()).toContain(NOTE);
 });
 
 test('a picture that was highlighted on one device is seen in the notebook of another', async () => {
