@@ -3,6 +3,7 @@ import { memo, type RefObject, type SyntheticEvent } from 'react';
 
 import { joinClasses } from '../place/themes.ts';
 import { formatTimeStamp, type TranscriptCue } from './cue.ts';
+import { holdsSelection } from './useCueFollower.ts';
 
 /** Classes of a list's parts. */
 export interface CueListClasses {
@@ -54,11 +55,6 @@ export function CueList({ box, className, onPick, ...rows }: CueListProps) {
       <CueRows {...rows} />
     </div>
   );
-}
-
-function holdsSelection(list: Element): boolean {
-  const selection = list.ownerDocument.getSelection();
-  return selection?.type === 'Range' && list.contains(selection.anchorNode);
 }
 
 /**

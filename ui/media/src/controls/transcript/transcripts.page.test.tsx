@@ -37,14 +37,21 @@ test('marks the playing cue alone, follows it until its reader scrolls, and lead
   const row = screen.getByRole('button', { name: /^01:00/ });
   await expect.element(row).toBeInViewport();
 
-  // What is read by keys stays where it is.
+  // What is read by keys, or selected, stays where it is.
   const readRow = screen.getByRole('button', { name: /^00:50/ });
+  const pass = async (...times: number[]) => {
+    for (const time of times) {
+      media.currentTime = time;
+      await new Promise((resolve) => media.addEventListener('timeupdate', resolve, { once: true }));
+    }
+    await expect.element(readRow).toBeInViewport();
+  };
   readRow.element().focus();
-  for (const time of [62, 63]) {
-    media.currentTime = time;
-    await new Promise((resolve) => media.addEventListener('timeupdate', resolve, { once: true }));
-  }
-  await expect.element(readRow).toBeInViewport();
+  await pass(62, 63);
+  readRow.element().blur();
+  getSelection()!.selectAllChildren(readRow.element());
+  await pass(64, 64.5);
+  getSelection()!.removeAllRanges();
 
   const box = row.element().parentElement!.parentElement!;
   box.scrollTop = 0;

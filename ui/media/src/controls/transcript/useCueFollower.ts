@@ -101,7 +101,8 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
   const follow = useEffectEvent(() => {
     if (Number.isNaN(media.duration) || starts.length === 0) return;
     const index = findPlaying();
-    if (!isAway.current && !isReadByKeys()) scrollTo(index);
+    const isHeld = isReadByKeys() || (box.current && holdsSelection(box.current));
+    if (!isAway.current && !isHeld) scrollTo(index);
     mark(index);
     placeReturn(index, true);
   });
@@ -137,6 +138,12 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
       moveMedium(media, time);
     },
   };
+}
+
+/** Whether words of the list are selected, or are just being selected. */
+export function holdsSelection(list: Element): boolean {
+  const selection = list.ownerDocument.getSelection();
+  return selection?.type === 'Range' && list.contains(selection.anchorNode);
 }
 
 function topOf(element: Element): number {
