@@ -37,8 +37,12 @@ export async function fetchBookshelf(): Promise<EntitlementItem[]> {
     // Covers are found without the newest mappings as well.
     Promise.race([loadDeliveryMappings(), new Promise((resolve) => setTimeout(resolve, MAPPINGS_PATIENCE))]),
   ]);
-  if (!Array.isArray(data)) throw new Error('The bookshelf service sent no list of books.');
-  return data.flatMap(readBook);
+  const books = Array.isArray(data) ? data.flatMap(readBook) : undefined;
+  // Only an empty list says that the user has no books.
+  if (!books || (books.length === 0 && (data as unknown[]).length > 0)) {
+    throw new Error('The bookshelf service sent no list of books.');
+  }
+  return books;
 }
 
 /** One odd record must not hide all others: without an id it is no book, and values of another kind are left out. */

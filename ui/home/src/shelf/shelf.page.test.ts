@@ -58,11 +58,14 @@ test('an answer that comes after a newer one, or for the user before, changes no
   expect(localStorage.getItem('kestroBookshelf-mira')).toBeNull();
 });
 
-test('an answer that is no list of books is a failure', async () => {
-  answer.mockResolvedValue({ data: '<html>' });
-  await shelf.open('mira');
-  await vi.waitFor(() => expect([shelf.hasFailed, shelf.entries]).toEqual([true, undefined]));
-});
+test.each(['<html>', [null, { message: 'Sorry' }]])(
+  'an answer that is no list of books is a failure',
+  async (data) => {
+    answer.mockResolvedValue({ data });
+    await shelf.open('mira');
+    await vi.waitFor(() => expect([shelf.hasFailed, shelf.entries]).toEqual([true, undefined]));
+  },
+);
 
 test('odd records hide no other', async () => {
   const odd = { product_id: 8, book_title: 1984, author: {}, book_type: 7, collections: 7 };
