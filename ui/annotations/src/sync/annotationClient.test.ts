@@ -84,13 +84,14 @@ test.each([
 });
 
 test('odd notes keep no other from coming, and bring nothing that a list can’t show', async () => {
-  const odd = { noteId: 'n5', color: null, tags: {}, data: 7, highlight: { noteText: 'Tides', content: {} } };
+  const content = [{ type: 'media', content: { caption: [null] } }];
+  const odd = { noteId: 'n5', color: null, tags: {}, data: 7, highlight: { noteText: 'Tides', content } };
   const emptied = {
     noteId: 'n6',
     color: 'Teal',
     pageNo: {},
     data: { title: 'Tides', place: {} },
-    highlight: { content: [null], ranges: [null], rects: [] },
+    highlight: { content: {}, ranges: [null], rects: [] },
   };
   const whole = {
     noteId: 'n7',
@@ -100,7 +101,10 @@ test('odd notes keep no other from coming, and bring nothing that a list can’t
       content: [
         { type: 'paragraph', content: { contentList: [{ type: 'text', text: 'Tides' }] } },
         { type: 'text', content: { text: 'rise' } },
-        { type: 'media', content: { src: 'a.png' } },
+        {
+          type: 'media',
+          content: { src: 'a.png', label: 'Fig. 1', caption: [{ type: 'text', text: 'Low' }] },
+        },
       ],
       ranges: [{ start: '/p[1]', end: '/p[2]', startOffset: 0, endOffset: 5 }],
       rects: [{ left: 1, top: 9, right: 5, bottom: 2 }],

@@ -34,6 +34,9 @@ const KINDS: Kinds = {
   flashcard: hasKinds({ term: isText, definition: isText }),
 };
 
+/** Each is a text, or a list of its pieces. */
+const MEDIA_TEXTS = ['label', 'displayTitle', 'caption', 'credit'];
+
 /**
  * A note as another program may have left it at the service. One odd note must keep no other from coming or from
  * being shown: without an id it is none, and members of another kind are left out.
@@ -56,7 +59,10 @@ function toColorName(given: string): string {
 
 function isContentEntry({ type, content }: Answered): boolean {
   if (!isRecord(content)) return false;
-  if (type === 'paragraph') return isListOf(() => true)(content.contentList);
+  const isWhole = isListOf(() => true);
+  if (type === 'paragraph') return isWhole(content.contentList);
+  if (type === 'media')
+    return MEDIA_TEXTS.every((name) => !Array.isArray(content[name]) || isWhole(content[name]));
   return type !== 'text' || isText(content.text);
 }
 
