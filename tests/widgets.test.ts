@@ -39,6 +39,12 @@ afterAll(async () => {
   await service.close();
 });
 
+async function goToPage(number: string): Promise<void> {
+  await page.getByTitle('Go to page').click();
+  await page.keyboard.type(number);
+  await page.keyboard.press('Enter');
+}
+
 /** Opens a page of the book after it was given these widgets. One that has tried to leave may show a failure. */
 async function openPageWith(widgets: Record<string, string>): Promise<Frame> {
   const name = 'ch1-anatomy.xhtml';
@@ -55,9 +61,7 @@ async function openPageWith(widgets: Record<string, string>): Promise<Frame> {
   });
   const text = readFileSync(original, 'utf8');
   writeFileSync(join(folder, name), text.replace(/<body[^>]*>/, `$&${frames.join('')}`));
-  await page.getByTitle('Go to page').click();
-  await page.keyboard.type('4');
-  await page.keyboard.press('Enter');
+  await goToPage('4');
   await page.waitForFunction(() => document.title.includes('The measures of a wave'));
   await page.reload();
   await page.locator('#contentIframe').waitFor();
@@ -143,4 +147,13 @@ test('no widget starts a program of the system by itself', async () => {
   await page.getByRole('link', { name: 'A letter' }).click();
   await expect.poll(opened).toBe(`${letters}mailto:a@b.example?cc=c@b.example\n`);
   expect(await page.title()).toContain('The measures of a wave');
+});
+
+test('a page that runs scripts of its own is as dark as the others', async () => {
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await goToPage('33');
+  await page.getByRole('button', { name: 'Start the interactive page' }).click();
+  const running = () => page.frames().find((frame) => frame.url().endsWith('/two-waves.xhtml'));
+  const filter = () => running()?.evaluate(() => getComputedStyle(document.documentElement).filter);
+  await expect.poll(filter).toMatch(/^invert/);
 });

@@ -55,6 +55,16 @@ export function run({ host, name, version, scheme, route }: Facts): void {
       if (link) link.target = '_blank';
     };
     window.addEventListener('click', openLetter, true);
+    // The reader, which can't reach into this document, sends it the colours of its theme.
+    const theme = new CSSStyleSheet();
+    document.adoptedStyleSheets.push(theme);
+    window.addEventListener('message', (event: MessageEvent<{ pageTheme?: unknown } | null>) => {
+      const rules = event.data?.pageTheme;
+      if (event.source !== parent || new URL(event.origin).hostname !== host || typeof rules !== 'string')
+        return;
+      event.stopImmediatePropagation();
+      theme.replaceSync(rules);
+    });
   }
 
   const attributes = ['src', 'href', 'data', 'poster'];

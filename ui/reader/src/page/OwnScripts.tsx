@@ -1,10 +1,12 @@
 import Chip from '@mui/material/Chip';
 import { toRunningAddress } from '@velmora/framework/connection';
 import { Play, Undo2 } from 'lucide-react';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { type OpenPage, useBookSession } from '../book/bookSession.ts';
 import { useText } from '../texts/index.ts';
 import { PAGE_SANDBOX } from './pageSandbox.ts';
+import { writeRunningTheme } from './pageThemes.ts';
 import type { PageToolProps } from './pageToolProps.ts';
 
 /**
@@ -18,7 +20,7 @@ export function OwnScripts({ page, isShown }: PageToolProps) {
   if (!scriptedUri || !isShown) return null;
   return (
     <>
-      {isRunning && <RunningPage address={toRunningAddress(scriptedUri)} frame={page.frame} />}
+      {isRunning && <RunningPage address={toRunningAddress(scriptedUri)} plain={page} />}
       <Chip
         icon={isRunning ? <Undo2 size="1rem" /> : <Play size="1rem" />}
         label={say(isRunning ? 'endScripts' : 'runScripts')}
@@ -37,9 +39,17 @@ export function OwnScripts({ page, isShown }: PageToolProps) {
   );
 }
 
-/** Takes the place of the plain page, in its size. */
-function RunningPage({ address, frame }: { address: string; frame: HTMLIFrameElement }) {
+/** Takes the place of the plain page, in its size and colours. */
+function RunningPage({ address, plain }: { address: string; plain: OpenPage }) {
+  const { document, frame } = plain;
+  const { theme } = useBookSession().style;
   const running = useRef<HTMLIFrameElement>(null);
+  const colour = () => {
+    const pageTheme = writeRunningTheme(document, theme);
+    running.current!.contentWindow?.postMessage({ pageTheme }, '*');
+  };
+  const colourAgain = useEffectEvent(colour);
+  useEffect(() => colourAgain(), [theme]);
   useEffect(() => {
     const copySize = () => {
       const { width, height, transform, transformOrigin } = frame.style;
@@ -56,9 +66,10 @@ function RunningPage({ address, frame }: { address: string; frame: HTMLIFrameEle
       ref={running}
       src={address}
       title={frame.title}
+      onLoad={colour}
       sandbox={PAGE_SANDBOX}
       allow="autoplay *; fullscreen *"
-      style={{ position: 'absolute', top: 0, left: 0, border: 0, background: '#fff' }}
+      style={{ position: 'absolute', top: 0, left: 0, border: 0, background: '#fff', colorScheme: 'light' }}
     />
   );
 }

@@ -90,20 +90,34 @@ export function setPageTheme(page: Document, theme: ReaderThemeName, signal: Abo
   }
   if (!page.body) return;
   for (const object of page.querySelectorAll('object')) object.toggleAttribute(REPLACED, isReplaced(object));
-  const { page: whole, picture, scrollBar } = COLOURINGS[theme];
+  const { page: filter } = COLOURINGS[theme];
   if (theme === 'sepia') page.documentElement.append(drawPaperFilters(page));
-  addStyle(
-    page,
-    `
+  addStyle(page, writeRules(page, theme, theme === 'dark' ? coverPage(filter) : filterPage(filter)));
+  if (theme === 'dark') raisePictures(page, `${PICTURES}, ${DRAWINGS}, ${FILMS}`, FLOATING, signal);
+}
+
+/**
+ * The rules of a theme for a page that runs scripts of its own, out of the reader's reach. What it needs is seen from
+ * its plain page, which has the theme already.
+ */
+export function writeRunningTheme(plain: Document, theme: ReaderThemeName): string {
+  if (theme === 'default' || !plain.body) return '';
+  const { filter } = plain.documentElement.style;
+  if (theme === 'dark' && !filter) return writeRules(plain, theme, filterPage(COLOURINGS.dark.page));
+  return `html { background: ${findGround(plain)} } ${filterPage(filter || PICTURE_PAGE_FILTERS[theme])}`;
+}
+
+function writeRules(page: Document, theme: Exclude<ReaderThemeName, 'default'>, wholePage: string): string {
+  const { picture, scrollBar } = COLOURINGS[theme];
+  return `
     html { background: ${findGround(page)}; scrollbar-color: ${scrollBar} }
-    ${theme === 'dark' ? DARK_SELECTION + DARK_YELLOW + coverPage(whole) : filterPage(whole)}
+    ${wholePage}
+    ${theme === 'dark' ? DARK_SELECTION + DARK_YELLOW : ''}
     ${PICTURES}, ${DRAWINGS}, ${DARK_PLAYERS}, ${FILMS} { filter: ${picture} }
     ${FILMS} :is(${PICTURES}) { filter: none }
     /* What fills the screen lies above the page and its filter. */
     :fullscreen, :fullscreen * { filter: none !important }
-    ${theme === 'dark' ? `img, iframe, ${DRAWINGS} { background-color: #fff }` : ''}`,
-  );
-  if (theme === 'dark') raisePictures(page, `${PICTURES}, ${DRAWINGS}, ${FILMS}`, FLOATING, signal);
+    ${theme === 'dark' ? `img, iframe, ${DRAWINGS} { background-color: #fff }` : ''}`;
 }
 
 /** Colours no more than the root's box: a short page fills its window. */
