@@ -31,7 +31,7 @@ export function DeleteExamModal(props: DeleteExamModalProps) {
         </p>
         <div className={css.actions}>
           <OutlineButton onClick={onClose}>{say('Cancel')}</OutlineButton>
-          <PrimaryButton disabled={deleteInProgress} onClick={onConfirm}>
+          <PrimaryButton isBusy={deleteInProgress} onClick={onConfirm}>
             {say('Delete')}
           </PrimaryButton>
         </div>

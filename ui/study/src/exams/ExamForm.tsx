@@ -64,7 +64,7 @@ export function ExamForm(props: ExamFormProps) {
       data-onboarding={onBoarding}
       onSubmit={(event) => {
         event.preventDefault();
-        if (isValid) void save();
+        if (isValid && !isSaving) void save();
       }}
     >
       <div className={css.fields} style={styles.fields}>
@@ -126,7 +126,8 @@ export function ExamForm(props: ExamFormProps) {
           <PrimaryButton
             type="submit"
             isFlat={onBoarding}
-            disabled={!isValid || isSaving}
+            disabled={!isValid}
+            isBusy={isSaving}
             style={styles.confirm}
           >
             {say(onBoarding ? 'Confirm' : saveText)}

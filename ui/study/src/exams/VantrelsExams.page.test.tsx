@@ -146,6 +146,7 @@ test('adds the first exam with a chapter of the textbook', async () => {
   await userEvent.keyboard('{Escape}');
   answer();
   await expect.element(page.getByRole('alert')).toHaveTextContent('The exam may not have been saved');
+  await expect.element(button('Complete')).toHaveFocus();
   await expect.element(page.getByRole('textbox', { name: 'Exam name' })).toHaveValue('Quiz');
   isRefusing = false;
   await button('Complete').click();

@@ -5,14 +5,17 @@ import css from './controls.module.css';
 interface ButtonProps extends ComponentProps<'button'> {
   /** Switched off, it pales rather than turning grey. */
   isFlat?: boolean;
+  /** What it does is under way: it takes no presses, and keeps the focus. */
+  isBusy?: boolean;
 }
 
 const styledButton = (look: string | undefined) =>
-  function StyledButton({ className = '', type = 'button', isFlat, ...props }: ButtonProps) {
+  function StyledButton({ className = '', type = 'button', isFlat, isBusy, ...props }: ButtonProps) {
     return (
       <button
         type={type}
         {...props}
+        {...(isBusy && { 'aria-disabled': true, onClick: (event) => event.preventDefault() })}
         data-flat={isFlat || undefined}
         className={`${css.button} ${look} ${className}`}
       />

@@ -176,7 +176,8 @@ function Actions({ review, styles }: PartProps & { review: ReturnType<typeof use
         )}
         <PrimaryButton
           isFlat={onBoarding}
-          disabled={isSaving || isIncomplete(enrollment, orvixMode)}
+          disabled={isIncomplete(enrollment, orvixMode)}
+          isBusy={isSaving}
           style={onBoarding ? styles.complete : styles.button}
           onClick={save}
         >
