@@ -27,6 +27,8 @@ export interface ExamFormProps extends ExamPlace {
   locationInApp?: string | null;
   /** Told when the exam is sent, and when the service has answered. */
   onSaving?: (isSaving: boolean) => void;
+  /** Told when nobody knows what has become of the exam. */
+  onFailure?: () => void;
   onComplete?: () => void;
   onDelete?: () => void;
   onMaybeLater?: (event: MouseEvent) => void;
@@ -190,6 +192,7 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
     } catch (error) {
       console.warn('The exam was not saved:', error);
       setFailed(true);
+      props.onFailure?.();
     } finally {
       noteSaving(false);
     }
@@ -212,6 +215,7 @@ function DeleteExam({ examId, onClose, ...props }: ExamFormProps & { examId: str
     } catch (error) {
       console.warn('The exam was not deleted:', error);
       setFailed(true);
+      props.onFailure?.();
       setUnderWay(false);
       return;
     }

@@ -177,6 +177,19 @@ test('a lost answer doubles no exam, and brings none back that was deleted', asy
   await expect.element(cards()).not.toBeInTheDocument();
 });
 
+test('shows a change that was given up, and has arrived all the same', async () => {
+  lists[VIDEOS] = [{ id: 'a', name: 'Quiz', date: day(1), chapters: [waves] }];
+  await show();
+  await button('Edit Quiz').click();
+  isRefusing = true;
+  await button('Update exam').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('The exam may not have been saved');
+  lists[VIDEOS] = [{ id: 'a', name: 'Test', date: day(1), chapters: [waves] }];
+  isRefusing = false;
+  await button('Close').click();
+  await expect.element(cards()).toHaveTextContent('Test');
+});
+
 test('an exam that can’t be deleted stays on the list', async () => {
   lists[VIDEOS] = [{ id: 'a', name: 'Quiz', date: day(1), chapters: [waves] }];
   await show();

@@ -99,6 +99,13 @@ function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
   const focus = useFocusAfterChange(exams);
   /** What the dialog is about stays while it closes. */
   const [edited, setEdited] = useState<{ isOpen: boolean; exam?: ExamRecord }>({ isOpen: false });
+  const isUncertain = useRef(false);
+  const closeForm = () => {
+    setEdited((now) => ({ ...now, isOpen: false }));
+    // What was given up may have come about all the same.
+    if (isUncertain.current) refresh();
+    isUncertain.current = false;
+  };
   const add = () => setEdited({ isOpen: true });
 
   const takePlan = () => {
@@ -175,8 +182,10 @@ function KnownExams({ host, course, setExams, refresh }: KnownExamsProps) {
         {...form}
         open={edited.isOpen}
         exam={edited.exam}
-        closeModal={() => setEdited((now) => ({ ...now, isOpen: false }))}
+        closeModal={closeForm}
+        onFailure={() => void (isUncertain.current = true)}
         onComplete={() => {
+          isUncertain.current = false;
           if (exams.length === 0) focus.expectChange();
           onComplete?.();
         }}
