@@ -73,6 +73,9 @@ test('opens pictures of figures by pointer and keys, but for those in links', as
   await expect.poll(() => names().filter((name) => name === 'image')).toHaveLength(2);
   expect(find('linked').hasAttribute('role')).toBe(false);
   expect(find('wordless')).toHaveAccessibleName('Page');
+  messages.length = 0;
+  find('wordless').click();
+  await expect.poll(() => dataOf('image')).toMatchObject({ alt: '' });
 });
 
 test('tells where links lead', async () => {

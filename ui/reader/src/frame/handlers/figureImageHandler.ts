@@ -11,8 +11,9 @@ export class FigureImageHandler extends FrameHandler {
     for (const image of document.querySelectorAll<HTMLImageElement>(IMAGE)) {
       image.setAttribute('role', 'button');
       image.tabIndex = 0;
-      // Nobody would know what opens: a picture without words is called after its figure or its page.
-      if (!image.alt.trim()) image.alt = nameOf(image);
+      // Nobody would know what opens: a picture without words is called after its figure or its page. They are no
+      // description of it, which the viewer and the tutor would take them for.
+      if (!image.alt.trim()) image.ariaLabel ||= nameOf(image);
     }
     this.answerClicks(IMAGE, (image) => this.open(image as HTMLImageElement));
     document.addEventListener('keydown', (event) => {
