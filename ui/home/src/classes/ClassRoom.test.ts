@@ -1,4 +1,13 @@
-import { fetchClass, fetchQuestions, removeStudent, saveAnswer } from '@velmora/assignments/classes';
+import {
+  changeAssignments,
+  fetchClass,
+  fetchQuestions,
+  removeStudent,
+  reportQuestion,
+  saveAnswer,
+  saveClassSettings,
+  type ClassSettings,
+} from '@velmora/assignments/classes';
 import { loadContents } from '@velmora/pipeline/assets';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { expect, test, vi } from 'vitest';
@@ -8,17 +17,38 @@ import { SAMPLE_FACTS } from './sampleFacts.ts';
 
 vi.mock('@velmora/assignments/classes', async (load) => ({
   ...(await load()),
+  changeAssignments: vi.fn(),
   fetchClass: vi.fn(),
   fetchQuestions: vi.fn(),
   removeStudent: vi.fn(),
+  reportQuestion: vi.fn(),
   saveAnswer: vi.fn(),
+  saveClassSettings: vi.fn(),
 }));
 vi.mock('@velmora/pipeline/assets', () => ({ loadContents: vi.fn() }));
 
 const FACTS = { ...SAMPLE_FACTS, contents: [] };
-const { students, attempts, questions, contents } = FACTS;
+const { assignments, students, attempts, questions, contents } = FACTS;
+const BELLS = { ...assignments[1]!, title: 'Ringing', time: '08:00', timeZone: 'UTC', textbookCoverage: {} };
+const SETTINGS = { allowLateWork: true } as ClassSettings;
+const REPORT = { questionId: 'q0', reasons: ['notRelevant'], comment: '' };
 
 test.each([
+  {
+    name: 'a list of changes to assignments',
+    change: (room: ClassRoom) => room.changeAssignments({ save: [BELLS], remove: [assignments[0]!.id] }),
+    after: { ...FACTS, assignments: [BELLS] },
+  },
+  {
+    name: 'a change of settings',
+    change: (room: ClassRoom) => room.saveSettings(SETTINGS),
+    after: { ...FACTS, settings: SETTINGS },
+  },
+  {
+    name: 'a report',
+    change: (room: ClassRoom) => room.report(REPORT),
+    after: { ...FACTS, reports: [{ ...REPORT, role: 'instructor' as const }] },
+  },
   {
     name: 'a student who was taken out',
     change: (room: ClassRoom) => room.removeStudent(students[0]!.id),
@@ -37,7 +67,10 @@ test.each([
   vi.mocked(fetchQuestions).mockResolvedValue(questions);
   vi.mocked(loadContents).mockResolvedValue(contents);
   vi.mocked(fetchClass).mockResolvedValue(FACTS);
-  for (const send of [removeStudent, saveAnswer]) vi.mocked(send).mockRejectedValue(new Error('cut off'));
+  const cutOff = new Error('cut off');
+  for (const send of [changeAssignments, saveClassSettings, reportQuestion, removeStudent, saveAnswer]) {
+    vi.mocked(send).mockRejectedValue(cutOff);
+  }
   const room = new ClassRoom({ bookId: 'book' } as CourseEntry);
   await room.refresh();
 

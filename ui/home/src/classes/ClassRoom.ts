@@ -23,6 +23,8 @@ import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { isAxiosError } from 'axios';
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx';
 
+import { isMade } from './assignmentChanges.ts';
+
 /** What was told so short a time ago is not asked for again by the next part of the page. */
 const FRESH = 5000;
 
@@ -85,26 +87,34 @@ export class ClassRoom {
   /** Makes all of the changes or none of them, and shows what has become of the class. */
   async changeAssignments(changes: AssignmentChanges): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    this.take({ assignments: await this.inTurn(() => changeAssignments(courseId, bookId, changes)) });
+    await this.change(
+      async () => ({ assignments: await changeAssignments(courseId, bookId, changes) }),
+      ({ assignments }) => isMade(changes, assignments),
+    );
   }
 
   async saveSettings(settings: ClassSettings): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    this.take({ settings: await this.inTurn(() => saveClassSettings(courseId, bookId, settings)) });
+    await this.change(
+      async () => ({ settings: await saveClassSettings(courseId, bookId, settings) }),
+      (facts) => compareStructural(facts.settings, settings),
+    );
   }
 
   async report(report: Omit<ClassReport, 'role'>): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    this.take({ reports: await this.inTurn(() => reportQuestion(courseId, bookId, report)) });
+    await this.change(
+      async () => ({ reports: await reportQuestion(courseId, bookId, report) }),
+      ({ reports }) => reports.some(({ role: _role, ...known }) => compareStructural(known, report)),
+    );
   }
 
   async removeStudent(studentId: string): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
-    try {
-      this.take({ students: await this.inTurn(() => removeStudent(courseId, bookId, studentId)) });
-    } catch (error) {
-      if (await this.isStill(({ students }) => students.some(({ id }) => id === studentId))) throw error;
-    }
+    await this.change(
+      async () => ({ students: await removeStudent(courseId, bookId, studentId) }),
+      ({ students }) => students.every(({ id }) => id !== studentId),
+    );
   }
 
   /** Keeps how sure the student is of an answer. It shows at once, and shows the former again where it was refused. */
@@ -121,18 +131,29 @@ export class ClassRoom {
     try {
       put(await saveAnswer(courseId, bookId, rated));
     } catch (error) {
-      const isOld = ({ attempts }: ClassFacts) =>
-        !attempts.some((one) => one.id === attempt.id && one.confidence === confidence);
-      if (!(await this.isStill(isOld))) return;
+      const isKept = ({ id, confidence: known }: Attempt) => id === attempt.id && known === confidence;
+      if (await this.shows(({ attempts }) => attempts.some(isKept))) return;
       put(attempt);
       throw error;
     }
   }
 
-  /** Asks the class after a change has failed, which can have arrived although its answer was lost. */
-  private async isStill(isAsBefore: (facts: ClassFacts) => boolean): Promise<boolean> {
+  /** Makes a change in its turn. It has failed where the class doesn't show it either. */
+  private async change(
+    send: () => Promise<Partial<ClassFacts>>,
+    isThere: (facts: ClassFacts) => boolean,
+  ): Promise<void> {
+    try {
+      this.take(await this.inTurn(send));
+    } catch (error) {
+      if (!(await this.shows(isThere))) throw error;
+    }
+  }
+
+  /** Asks the class for a change that can have arrived although its answer was lost. */
+  private async shows(isThere: (facts: ClassFacts) => boolean): Promise<boolean> {
     await this.refresh();
-    return this.hasFailed || !this.facts || isAsBefore(this.facts);
+    return !this.hasFailed && this.facts !== undefined && isThere(this.facts);
   }
 
   /** One after another, or an earlier change could win over a later one, or its answer hide that one's. */

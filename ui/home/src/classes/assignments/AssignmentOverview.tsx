@@ -6,13 +6,14 @@ import { ConfirmationCard, dateTimeUtils } from '@velmora/assignments/foundation
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
 
+import { withChanges } from '../assignmentChanges.ts';
 import { Outcome } from '../Outcome.tsx';
 import { toSectionAddress, useBookNavigate } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { useText } from '../texts/index.ts';
 import { findOpeningDay } from './availability.ts';
 import { listItems } from './listItems.ts';
-import { useAssignmentChanges, withChanges } from './useAssignmentChanges.ts';
+import { useAssignmentChanges } from './useAssignmentChanges.ts';
 import { useQuestionTopics } from './useQuestionTopics.tsx';
 import { findRow } from './useShownPlace.ts';
 

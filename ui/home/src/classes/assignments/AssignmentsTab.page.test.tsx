@@ -1,4 +1,4 @@
-import type { AssignmentChanges } from '@velmora/assignments/classes';
+import type { AssignmentChanges, ClassFacts } from '@velmora/assignments/classes';
 import { AssignmentsContainer, dateTimeUtils } from '@velmora/assignments/foundation';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { Link, MemoryRouter, Route, Routes } from 'react-router';
@@ -93,7 +93,6 @@ test('leads nobody back who has gone elsewhere while an assignment was saved', a
 
 test('takes no changes of an assignment while it is saved, and goes on with the same keys when that fails', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  room.refresh = vi.fn();
   let refuse = (_error: Error) => {};
   save.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
   await write();
@@ -123,7 +122,6 @@ test('lets an assignment last until the end of today when its time of day has pa
 
 test('shows an assignment no more while it is being deleted, goes on in the next one, and shows it again when that fails', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  room.refresh = vi.fn();
   let refuse = (_error: Error) => {};
   save.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
   await button('Assignment options').first().click();
@@ -136,21 +134,8 @@ test('shows an assignment no more while it is being deleted, goes on in the next
   await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
 });
 
-test('takes a new assignment for saved that the class has although the answer was lost', async () => {
-  vi.spyOn(console, 'warn').mockImplementation(() => {});
-  await write();
-  save.mockRejectedValueOnce(new Error('cut off'));
-  room.refresh = vi.fn(async () => {
-    room.facts = { ...FACTS, assignments: [...FACTS.assignments, save.mock.lastCall![0].save![0]!] };
-  });
-  await button('Save').click();
-  await expect.element(button('Drums')).toBeVisible();
-  await expect.element(box('Assignment name')).not.toBeInTheDocument();
-});
-
 test('begins another assignment once the class has the one whose answer was lost', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  room.refresh = vi.fn();
   save.mockRejectedValueOnce(new Error('cut off'));
   await write();
   await button('Save').click();
@@ -195,7 +180,7 @@ test('keeps settings that were changed and not saved', async () => {
   await expect.element(button('Save')).toBeDisabled();
 });
 
-function Class({ facts = FACTS }) {
+function Class({ facts = FACTS }: { facts?: ClassFacts }) {
   const address = '/classes/music/book/assignments';
   return (
     <MemoryRouter initialEntries={[address]}>

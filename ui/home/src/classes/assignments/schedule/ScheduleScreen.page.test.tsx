@@ -70,7 +70,6 @@ test('schedules what nobody has assigned, keeps it on the way back, and saves it
   await view.rerender(<Screen />);
 
   save.mockRejectedValueOnce(new Error('offline'));
-  room.refresh = vi.fn();
   await button('Create assignments').click();
   await expect.element(page.getByText('1 day has no questions and is left out.')).toBeVisible();
   await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
