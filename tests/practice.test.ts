@@ -1,19 +1,11 @@
-import { startService } from '@velmora/sandbox';
-import { expect, onTestFinished, test } from 'vitest';
+import type { Service } from '@velmora/sandbox';
+import { expect, test } from 'vitest';
 
-import { openLibrary } from '../sandbox/library/index.ts';
-import { startDrivenApplication } from './support/drivenApplication.ts';
-import { signIn } from './support/signIn.ts';
+import { openShelf } from './support/sharedApplication.ts';
 
 test('a student does an assignment beside the text, by keyboard and without the network', async () => {
-  await openLibrary();
-  const service = await startService();
-  onTestFinished(() => service.close());
-  const application = await startDrivenApplication({ service: service.origin });
-  onTestFinished(() => application.stop());
-  const page = await application.mainPage();
+  const { page, service } = await openShelf();
   await page.setViewportSize({ width: 1380, height: 768 });
-  await signIn(page);
   await page.getByText('What sound is').click();
   await page.getByRole('button', { name: 'Download' }).click();
 
@@ -91,8 +83,6 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await close();
   await page.getByRole('tab', { name: 'Physics 110', selected: true }).waitFor();
 });
-
-type Service = Awaited<ReturnType<typeof startService>>;
 
 /** Whether the sample student's answers were right, as the service keeps them. */
 async function listAnswers(service: Service, questionId: string): Promise<boolean[]> {

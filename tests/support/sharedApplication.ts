@@ -2,6 +2,7 @@ import { type Fault, type Service, startService } from '@velmora/sandbox';
 import type { Page } from 'playwright-core';
 import { afterAll, onTestFailed } from 'vitest';
 
+import { openLibrary } from '../../sandbox/library/index.ts';
 import { type DrivenApplication, startDrivenApplication } from './drivenApplication.ts';
 import { isRunning } from './processes.ts';
 import { type Account, signIn, signOut } from './signIn.ts';
@@ -17,7 +18,7 @@ type Product = 'kestro' | 'corvane';
 /** Of the service: nothing reaches it. */
 export const UNREACHABLE: Fault = { path: '/', status: 503, cutAfter: 0 };
 
-let shared: (SharedApplication & { product: Product; account: Account }) | undefined;
+let shared: (SharedApplication & { product: Product; account?: Account }) | undefined;
 
 /**
  * The shelf of the account, in the application that the tests of a file share. It starts with the first of them,
@@ -27,24 +28,39 @@ export async function openShelf(
   account: Account = 'student',
   product: Product = 'kestro',
 ): Promise<SharedApplication> {
+  const opened = await open(product);
+  if (opened.account === account) return opened;
+  if (opened.account) await signOut(opened.page);
+  await signIn(opened.page, account);
+  opened.account = account;
+  return opened;
+}
+
+/** The same before anybody has signed in. */
+export async function openSignIn(product: Product = 'kestro'): Promise<SharedApplication> {
+  const opened = await open(product);
+  if (opened.account) await signOut(opened.page);
+  opened.account = undefined;
+  return opened;
+}
+
+/** Begins with the first page, whether the application runs already or not. */
+async function open(product: Product) {
   onTestFailed(end);
-  if (shared?.product === product && isRunning(shared.application.process)) {
-    shared.service.faults.set([]);
-    await shared.application.letGo();
-    shared.page = await shared.application.mainPage();
-    await shared.page.goto('http://velmora.localhost/home');
-    const form = shared.page.locator('input[type=email]');
-    await form.or(shared.page.getByRole('button', { name: /^Account/ })).waitFor();
-    const isSignedIn = !(await form.isVisible());
-    if (isSignedIn && shared.account === account) return shared;
-    if (isSignedIn) await signOut(shared.page);
-  } else {
+  if (shared?.product !== product || !isRunning(shared.application.process)) {
     await end();
+    await openLibrary();
     const service = await startService();
-    shared = { service, product, account, ...(await start(service, product)) };
+    shared = { service, product, ...(await start(service, product)) };
+    return shared;
   }
-  await signIn(shared.page, account);
-  shared.account = account;
+  shared.service.faults.set([]);
+  await shared.application.letGo();
+  shared.page = await shared.application.mainPage();
+  await shared.page.goto('http://velmora.localhost/home');
+  const form = shared.page.locator('input[type=email]');
+  await form.or(shared.page.getByRole('button', { name: /^Account/ })).waitFor();
+  if (await form.isVisible()) shared.account = undefined;
   return shared;
 }
 
