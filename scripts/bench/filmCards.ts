@@ -8,17 +8,29 @@ import { compareInTurn, type Measure } from './measure.ts';
 
 export const filmCards: Measure = {
   name: 'film-cards',
-  what: 'opening the panel with 20 closed study videos / with 20 plain pictures',
-  aim: 1.5,
+  what: 'work to open the panel with 100 closed study videos / with 100 plain pictures',
+  aim: 4.5,
   run: async () => {
     const server = await servePage(join(import.meta.dirname, 'filmCardsPage.tsx'), {});
     const browser = await chromium.launch({ executablePath: findBrowser() });
     try {
       const page = await browser.newPage({ viewport: { width: 1380, height: 768 } });
       await page.goto(server.origin);
-      await page.waitForFunction('window.timeToList');
-      const take = (name: string) => () =>
-        page.evaluate<number>(`window.timeToList(${JSON.stringify(name)})`);
+      await page.waitForFunction('window.showList');
+      const session = await page.context().newCDPSession(page);
+      await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+      /** Processor time of the page so far. Both lists are seen with some frame of the screen, mostly the same one. */
+      const readWork = async () => {
+        const { metrics } = await session.send('Performance.getMetrics');
+        return metrics.find(({ name }) => name === 'TaskDuration')!.value;
+      };
+      const take = (name: string) => async () => {
+        const before = await readWork();
+        const removeList = await page.evaluateHandle<() => void>(`showList(${JSON.stringify(name)})`);
+        const work = (await readWork()) - before;
+        await removeList.evaluate((remove) => remove());
+        return work;
+      };
       // What loads once is there before the first that counts.
       await take('films')();
       await take('pictures')();

@@ -6,7 +6,7 @@ import { IntlProvider } from 'react-intl';
 import { loadSampleEnvironment } from '../../tests/support/sampleEnvironment.ts';
 import { StudyAssetCards } from '../../ui/study/src/films/StudyAssetCards.tsx';
 
-const COUNT = 20;
+const COUNT = 100;
 const PICTURE = await drawPicture();
 
 async function drawPicture(): Promise<string> {
@@ -40,13 +40,12 @@ const lists: Record<string, () => ReactElement> = {
   ),
 };
 
-/** From the call until the first pictures are on the screen, in milliseconds. */
-async function timeToList(name: string): Promise<number> {
+/** Until its first pictures are on the screen. Returns what takes the list away again. */
+async function showList(name: string): Promise<() => void> {
   const place = document.createElement('aside');
   place.style.cssText = 'width: 340px; height: 600px; overflow: auto';
   document.body.append(place);
   const root = createRoot(place);
-  const start = performance.now();
   root.render(
     <IntlProvider locale="en">
       <VelmoraTheme>{lists[name]!()}</VelmoraTheme>
@@ -55,11 +54,11 @@ async function timeToList(name: string): Promise<number> {
   while (!place.querySelector('img')?.complete) await new Promise(requestAnimationFrame);
   await place.querySelector('img')!.decode();
   await new Promise(requestAnimationFrame);
-  const time = performance.now() - start;
-  root.unmount();
-  place.remove();
-  return time;
+  return () => {
+    root.unmount();
+    place.remove();
+  };
 }
 
 await loadSampleEnvironment();
-Object.assign(window, { timeToList });
+Object.assign(window, { showList });
