@@ -1,5 +1,7 @@
+import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 
+import { pressByKeys, selectWords } from './support/keys.ts';
 import { openOfflineBook } from './support/offlineBook.ts';
 import { openBook } from './support/shelf.ts';
 
@@ -70,6 +72,77 @@ test('a film goes on while its reader turns the pages, and leads back by keys to
   const hasKeys = () =>
     film.evaluate((element) => element.ownerDocument.hasFocus() && element.matches(':focus-within'));
   await expect.poll(hasKeys).toBe(true);
+});
+
+test.each([
+  { player: 'streaming', place: '#film-questions', staysWithPage: false },
+  { player: 'classic', place: '#film-questions-classic', staysWithPage: true },
+])('by keys alone the $player player asks, in the corner too, but not who writes', async (road) => {
+  const page = await openOfflineBook(TITLE, 'reader');
+  const book = page.frameLocator('#contentIframe');
+  const film = book.locator(road.place);
+  const mini = page.locator('.mini-popover');
+  const press = (control: Locator) => pressByKeys(page, control);
+  const button = (name: string | RegExp, place: Page | Locator = page) =>
+    place.getByRole('button', { name }).first();
+  const readFilm = (place: Locator) =>
+    place
+      .locator('video')
+      .first()
+      .evaluate((video: HTMLVideoElement) => ({
+        isPaused: video.paused,
+        time: video.currentTime,
+        fills: video.ownerDocument.fullscreenElement !== null,
+      }));
+  await press(page.getByTitle('Go to page'));
+  await page.keyboard.type('30');
+  await page.keyboard.press('Enter');
+
+  // In words: the film makes room for the question, and goes back into its page.
+  await press(button(/^Play/, film));
+  await press(film.getByRole('radio', { name: 'The pitch' }));
+  expect(await readFilm(film)).toEqual({ isPaused: true, time: 0, fills: true });
+  await press(button('Submit', film));
+  await expect.poll(() => readFilm(film)).toMatchObject({ isPaused: false, fills: false });
+  // On the picture: the arrows lead to the question, and then from answer to answer.
+  while (!(await button('Answer 1', film).isVisible())) await page.keyboard.press('ArrowRight');
+  await press(button('Answer 2', film));
+  await expect.poll(async () => (await readFilm(film)).time).toBeGreaterThan(38);
+
+  await page.keyboard.press('Space');
+  await expect.poll(async () => (await readFilm(film)).isPaused).toBe(true);
+
+  await press(button('Launch MiniPlayer', film));
+  await expect.poll(async () => (await readFilm(mini)).isPaused).toBe(false);
+  // However long the way there takes, the next question comes while the note is written.
+  await mini.locator('video').evaluate((video: HTMLVideoElement) => (video.currentTime = 80));
+  await press(button('Pause', mini));
+  await button(/^Play/, mini).waitFor();
+  await page.keyboard.press('Escape');
+  if (!road.staysWithPage) {
+    await page.keyboard.press('ArrowRight');
+    await book.getByRole('heading', { name: 'Films side by side', level: 1 }).waitFor();
+  }
+  await selectWords(page);
+  await press(button('New note'));
+  await page.keyboard.type('Two tones ');
+  await mini.locator('video').evaluate((video: HTMLVideoElement) => {
+    video.currentTime = 55;
+    return video.play();
+  });
+  await expect.poll(() => readFilm(mini)).toMatchObject({ isPaused: true, time: 56 });
+  await page.keyboard.type('beat');
+  expect(await page.getByRole('textbox', { name: 'Add a note...' }).inputValue()).toBe('Two tones beat');
+  await press(button('Done'));
+
+  await press(button(/^Play/, mini));
+  await press(film.getByRole('radio', { name: 'One' }));
+  expect(await readFilm(film)).toEqual({ isPaused: true, time: 58, fills: true });
+  await press(button('Submit', film));
+  await expect.poll(() => readFilm(film)).toMatchObject({ isPaused: false, fills: false });
+  if (road.staysWithPage) return;
+  await press(button('Back to Films side by side'));
+  await book.getByRole('heading', { name: 'Films side by side', level: 1 }).waitFor();
 });
 
 test('a book is heard without a network, and goes on where its listener stopped', async () => {

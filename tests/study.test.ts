@@ -7,6 +7,7 @@ import type { Locator, Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
 
 import { type DrivenApplication, startDrivenApplication } from './support/drivenApplication.ts';
+import { pressByKeys, selectWords } from './support/keys.ts';
 import { openBook } from './support/shelf.ts';
 import { signIn } from './support/signIn.ts';
 
@@ -19,9 +20,6 @@ interface Road {
   /** Where words are seen, for the mouse: in pixels of the window. */
   words?: readonly (readonly [x: number, y: number])[];
 }
-
-/** Select the line below. */
-const LINE_KEYS = ['Shift+ArrowRight', 'ArrowDown', 'Home', 'Shift+End'];
 
 /** A student at one of their machines. */
 class Student {
@@ -42,37 +40,20 @@ class Student {
     await this.page.waitForFunction((name) => document.title.includes(name), place);
   }
 
-  /** Selects the next words of the page, at which the menu opens; a page that has just come may not hear it yet. */
+  /** Selects the next words of the page. */
   async select(turn: number): Promise<void> {
     const [x, y] = this.road.words?.[turn] ?? [0, 0];
-    const isOpen = () =>
-      this.button('New note')
-        .waitFor({ timeout: 2000 })
-        .then(() => true)
-        .catch(() => false);
-    do {
-      if (this.road.hands === 'mouse') await this.page.mouse.dblclick(x, y);
-      else for (const key of LINE_KEYS) await this.page.keyboard.press(key);
-    } while (!(await isOpen()));
+    if (this.road.hands === 'keys') await selectWords(this.page);
+    else await selectWords(this.page, () => this.page.mouse.dblclick(x, y));
   }
 
   button(name: string): Locator {
     return this.page.getByRole('button', { name, exact: true });
   }
 
-  /** By keys alone it must be within reach of Tab. */
   async use(control: Locator): Promise<void> {
-    if (this.road.hands === 'mouse') return control.click();
-    await control.waitFor();
-    const isReached = () => control.evaluate((element) => element === element.ownerDocument.activeElement);
-    for (let presses = 0; !(await isReached()); presses += 1) {
-      if (presses > 60) throw new Error(`No key leads to ${String(control)}.`);
-      await this.page.keyboard.press((await this.page.getByRole('menu').isVisible()) ? 'ArrowDown' : 'Tab');
-    }
-    await this.page.keyboard.press(
-      await control.evaluate((element) => (element.matches('input') ? 'Space' : 'Enter')),
-    );
-    return undefined;
+    if (this.road.hands === 'mouse') await control.click();
+    else await pressByKeys(this.page, control);
   }
 
   /** Closes the editor; then the keys are in the text again. */

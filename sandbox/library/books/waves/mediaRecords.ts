@@ -1,5 +1,5 @@
 import { writeSections } from '../../build/mediaMarkup.ts';
-import { LESSON_FILM, LESSON_STREAM, POND, ROPE, STANDING_WAVE } from './films.ts';
+import { LESSON_FILM, LESSON_STREAM, LESSON_WITH_QUESTIONS, POND, ROPE, STANDING_WAVE } from './films.ts';
 import lesson from './lesson/sections.json' with { type: 'json' };
 
 /** A medium of a page: the player that shows it, and what that is told. Addresses are relative to the record. */
@@ -107,11 +107,15 @@ const COURSE = {
   gallery: GALLERY.gallery.slice(0, 3),
 };
 
+const QUESTIONS = { ...LESSON_FILM, chapteringMarkup: LESSON_WITH_QUESTIONS };
+
 /** By file name in the book's media folder. */
 export const MEDIA_RECORDS: Record<string, MediaRecord> = {
   'standing-wave.json': film(STANDING_WAVE),
   'lesson-film.json': film(LESSON_FILM),
   'lesson-stream.json': film(LESSON_STREAM),
+  'lesson-questions.json': film(QUESTIONS),
+  'lesson-questions-classic.json': classic(QUESTIONS),
   'rope-card.json': card(ROPE),
   'pond-film.json': {
     ...film(POND),

@@ -40,7 +40,11 @@ export function ClosedCaptionRenderer(props: ClosedCaptionRendererProps) {
   if (!cue) return null;
   return (
     <div
-      className={joinClasses(css.strap, closedCaptionOverlay && css.over, 'closed-caption-strap')}
+      className={joinClasses(
+        css.strap,
+        closedCaptionOverlay ? css.over : props.showControlPanel && css.low,
+        'closed-caption-strap',
+      )}
       style={
         closedCaptionOverlay ? { bottom: findBottom(props), zIndex: LAYERS.closedCaptionOverlay } : undefined
       }
