@@ -85,6 +85,19 @@ test('a leap over a question leads to it, and a small player asks for the full v
   expect(answers.query()).toBeNull();
 });
 
+test('a question waits for who writes beside the film', async () => {
+  const { video, readView } = await open();
+  const note = document.createElement('textarea');
+  document.body.append(note);
+  note.focus();
+  readView().jumpToAndPlay(56.5);
+  await expect.poll(() => video.paused).toBe(true);
+  expect([video.currentTime, readView().quizMode, document.activeElement]).toEqual([56, 'OFF', note]);
+  note.remove();
+  readView().playVideo();
+  await expect.poll(() => readView().quizMode).toBe('SIDEBYSIDE');
+});
+
 test('who goes back after a question hears that stretch as any other, and who answers is led on', async () => {
   const { video, readView } = await open();
   readView().jumpToAndPlay(56.5);

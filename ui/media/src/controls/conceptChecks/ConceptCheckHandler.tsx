@@ -87,9 +87,9 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
       if (action === 'launch') {
         // An answer's stretch may lead up to its question.
         if (isAnswered) return false;
-        // A question leads to the film's page and takes the keys. While somebody writes, the small player
-        // waits shortly before it, and asks once it is played again.
-        if (props.miniPlayer && props.isMiniPlayerOpen && isWriting()) {
+        // A question takes the keys, and leads from the small player to the film's page. While somebody writes, the
+        // film waits shortly before it, and asks once it is played again.
+        if (isWriting()) {
           props.jumpTo(Math.max(toSeconds(conceptCheck.starttime) - 2, 0), true);
           props.pauseHandler();
           return true;
