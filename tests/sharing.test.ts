@@ -46,6 +46,17 @@ async function openNote(student: Page): Promise<Locator> {
   return student.getByRole('region', { name: 'Note from your instructor' });
 }
 
+/** Changes the words of a note, and waits until they are sent. */
+async function rewrite(page: Page, before: string, after: string): Promise<void> {
+  const isSent = page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes(after)));
+  const entry = notebook(page).getByRole('listitem').filter({ hasText: before });
+  await entry.getByRole('button', { name: 'More' }).click();
+  await page.getByRole('menuitem', { name: 'Edit' }).click();
+  await page.getByRole('textbox', { name: 'Add a note' }).fill(after);
+  await page.getByRole('button', { name: 'Done' }).click();
+  await isSent;
+}
+
 test('a student reads the notes of an instructor, and what becomes of them meanwhile', async () => {
   const instructor = await openSharedPage('instructor', 'kestro');
   const student = await openSharedPage('student', 'kestro');
@@ -54,23 +65,21 @@ test('a student reads the notes of an instructor, and what becomes of them meanw
   expect(await note.getByRole('textbox').count()).toBe(0);
   await student.context().setOffline(true);
 
-  const isSent = instructor.waitForResponse((answer) =>
-    Boolean(answer.request().postData()?.includes('The quiz is on Friday.')),
-  );
   await highlight(instructor).click();
   await instructor.getByRole('button', { name: 'Unshare note' }).click();
-  const other = notebook(instructor).getByRole('listitem').filter({ hasText: 'in the first quiz' });
-  await other.getByRole('button', { name: 'More' }).click();
-  await instructor.getByRole('menuitem', { name: 'Edit' }).click();
-  await instructor.getByRole('textbox', { name: 'Add a note' }).fill('The quiz is on Friday.');
-  await instructor.getByRole('button', { name: 'Done' }).click();
-  await isSent;
+  await rewrite(instructor, 'in the first quiz', 'The quiz is on Friday.');
 
   expect(await notebook(student).innerText()).toContain(NOTE);
   await student.context().setOffline(false);
   await expect.poll(() => notebook(student).innerText()).toContain('The quiz is on Friday.');
   await expect.poll(() => notebook(student).innerText()).not.toContain(NOTE);
   await expect.poll(() => highlight(student).count()).toBe(0);
+
+  await rewrite(instructor, 'The quiz is on Friday.', 'The quiz is on Monday.');
+  await student.getByRole('button', { name: 'Back to your books' }).click();
+  await openBook(student, TITLE);
+  await student.getByRole('button', { name: 'Notebook', exact: true }).click();
+  await notebook(student).getByText('The quiz is on Monday.').waitFor();
 });
 
 test('the other product has them, too', async () => {

@@ -1,6 +1,6 @@
 import { getUserNotes } from '@velmora/annotations/sync';
 import { eventBus } from '@velmora/framework/bus';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 
 import { installFrameScript } from '../../../../tests/support/frameScript.ts';
 import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
@@ -77,10 +77,4 @@ test('finds a note by the id that it had before it was first sent, until the boo
   close();
   // The next user's notes have the same first ids.
   expect(bookNotes.currentId(noteId)).toBe(noteId);
-});
-
-test('asks for what others have changed as the book is opened', async () => {
-  const request = vi.spyOn(XMLHttpRequest.prototype, 'open');
-  await open();
-  await expect.poll(() => request.mock.calls.join()).toContain('annotations?');
 });
