@@ -1,4 +1,5 @@
-import { spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { existsSync, mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -10,7 +11,7 @@ import { prepare, root, say } from './prepare.mjs';
  * line counts the tests whatever else has failed, and the exit code tells of every failure.
  */
 prepare();
-const steps = { checks: runTool('scripts/check.mjs'), build: runTool('scripts/build.mjs') };
+const [checks, build] = await Promise.all([runTool('scripts/check.mjs'), runTool('scripts/build.mjs')]);
 
 // A package that is found only while tests run begins them again.
 rmSync(join(root, 'node_modules/.vite'), { recursive: true, force: true });
@@ -18,7 +19,7 @@ const folder = mkdtempSync(join(tmpdir(), 'velmora-tests-'));
 const report = join(folder, 'report.json');
 // What the tests leave among the temporary files goes with the report.
 process.env.TMPDIR = folder;
-steps.tests = runTool(
+const tests = await runTool(
   'node_modules/vitest/vitest.mjs',
   'run',
   '--reporter=default',
@@ -28,13 +29,15 @@ steps.tests = runTool(
 );
 const { passed, failed } = countTests();
 rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
+const steps = { checks, build, tests };
 const failures = Object.keys(steps).filter((name) => !steps[name]);
 if (failures.length > 0) say(`Failed: ${failures.join(', ')}`);
 console.log(`tests: ${passed} passed, ${failed} failed`);
 process.exit(failures.length > 0 || failed > 0 ? 1 : 0);
 
-function runTool(...args) {
-  return spawnSync(process.execPath, args, { cwd: root, stdio: 'inherit' }).status === 0;
+async function runTool(...args) {
+  const [code] = await once(spawn(process.execPath, args, { cwd: root, stdio: 'inherit' }), 'exit');
+  return code === 0;
 }
 
 function countTests() {
