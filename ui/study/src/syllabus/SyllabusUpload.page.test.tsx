@@ -1,5 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { page } from 'vitest/browser';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
 import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
@@ -44,16 +44,22 @@ const show = (props: Partial<SyllabusUploadProps> = {}) =>
   );
 
 const file = (name: string, bytes = 10) => new File([new Uint8Array(bytes)], name);
-const choose = (...files: File[]) =>
-  userEvent.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, files);
+/** Chosen by the driver, large files would travel through it for many seconds. */
+const choose = (chosen: File) => {
+  const files = new DataTransfer();
+  files.items.add(chosen);
+  const input = document.querySelector<HTMLInputElement>('input[type=file]')!;
+  input.files = files.files;
+  input.dispatchEvent(new Event('change', { bubbles: true }));
+};
 const upload = () => page.getByRole('button', { name: 'Upload', exact: true });
 
 test('takes one file of a kind that can be read, up to ten megabytes', async () => {
   await show();
-  await choose(file('a.docx', 10_485_761));
+  choose(file('a.docx', 10_485_761));
   await expect.element(page.getByRole('alert')).toHaveTextContent('File exceeds 10Mb size limit');
   await expect.element(upload()).toBeDisabled();
-  await choose(file('a.docx', 10_485_760));
+  choose(file('a.docx', 10_485_760));
   await expect.element(upload()).toBeEnabled();
   await expect.element(page.getByRole('alert')).not.toBeInTheDocument();
 
@@ -64,14 +70,14 @@ test('takes one file of a kind that can be read, up to ten megabytes', async () 
   document.querySelector('#drop-zone-container')!.dispatchEvent(event);
   await expect.element(upload()).toBeDisabled();
 
-  await choose(file('Plan.pdf'));
+  choose(file('Plan.pdf'));
   await page.getByRole('button', { name: 'Delete Plan.pdf' }).click();
   await expect.element(page.getByText('Select or drop a syllabus')).toBeVisible();
 });
 
 test('has the file read, tells its host every step and leaves the rest to it', async () => {
   await show();
-  await choose(file('Plan.pdf'));
+  choose(file('Plan.pdf'));
   await upload().click();
   await expect.poll(() => told.mock.lastCall).toEqual(['file', 'Plan.pdf']);
   expect(told.mock.calls).toEqual([
@@ -105,7 +111,7 @@ test.each([
 ])('says that it failed, and lets it be tried again: $failure', async ({ failure, given, props }) => {
   Object.assign(answers, given);
   await show(props);
-  await choose(file('Plan.pdf'));
+  choose(file('Plan.pdf'));
   await upload().click();
   await expect.element(page.getByText('Upload Failed')).toBeVisible();
   expect(told).toHaveBeenCalledWith('error', failure);
@@ -116,7 +122,7 @@ test.each([
 test('keeps the chosen file while there is no network', async () => {
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   await show({ onOfflineAction: tell('offline') });
-  await choose(file('Plan.pdf'));
+  choose(file('Plan.pdf'));
   await upload().click();
   expect(told.mock.calls).toEqual([['offline', undefined]]);
   await expect.element(upload()).toBeEnabled();
