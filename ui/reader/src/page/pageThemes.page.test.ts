@@ -54,6 +54,15 @@ test('shows the true colours of pictures on a dark page, and what is opened over
   await expect.poll(() => lookAt(10, 10)).toEqual(DARK);
 });
 
+test('leaves the buttons of a picture or film on it', async () => {
+  const film = `<div class="video-content">${drawing('red')}${label()}</div>`;
+  const page = openPage(`<div style="position: relative; width: 100px">${film}</div>`);
+  page.body.style.cssText = 'margin: 0; line-height: 0';
+  colour(page, 'dark');
+  await expect.poll(() => lookAt(90, 40)).toEqual(RED);
+  expect(await lookAt(10, 10)).toEqual([255, 255, 255]);
+});
+
 test.each([
   { name: 'with words on it', markup: drawing('white') + label() },
   { name: 'in a layer of the page', markup: `<p style="opacity: 0.99; margin: 0">${drawing('white')}</p>` },

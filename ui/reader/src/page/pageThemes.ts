@@ -141,6 +141,7 @@ function coverPage(filter: string): string {
     }
     [${RAISED}] { z-index: ${TOP - 1} !important; filter: none !important; mix-blend-mode: normal !important }
     [${RAISED}='static'] { position: relative !important; inset: auto !important }
+    [${RAISED}] :is(${PICTURES}, ${DRAWINGS}, ${DARK_PLAYERS}, ${FILMS}) { filter: none !important }
     ${FLOATING} { z-index: ${TOP} !important; filter: ${filter} }`;
 }
 

@@ -31,20 +31,19 @@ export function raisePictures(page: Document, pictures: string, floating: string
   let frame = 0;
   const raise = () => {
     frame = 0;
-    const found = [...page.querySelectorAll(pictures)].filter(
-      ({ parentElement }) => !parentElement?.closest(pictures),
-    );
+    const found = [...page.querySelectorAll(pictures)]
+      .filter(({ parentElement }) => !parentElement?.closest(pictures))
+      .map(findCard);
     const covered = findCovered(page, found, floating);
+    const free = found.filter((picture) => !covered.has(picture) && !isInLayer(picture.parentElement));
     // All is read before anything is written, or the browser would lay the page out anew for each.
-    const positions = found.map((picture) =>
-      covered.has(picture) || isInLayer(picture.parentElement)
-        ? undefined
-        : (picture.getAttribute(RAISED) ?? getComputedStyle(picture).position),
+    const positions = new Map(
+      free.map((picture) => [picture, picture.getAttribute(RAISED) ?? getComputedStyle(picture).position]),
     );
-    for (const [index, position] of positions.entries()) {
-      if (position) found[index]!.setAttribute(RAISED, position);
-      else found[index]!.removeAttribute(RAISED);
+    for (const picture of page.querySelectorAll(`[${RAISED}]`)) {
+      if (!positions.has(picture)) picture.removeAttribute(RAISED);
     }
+    for (const [picture, position] of positions) picture.setAttribute(RAISED, position);
   };
   const raiseSoon = () => (frame ||= view.requestAnimationFrame(raise));
   const observer = new MutationObserver(raiseSoon);
@@ -57,6 +56,20 @@ export function raisePictures(page: Document, pictures: string, floating: string
     for (const picture of page.querySelectorAll(`[${RAISED}]`)) picture.removeAttribute(RAISED);
   });
   raise();
+}
+
+/** The outermost box that a picture fills, with buttons on it. */
+function findCard(picture: Element): Element {
+  const { width, height } = picture.getBoundingClientRect();
+  let card = picture;
+  let around = (picture as Partial<HTMLElement>).offsetParent;
+  while (around && around !== picture.ownerDocument.body) {
+    const box = around.getBoundingClientRect();
+    if (Math.abs(box.width - width) > 2 || Math.abs(box.height - height) > 2) break;
+    card = around;
+    around = (around as HTMLElement).offsetParent;
+  }
+  return card;
 }
 
 function isInLayer(element: Element | null): boolean {
