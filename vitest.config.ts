@@ -74,7 +74,6 @@ export default defineConfig({
           // Each runs a browser and more: they take turns with the rest, and half the machine is enough for them.
           sequence: { groupOrder: 1 },
           maxWorkers: '50%',
-          maxConcurrency: 2,
           ...PATIENCE,
           testTimeout: 300_000,
         },

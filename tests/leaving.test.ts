@@ -7,7 +7,7 @@ import { expect, test } from 'vitest';
 
 import { startDrivenApplication } from './support/drivenApplication.ts';
 import { openBook } from './support/shelf.ts';
-import { signIn } from './support/signIn.ts';
+import { signIn, signOut } from './support/signIn.ts';
 
 test('what was noted last reaches the service before a sign-out, and when the window is closed', async () => {
   const dataFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
@@ -29,9 +29,7 @@ test('what was noted last reaches the service before a sign-out, and when the wi
 
   await bookmark('4', 'The measures of a wave');
   await page.getByRole('button', { name: 'Back to your books' }).click();
-  await page.getByRole('button', { name: /^Account/ }).click();
-  await page.getByRole('menuitem', { name: 'Sign out' }).click();
-  await page.locator('input[type=email]').waitFor();
+  await signOut(page);
   expect(countSent()).toBe(1);
 
   await bookmark('5', 'The speed of a wave');
