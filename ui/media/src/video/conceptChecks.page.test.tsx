@@ -117,3 +117,10 @@ test('who goes back after a question hears that stretch as any other, and who an
   await expect.poll(() => video.currentTime, { timeout: 4000 }).toBeGreaterThan(50);
   expect(Math.floor(video.currentTime)).toBe(64);
 });
+
+test('a question without a time is asked at the start', async () => {
+  const conceptchecks = [{ question: 'What do you hear?', answers: [{ answerLabel: 'A tone' }] }];
+  const { readView } = await open({ chapteringMarkup: { navigation: { conceptchecks } } });
+  readView().playVideo();
+  await expect.poll(() => readView().quizMode).toBe('SIDEBYSIDE');
+});

@@ -82,8 +82,9 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
     (action: TimestampAction, data: CheckData, isBackwards?: boolean): boolean => {
       const { conceptCheck, external, timestamp = 0, looksBack } = data;
       if (isBackwards || (external && props.quizMode !== MODE.OFF)) return false;
+      const answered = props.givenAnswer?.conceptcheck;
       // A film has several copies of its markup, one for each player.
-      const isAnswered = props.givenAnswer?.conceptcheck.starttime === conceptCheck.starttime;
+      const isAnswered = answered !== undefined && answered.starttime === conceptCheck.starttime;
       if (action === 'launch') {
         // An answer's stretch may lead up to its question.
         if (isAnswered) return false;
