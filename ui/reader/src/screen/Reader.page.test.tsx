@@ -238,6 +238,16 @@ test('the table of contents opens at the reader’s place and leads on by keys',
   await expect.element(screen.getByRole('tree')).not.toBeInTheDocument();
 });
 
+test('a shortcut counts as soon as the page has the keys', async () => {
+  const press = () => {
+    const key = { key: 'f', ctrlKey: true, bubbles: true, cancelable: true };
+    shownPage().body.dispatchEvent(new KeyboardEvent('keydown', key));
+  };
+  window.addEventListener('blur', press, { once: true });
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  await expect.element(screen.getByRole('textbox', { name: 'Search in this book' })).toBeVisible();
+});
+
 test('a panel takes the keys, beside the text as over it, and gives them back', async () => {
   const { screen } = await openReader(makeBook(['one']));
   await waitForHeading('One');

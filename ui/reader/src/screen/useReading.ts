@@ -50,6 +50,12 @@ export function useReading(book: OpenBook, options: ReadingOptions) {
   const arrived = useRef<string>(undefined);
   /** The place that was chosen last, in a panel or by its number. Its view may still be on its way. */
   const chosen = useRef<{ viewId: string; spot: Spot; keysAt: Element | null }>(undefined);
+  /** Hands the keys to a page that has come. It waits for the shortcuts, which are heard there an effect later. */
+  const handOver = useRef<() => void>(undefined);
+  useEffect(() => {
+    handOver.current?.();
+    handOver.current = undefined;
+  }, [shown]);
 
   const contents = useMemo(() => createContents(book), [book]);
   const entries = useMemo(() => listEntries(contents), [contents]);
@@ -166,9 +172,13 @@ export function useReading(book: OpenBook, options: ReadingOptions) {
       const document = pages[0]?.document;
       // A link may lead into the middle of the page.
       locate(document, visit.start.place ?? (document && readPlace(document)));
-      // A film that comes back to its page has taken them.
-      if (spot?.keepsKeys && pages.some((open) => open.document.hasFocus())) return;
-      focusPage(scroller, spot !== undefined && !spot.keepsKeys && !hasBegunToWrite(keysAt));
+      const giveKeys = () => {
+        // A film that comes back to its page has taken them.
+        if (spot?.keepsKeys && pages.some((open) => open.document.hasFocus())) return;
+        focusPage(scroller, spot !== undefined && !spot.keepsKeys && !hasBegunToWrite(keysAt));
+      };
+      if (isKnown) giveKeys();
+      else handOver.current = giveKeys;
     },
     settleAt: (found: ReadingPlace | undefined, document?: Document) => {
       visit.rememberPlace(found);
