@@ -30,6 +30,8 @@ test('a film of a book is watched without a network, by the keys alone', async (
   await button(/^A siren drives past/).press('Enter');
   await expect.poll(async () => (await read()).time).toBeGreaterThan(108);
 
+  // Captions come and go with the film, which may be faster than this machine.
+  await film.locator('video.vjs-tech').evaluate((video: HTMLVideoElement) => video.pause());
   await button(/Captions/).press('Enter');
   await film.getByText('Last of all, close your eyes.').first().waitFor();
   await button(/open full screen/i).press('Enter');
