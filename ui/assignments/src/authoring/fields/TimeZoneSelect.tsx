@@ -6,6 +6,7 @@ import { makeStyles } from 'tss-react/mui';
 
 import { rem, tokens } from '../../foundation/styles/tokens.ts';
 import { useFieldStyles } from './fieldStyles.ts';
+import { useFirstLetters } from './useFirstLetters.ts';
 
 export interface TimeZoneSelectProps {
   label?: string;
@@ -62,6 +63,7 @@ export function TimeZoneSelect(props: TimeZoneSelectProps) {
   const { classes: field, cx } = useFieldStyles();
   const { classes } = useStyles();
   const labelId = useId();
+  const findByLetters = useFirstLetters();
   const chosen = options.find((option) => option.value === value);
   return (
     <div className={cx(field.root, className)} style={{ position: 'relative' }}>
@@ -92,7 +94,7 @@ export function TimeZoneSelect(props: TimeZoneSelectProps) {
           transformOrigin: { vertical: 'top', horizontal: 'left' },
           slotProps: {
             paper: { className: classes.paper },
-            list: { disablePadding: true },
+            list: { disablePadding: true, onKeyDownCapture: findByLetters },
             transition: { onEntering: showChosen },
           },
         }}

@@ -1,4 +1,3 @@
-import { dateTimeUtils } from '@velmora/framework/dates';
 import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
@@ -63,15 +62,26 @@ test('shows a time that the host sets once nobody is typing', async () => {
   await expect.element(page.getByRole('status')).toHaveTextContent('(08:15) after 0');
 });
 
-test('finds a time zone by its first letters once the menu was opened by mouse', async () => {
+test.each([
+  { name: 'slowly', pause: 900, type: 'Europe/B', zone: 'Europe/Berlin' },
+  { name: 'anew after a while', pause: 1100, type: 'EA', zone: 'America/Lima' },
+  { name: 'twice to go on', pause: 100, type: 'EE', zone: 'Europe/Berlin' },
+])('finds a time zone by first letters that are typed $name', async ({ pause, type, zone }) => {
+  let now = 0;
+  vi.spyOn(Event.prototype, 'timeStamp', 'get').mockImplementation(() => now);
   const onChange = vi.fn();
-  const options = dateTimeUtils.buildTimeZoneOptions();
+  const names = ['Etc/UTC', 'Europe/Lisbon', 'Europe/Berlin', 'America/Lima'];
+  const options = names.map((name) => ({ value: name, name, group: [], abbr: name, offset: '' }));
   await renderPage(
     <TimeZoneSelect label="Time zone" value="Etc/UTC" options={options} onChange={onChange} />,
   );
   await page.getByRole('combobox', { name: 'Time zone' }).click();
-  await userEvent.keyboard('Europe/B{Enter}');
-  expect(onChange).toHaveBeenCalledExactlyOnceWith(expect.stringMatching(/^Europe\/B/));
+  for (const letter of type) {
+    now += pause;
+    await userEvent.keyboard(letter);
+  }
+  await userEvent.keyboard('{Enter}');
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(zone);
 });
 
 function Time({ start }: { start: string }) {
