@@ -40,12 +40,12 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
       await room.saveSettings(settings);
       beginAnew();
       setState('saved');
+      // The button that had the keys stays switched off: there is nothing more to save.
+      if (document.activeElement === document.body) outcome.current?.focus({ preventScroll: true });
     } catch (error) {
       console.warn('Settings were not saved:', withoutSecrets(error));
       setState('failed');
     }
-    // The button that had the keys is switched off while its work is done.
-    if (document.activeElement === document.body) outcome.current?.focus({ preventScroll: true });
   };
   return (
     <>

@@ -169,12 +169,19 @@ test('an assignment that another device deletes stays open where it is changed, 
 });
 
 test('keeps settings that were changed and not saved', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  let refuse = (_error: Error) => {};
+  room.saveSettings = vi.fn(() => new Promise((_, reject) => (refuse = reject)));
   await go('Settings');
   await page.getByRole('checkbox').click();
   await go('New');
   await go('Settings');
   await expect.element(page.getByRole('checkbox')).not.toBeChecked();
-  await expect.element(button('Save')).toBeEnabled();
+  await button('Save').click();
+  await expect.poll(() => document.activeElement).toBe(document.body);
+  refuse(new Error('offline'));
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
+  await expect.element(button('Save')).toHaveFocus();
   await button('Cancel').click();
   await expect.element(page.getByRole('checkbox')).toBeChecked();
   await expect.element(button('Save')).toBeDisabled();
