@@ -171,7 +171,7 @@ test('an assignment that another device deletes stays open where it is changed, 
 test('keeps settings that were changed and not saved', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   let refuse = (_error: Error) => {};
-  room.saveSettings = vi.fn(() => new Promise((_, reject) => (refuse = reject)));
+  room.saveSettings = vi.fn(() => new Promise<void>((_, reject) => (refuse = reject)));
   await go('Settings');
   await page.getByRole('checkbox').click();
   await go('New');
