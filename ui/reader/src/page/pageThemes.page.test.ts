@@ -1,5 +1,5 @@
 import type { ReaderThemeName } from '@velmora/framework/theme';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page as screen } from 'vitest/browser';
 
 import { setPageTheme } from './pageThemes.ts';
@@ -71,6 +71,23 @@ test.each([
   page.body.style.margin = '0';
   colour(page, 'dark');
   await expect.poll(async () => Math.min(...(await lookAt(90, 40)))).toBeGreaterThan(220);
+});
+
+test('looks again at a large page that changes, but not all the time', async () => {
+  const page = openPage(drawing('red'));
+  const clock = vi.spyOn(performance, 'now');
+  // The first look takes 100 ms.
+  clock.mockReturnValueOnce(0).mockReturnValueOnce(100).mockReturnValue(499);
+  colour(page, 'dark');
+  const nextFrame = () => new Promise((resolve) => page.defaultView!.requestAnimationFrame(resolve));
+  page.body.insertAdjacentHTML('beforeend', drawing('blue'));
+  const isRaised = () => getComputedStyle(page.images[1]!).zIndex !== 'auto';
+  for (let frame = 0; frame < 3; frame++) await nextFrame();
+  expect(isRaised()).toBe(false);
+  clock.mockReturnValue(500);
+  for (let frame = 0; frame < 3; frame++) await nextFrame();
+  clock.mockRestore();
+  expect(isRaised()).toBe(true);
 });
 
 test('takes back what it did', () => {

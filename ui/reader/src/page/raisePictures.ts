@@ -21,6 +21,9 @@ const LAYER_STYLES = Object.entries({
   zIndex: 'auto',
 }) as [keyof CSSStyleDeclaration, string][];
 
+/** For how many times as long as a look at the page took, none follows it: large pages must not stand still. */
+const REST = 4;
+
 /**
  * Marks the pictures that can lie above all of a page but what floats over it, and looks again whenever the page
  * changes, until the signal ends it. Others stay where they are: they belong to a layer, or words or buttons stand on
@@ -29,13 +32,20 @@ const LAYER_STYLES = Object.entries({
 export function raisePictures(page: Document, pictures: string, floating: string, signal: AbortSignal): void {
   const view = page.defaultView!;
   let frame = 0;
+  let restsUntil = 0;
   const raise = () => {
     frame = 0;
+    const start = performance.now();
+    if (start < restsUntil) {
+      raiseSoon();
+      return;
+    }
     const found = [...page.querySelectorAll(pictures)]
       .filter(({ parentElement }) => !parentElement?.closest(pictures))
       .map(findCard);
-    const covered = findCovered(page, found, floating);
-    const free = found.filter((picture) => !covered.has(picture) && !isInLayer(picture.parentElement));
+    const free = findUncovered(page, found, floating).filter(
+      ({ parentElement }) => !isInLayer(parentElement),
+    );
     // All is read before anything is written, or the browser would lay the page out anew for each.
     const positions = new Map(
       free.map((picture) => [picture, picture.getAttribute(RAISED) ?? getComputedStyle(picture).position]),
@@ -44,6 +54,8 @@ export function raisePictures(page: Document, pictures: string, floating: string
       if (!positions.has(picture)) picture.removeAttribute(RAISED);
     }
     for (const [picture, position] of positions) picture.setAttribute(RAISED, position);
+    const end = performance.now();
+    restsUntil = end + REST * (end - start);
   };
   const raiseSoon = () => (frame ||= view.requestAnimationFrame(raise));
   const observer = new MutationObserver(raiseSoon);
@@ -80,35 +92,37 @@ function isInLayer(element: Element | null): boolean {
   return isLayer || isInLayer(element.parentElement);
 }
 
-/** Those over which words stand, or anything else that needn't keep to its place in the text. */
-function findCovered(page: Document, pictures: readonly Element[], floating: string): Set<Element> {
-  const covered = new Set<Element>();
-  if (pictures.length === 0) return covered;
-  const places = pictures.map((picture) => {
+/** Those on which no words stand, nor anything else that needn't keep to its place in the text. */
+function findUncovered(page: Document, pictures: readonly Element[], floating: string): Element[] {
+  let places = pictures.map((picture) => {
     const { left, right, top, bottom } = picture.getBoundingClientRect();
     return { picture, left: left + 1, right: right - 1, top: top + 1, bottom: bottom - 1 };
   });
   const cover = (node: Node, element: Element, { left, right, top, bottom }: DOMRect) => {
-    for (const place of places) {
-      const { picture } = place;
-      const isOver = top < place.bottom && bottom > place.top && left < place.right && right > place.left;
-      if (!isOver || node.contains(picture) || picture.contains(node)) continue;
-      // Words for screen readers alone are cut to a dot.
-      const isSeen = element.getBoundingClientRect().width > 1 && !element.closest(floating);
-      if (isSeen) covered.add(picture);
-    }
+    const isFree = (place: (typeof places)[number]) =>
+      top >= place.bottom ||
+      bottom <= place.top ||
+      left >= place.right ||
+      right <= place.left ||
+      node.contains(place.picture) ||
+      place.picture.contains(node);
+    if (places.every(isFree)) return;
+    // Words for screen readers alone are cut to a dot.
+    const isSeen = element.getBoundingClientRect().width > 1 && !element.closest(floating);
+    if (isSeen) places = places.filter(isFree);
   };
   for (const element of page.body.querySelectorAll('*')) {
+    if (places.length === 0) return [];
     if (getComputedStyle(element).position !== 'static')
       cover(element, element, element.getBoundingClientRect());
   }
   const range = page.createRange();
   const texts = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
-  while (texts.nextNode()) {
+  while (places.length > 0 && texts.nextNode()) {
     const text = texts.currentNode;
     if (!text.nodeValue!.trim()) continue;
     range.selectNodeContents(text);
     for (const line of range.getClientRects()) cover(text, text.parentElement!, line);
   }
-  return covered;
+  return places.map(({ picture }) => picture);
 }
