@@ -1,3 +1,5 @@
+import { setTimeout as pause } from 'node:timers/promises';
+
 import {
   changeAssignments,
   fetchClass,
@@ -10,7 +12,7 @@ import {
 } from '@velmora/assignments/classes';
 import { loadContents } from '@velmora/pipeline/assets';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
-import { expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { ClassRoom } from './ClassRoom.ts';
 import { SAMPLE_FACTS } from './sampleFacts.ts';
@@ -32,6 +34,17 @@ const { assignments, students, attempts, questions, contents } = FACTS;
 const BELLS = { ...assignments[1]!, title: 'Ringing', time: '08:00', timeZone: 'UTC', textbookCoverage: {} };
 const SETTINGS = { allowLateWork: true } as ClassSettings;
 const REPORT = { questionId: 'q0', reasons: ['notRelevant'], comment: '' };
+const CUT_OFF = new Error('cut off');
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.mocked(fetchQuestions).mockResolvedValue(questions);
+  vi.mocked(loadContents).mockResolvedValue(contents);
+  vi.mocked(fetchClass).mockResolvedValue(FACTS);
+  for (const send of [changeAssignments, saveClassSettings, reportQuestion, removeStudent, saveAnswer]) {
+    vi.mocked(send).mockRejectedValue(CUT_OFF);
+  }
+});
 
 test.each([
   {
@@ -63,14 +76,6 @@ test.each([
     },
   },
 ])('asks the class whether $name has arrived when the answer is lost', async ({ change, after }) => {
-  vi.spyOn(console, 'warn').mockReturnValue();
-  vi.mocked(fetchQuestions).mockResolvedValue(questions);
-  vi.mocked(loadContents).mockResolvedValue(contents);
-  vi.mocked(fetchClass).mockResolvedValue(FACTS);
-  const cutOff = new Error('cut off');
-  for (const send of [changeAssignments, saveClassSettings, reportQuestion, removeStudent, saveAnswer]) {
-    vi.mocked(send).mockRejectedValue(cutOff);
-  }
   const room = new ClassRoom({ bookId: 'book' } as CourseEntry);
   await room.refresh();
 
@@ -81,4 +86,19 @@ test.each([
   expect(room.facts).toEqual(after);
   vi.mocked(fetchClass).mockRejectedValue(new Error('offline'));
   await expect(change(room)).rejects.toThrow('cut off');
+});
+
+test('takes no rating for kept before the class has told the newest', async () => {
+  vi.mocked(saveClassSettings).mockResolvedValue(SETTINGS);
+  const room = new ClassRoom({ bookId: 'book' } as CourseEntry);
+  await room.refresh();
+  // Something else is saved while the class is asked, which is then asked once more.
+  vi.mocked(fetchClass)
+    .mockImplementationOnce(async () => {
+      await room.saveSettings(SETTINGS);
+      return FACTS;
+    })
+    .mockImplementationOnce(() => pause(20, FACTS));
+  await expect(room.rate(attempts[0]!, 'great')).rejects.toThrow('cut off');
+  expect(room.facts).toEqual(FACTS);
 });

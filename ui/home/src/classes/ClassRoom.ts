@@ -40,17 +40,22 @@ export class ClassRoom {
   private loadedAt = -FRESH;
   /** Only the answer to the newest request counts. */
   private lastRequest = 0;
+  private lastLoading: Promise<void> = Promise.resolve();
   private lastChange: Promise<unknown> = Promise.resolve();
   private readonly ratings = new Map<string, Attempt>();
 
   constructor(book: CourseEntry) {
     this.book = book;
-    makeAutoObservable<this, 'isLoading' | 'loadedAt' | 'lastRequest' | 'lastChange' | 'ratings'>(this, {
+    makeAutoObservable<
+      this,
+      'isLoading' | 'loadedAt' | 'lastRequest' | 'lastLoading' | 'lastChange' | 'ratings'
+    >(this, {
       facts: observableRef,
       book: false,
       isLoading: false,
       loadedAt: false,
       lastRequest: false,
+      lastLoading: false,
       lastChange: false,
       ratings: false,
     });
@@ -61,10 +66,17 @@ export class ClassRoom {
     if (!this.isLoading && performance.now() - this.loadedAt > FRESH) await this.refresh();
   }
 
-  /** Fetches the class anew, also when something was changed while an earlier request was on its way. */
-  async refresh(): Promise<void> {
+  /**
+   * Fetches the class anew, also when something was changed while an earlier request was on its way. Whoever waits for
+   * that one waits for the newest.
+   */
+  refresh(): Promise<void> {
     this.lastRequest += 1;
-    const request = this.lastRequest;
+    this.lastLoading = this.fetch(this.lastRequest);
+    return this.lastLoading;
+  }
+
+  private async fetch(request: number): Promise<void> {
     this.isLoading = true;
     this.hasFailed = false;
     const { course_id: courseId = '', bookId = '' } = this.book;
@@ -82,6 +94,7 @@ export class ClassRoom {
       if (request === this.lastRequest)
         this.settle(undefined, isAxiosError(error) && error.response?.status === 403);
     }
+    if (request !== this.lastRequest) await this.lastLoading;
   }
 
   /** Makes all of the changes or none of them, and shows what has become of the class. */
