@@ -45,6 +45,11 @@ test('assignments whose answer was lost are created once, and keep what has beco
   await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
   await expect.element(create).toHaveFocus();
 
+  // Nobody knows yet which of them are there.
+  await create.click();
+  await expect.element(create).toHaveFocus();
+  expect(save).toHaveBeenCalledOnce();
+
   // One of them is there, with a new day by now.
   kept = [{ ...rows[0]!.assignment, date: '2126-04-02' }];
   isReachable = true;

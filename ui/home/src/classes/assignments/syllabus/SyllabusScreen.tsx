@@ -37,8 +37,9 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
   }, [kept, facts]);
   const [editedId, setEditedId] = useState<string | null>(null);
   const { change, isBusy: isSaving, failure } = useAssignmentChanges(room);
-  const [isAsking, setAsking] = useState(false);
-  const isBusy = isSaving || isAsking;
+  /** What has become of the question which assignments are there already. */
+  const [asked, setAsked] = useState<'waiting' | 'unanswered'>();
+  const isBusy = isSaving || asked === 'waiting';
   const place = useShownPlace(editedId ?? (reading ? 'list' : ''));
 
   const take = (entries: ReadingEntry[]) => {
@@ -80,16 +81,19 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
         ...reading,
         rows: rows.map((row) => ({ ...row, isSent: row.isSent || ids.has(row.assignment.id) })),
       });
-      if (chosen.some(({ id }) => again.has(id))) {
-        setAsking(true);
+      const isAgain = chosen.some(({ id }) => again.has(id));
+      setAsked(isAgain ? 'waiting' : undefined);
+      if (isAgain) {
         await room.refresh();
-        setAsking(false);
+        setAsked(room.hasFailed ? 'unanswered' : undefined);
+        if (room.hasFailed) return;
       }
       // Those that have arrived although the answer was lost may have been changed since.
       const arrived = new Set(room.facts?.assignments.map(({ id }) => id).filter((id) => again.has(id)));
       if (await change({ save: chosen.filter(({ id }) => !arrived.has(id)) })) leave();
     };
 
+    const reason = asked === 'unanswered' ? 'saveUncertain' : failure;
     const edited = rows.find(({ assignment }) => assignment.id === editedId);
     if (edited) {
       const own = rows.map(({ assignment }) => assignment);
@@ -119,7 +123,7 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
             onCancel={leave}
           />
         </SavingForm>
-        <Outcome isBusy={isBusy} failure={failure && sayOfClass(failure)} />
+        <Outcome isBusy={isBusy} failure={reason && sayOfClass(reason)} />
       </>
     );
   };
