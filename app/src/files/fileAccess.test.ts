@@ -1,9 +1,11 @@
 import { existsSync, mkdirSync, mkdtempSync, readdirSync, symlinkSync, writeFileSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 
 import { beforeEach, expect, test } from 'vitest';
+import { ZipFile } from 'yazl';
 
 import { FileAccess } from './fileAccess.ts';
 
@@ -45,4 +47,24 @@ test('a file that does not arrive whole leaves the old one in its place', async 
   await expect(files.write(path, broken)).rejects.toThrow('lost');
   expect(await files.facts(path)).toEqual({ kind: 'file', size: 3 });
   expect(readdirSync(join(root, 'books'))).toEqual(['1_book', 'a.txt', 'link']);
+});
+
+test('an archive takes the place of the folder whole or not at all', async () => {
+  const [archive, folder] = [join(root, 'pages/lab.zip'), join(root, 'books/1_book')];
+  writeFileSync(join(folder, 'old.html'), 'old');
+  const zip = new ZipFile();
+  for (const text of ['first', 'second'])
+    zip.addBuffer(Buffer.from(text), `${text}.html`, { compress: false });
+  zip.end();
+  await writeFile(archive, zip.outputStream);
+  const packed = await readFile(archive, 'latin1');
+  await writeFile(archive, packed.replace(/second(?!\.html)/, 'harmed'), 'latin1');
+  await expect(files.unpack(archive, folder)).rejects.toThrow('damaged');
+  expect(readdirSync(folder)).toEqual(['old.html']);
+
+  await writeFile(archive, packed, 'latin1');
+  expect(await files.unpack(archive, folder)).toBe(2);
+  expect(readdirSync(folder)).toEqual(['first.html', 'second.html']);
+  expect(readdirSync(join(root, 'books'))).toEqual(['1_book', 'link']);
+  await expect(files.unpack(archive, join(root, 'books'))).rejects.toThrow('stays');
 });

@@ -51,15 +51,13 @@ export class FileAccess {
   }
 
   async remove(path: string): Promise<void> {
-    const place = await this.toWrite(path);
-    if (this.folders.writable.includes(place)) throw new Error(`This folder stays: ${place}`);
-    await rm(place, { recursive: true, force: true, maxRetries: 3 });
+    await removeAll(await this.toReplace(path));
   }
 
   /** Stores the content beside the file and puts it in the file's place when it is whole. */
   async write(path: string, content: Readable): Promise<void> {
     const place = await this.toWrite(path);
-    const draft = `${place}.${randomUUID()}.part`;
+    const draft = nameDraft(place);
     await mkdir(dirname(place), { recursive: true });
     try {
       await pipeline(content, createWriteStream(draft));
@@ -70,8 +68,20 @@ export class FileAccess {
     }
   }
 
+  /** Unpacks beside the folder and replaces it when all is there: wherever a run ends, no half of it counts. */
   async unpack(archivePath: string, folder: string): Promise<number> {
-    return unpackArchive(await this.toRead(archivePath), await this.toWrite(folder));
+    const archive = await this.toRead(archivePath);
+    const place = await this.toReplace(folder);
+    const [draft, former] = [nameDraft(place), nameDraft(place)];
+    try {
+      const count = await unpackArchive(archive, draft);
+      if ((await this.facts(place))?.kind === 'folder') await rename(place, former);
+      await rename(draft, place);
+      return count;
+    } finally {
+      await removeAll(draft);
+      await removeAll(former);
+    }
   }
 
   /** The path when pages may read there; fails otherwise. */
@@ -82,6 +92,21 @@ export class FileAccess {
   private async toWrite(path: string): Promise<string> {
     return confine(path, this.folders.writable);
   }
+
+  private async toReplace(path: string): Promise<string> {
+    const place = await this.toWrite(path);
+    if (this.folders.writable.includes(place)) throw new Error(`This folder stays: ${place}`);
+    return place;
+  }
+}
+
+/** What a run leaves under such a name is cleared away by the next one. */
+function nameDraft(place: string): string {
+  return `${place}.${randomUUID()}.part`;
+}
+
+function removeAll(place: string): Promise<void> {
+  return rm(place, { recursive: true, force: true, maxRetries: 3 });
 }
 
 function isMissing(error: unknown): boolean {

@@ -2,7 +2,7 @@ import { getMainProcess } from '@velmora/framework/connection';
 
 import { nameInAddress, pathBelow } from '../files/folderNames.ts';
 import { chooseAddress, nameCopy, readAddresses } from './resourceAddresses.ts';
-import { getResourceFolder } from './resourceFiles.ts';
+import { getResourceFolder, isPackage } from './resourceFiles.ts';
 import type { ListedResource } from './resourceTypes.ts';
 
 const ARCHIVE = /\.zip$/;
@@ -23,7 +23,8 @@ export async function findLocalCopies<Entry extends ListedResource>(
     const { address } = chooseAddress({ ...entry });
     const names = address && URL.canParse(address) ? await nameCopy(address, addresses) : [];
     const name = names.find((one) => one && present.has(one));
-    if (!name) continue;
+    // A package counts once it is unpacked: a run may have ended before.
+    if (!name || (isPackage(entry) && !present.has(name.replace(ARCHIVE, '')))) continue;
     const page = ARCHIVE.test(name) ? await findFirstPage(folder, name, entry) : undefined;
     copies.set(entry, page ?? pathBelow(folder, name));
   }

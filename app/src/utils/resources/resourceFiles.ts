@@ -88,7 +88,8 @@ export async function getResourceFolder(bookId: string | undefined): Promise<str
   return pathBelow(USER_DATA_ASSETS_PATH, getSignedIn().userId, bookId);
 }
 
-function isPackage({ downloadLink }: ResourceRecord): boolean {
+/** Whether the resource comes packed and is unpacked beside its file. */
+export function isPackage({ downloadLink }: ResourceRecord): boolean {
   return downloadLink?.split('.').at(-1) === 'zip';
 }
 

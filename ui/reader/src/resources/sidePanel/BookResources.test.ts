@@ -2,7 +2,11 @@ import { readFile } from 'node:fs/promises';
 
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 
-import { type PipelineBench, startPipelineBench } from '../../../../../tests/support/pipelineBench.ts';
+import {
+  packTexts,
+  type PipelineBench,
+  startPipelineBench,
+} from '../../../../../tests/support/pipelineBench.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';
 import { findBookResources } from './BookResources.ts';
 
@@ -86,6 +90,26 @@ test('keeps resources apart whose addresses end alike, and finds the copy that t
   expect(await read()).toEqual(names);
   await book.remove(select('2/a', `1/${long}`));
   expect(await read()).toEqual(['1/a', undefined, undefined, `2/${long}`]);
+});
+
+test('takes a package for missing whose unpacking a run has not ended', async () => {
+  const lab = {
+    name: 'lab',
+    isDownloadable: true,
+    downloadLink: `${bench.origin}/lab.zip`,
+    url: 'start.html',
+  };
+  bench.answers.set(LIST, [{ resources: [{ name: 'Labs', subtopic: [lab] }] }]);
+  bench.answers.set('/lab.zip', await packTexts({ 'start.html': 'start', 'film.mp4': 'film' }));
+  const root = String(await bench.host.request('getGlobal', 'USER_DATA_ASSETS_PATH'));
+  await bench.host.files.write(`${root}/u1/76/lab.zip`, 'whole');
+  await bench.host.files.write(`${root}/u1/76/lab.1.part/start.html`, 'start');
+
+  const { book, select, states } = await openResources('76');
+  expect(states()).toBe('lab notDownloaded');
+  await book.download(select('lab'));
+  expect(states()).toBe('lab downloaded');
+  expect(book.pathOf(book.resources.resourceFlatData[0]!)).toBe(`${root}/u1/76/lab/start.html`);
 });
 
 test('cancels its own transfers, after which others can be started', async () => {
