@@ -32,10 +32,10 @@ test.each([
   expect(result).toBe(text);
 });
 
-test('speaks the language of the page', () => {
+test('speaks English on a page in another language', () => {
   onTestFinished(() => void vi.unstubAllGlobals());
   vi.stubGlobal('document', { documentElement: { lang: 'de' } });
-  expect(secondsTo24ForAlly(3661)).toBe('1 Stunde 1 Minute 1 Sekunde');
+  expect(secondsTo24ForAlly(3661)).toBe('1 hour 1 minute 1 second');
 });
 
 test.each([

@@ -57,8 +57,8 @@ export function extractTimeFromSeconds(seconds: number | string): TimeParts {
 }
 
 /**
- * "1 hour 2 minutes 5 seconds", in the language of the page; a text without hours begins with a blank, which joins it to
- * a label.
+ * "1 hour 2 minutes 5 seconds", in English whatever the language of the page; a text without hours begins with a blank,
+ * which joins it to a label.
  */
 export function secondsTo24ForAlly(time: number | string): string {
   const { hours, minutes, seconds } = extractTimeFromSeconds(time);
@@ -68,10 +68,6 @@ export function secondsTo24ForAlly(time: number | string): string {
 }
 
 function countOf(count: number, unit: string): string {
-  const language = globalThis.document?.documentElement.lang;
-  if (language && !language.startsWith('en')) {
-    return count.toLocaleString(language, { style: 'unit', unit, unitDisplay: 'long' });
-  }
   return `${count} ${unit}${count > 1 ? 's' : ''}`;
 }
 
