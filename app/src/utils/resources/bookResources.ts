@@ -21,7 +21,7 @@ export async function fetchBookResources(bookId: string, options: QueueOptions =
 /** Asks for a product's list, and keeps it for the time without a network. */
 export async function listProduct(productId: string, signal?: AbortSignal): Promise<ResourceTopic[]> {
   const topics = await requestTopics(productId, {}, signal);
-  rememberAddresses(productId, topics);
+  await rememberAddresses(productId, topics);
   void ResourceModel.findOneAndUpdate(PRODUCT_LIST + productId, structuredClone(topics), true);
   return topics;
 }

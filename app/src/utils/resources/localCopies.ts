@@ -1,8 +1,8 @@
 import { getMainProcess } from '@velmora/framework/connection';
 
 import { nameInAddress, pathBelow } from '../files/folderNames.ts';
-import { chooseAddress, nameCopy, readAddresses } from './resourceAddresses.ts';
-import { getResourceFolder, isPackage } from './resourceFiles.ts';
+import { chooseAddress, getResourceFolder, nameCopy, readAddresses } from './resourceAddresses.ts';
+import { isPackage } from './resourceFiles.ts';
 import type { ListedResource } from './resourceTypes.ts';
 
 const ARCHIVE = /\.zip$/;
@@ -21,8 +21,9 @@ export async function findLocalCopies<Entry extends ListedResource>(
   const copies = new Map<Entry, string>();
   for (const entry of entries) {
     const { address } = chooseAddress({ ...entry });
-    const names = address && URL.canParse(address) ? await nameCopy(address, addresses) : [];
-    const name = names.find((one) => one && present.has(one));
+    if (!address || !URL.canParse(address)) continue;
+    const { names } = await nameCopy(address, addresses);
+    const name = names.find((one) => present.has(one));
     // A package counts once it is unpacked: a run may have ended before.
     if (!name || (isPackage(entry) && !present.has(name.replace(ARCHIVE, '')))) continue;
     const page = ARCHIVE.test(name) ? await findFirstPage(folder, name, entry) : undefined;

@@ -1,14 +1,20 @@
-import { nameInAddress } from '../files/folderNames.ts';
-import { readStoredProduct } from './resourceList.ts';
+import { lastSegment } from '@velmora/framework/connection';
+import { getSignedIn } from '@velmora/framework/storage';
+
+import { liesIn, nameInAddress, pathBelow } from '../files/folderNames.ts';
+import { getResourceValues, readStoredProduct, readStoredRecords } from './resourceList.ts';
 import type { ResourceRecord, ResourceTopic } from './resourceTypes.ts';
 
-/** By the file names in them, in small letters: to many disks the case of letters is nothing. */
+/**
+ * By the file names in them, in small letters: to many disks the case of letters is nothing. Of several with one
+ * name, the first is the one whose copy may have that name.
+ */
 type Addresses = ReadonlyMap<string, readonly string[]>;
 
 /** Disks take names of 255 signs, of which a file's draft needs 42 for itself. */
 const LONGEST_NAME = 213;
 
-/** Of the products whose lists have come in this run of the page. */
+/** By the folders of the products whose lists have come in this run of the page. */
 const listed = new Map<string, Addresses>();
 
 /**
@@ -23,6 +29,11 @@ export function chooseAddress(record: ResourceRecord): { address: string | undef
   return { address: isLink ? downloadLink : record.url, isLink };
 }
 
+/** The key of a record that came without one. Places and names in the list may become another resource's. */
+export function toRecordKey(bookId: string, address: string): string {
+  return `${bookId}_${address}`;
+}
+
 /** Walks through every member of the list, in order; an item is taken where its mark is met. */
 export function collectDownloadable(value: unknown): ResourceRecord[] {
   if (typeof value !== 'object' || value === null) return [];
@@ -31,33 +42,46 @@ export function collectDownloadable(value: unknown): ResourceRecord[] {
   );
 }
 
-export function rememberAddresses(productId: string, topics: readonly ResourceTopic[]): void {
-  listed.set(productId, groupAddresses(topics));
+export async function rememberAddresses(productId: string, topics: readonly ResourceTopic[]): Promise<void> {
+  const folder = await getResourceFolder(productId);
+  listed.set(folder, await groupAddresses(folder, topics));
 }
 
 /** Where the product's resources are fetched from. */
 export async function readAddresses(productId: string): Promise<Addresses> {
-  return listed.get(productId) ?? groupAddresses(await readStoredProduct(productId));
+  const folder = await getResourceFolder(productId);
+  return listed.get(folder) ?? groupAddresses(folder, await readStoredProduct(productId));
+}
+
+/** Where the resources of a book lie; it may not be there yet. */
+export async function getResourceFolder(bookId: string | undefined): Promise<string> {
+  const { USER_DATA_ASSETS_PATH } = await getResourceValues();
+  return pathBelow(USER_DATA_ASSETS_PATH, getSignedIn().userId, bookId);
 }
 
 /**
- * The file name for the local copy of an address. It is the one in the address, unless that is too long or
- * another resource's, too. A second one is that of a copy from the time when such resources shared a file.
+ * The file names under which the local copy of an address may lie, and the one for a new copy. That is the name in
+ * the address, unless it is too long or another resource's, too. Lists change, so that a copy may have either.
  */
-export async function nameCopy(address: string, addresses: Addresses): Promise<[string, string?]> {
+export async function nameCopy(
+  address: string,
+  addresses: Addresses,
+): Promise<{ names: string[]; newName: string }> {
   const name = nameInAddress(address);
-  const alike = addresses.get(name.toLowerCase()) ?? [];
-  const isTooLong = name.length > LONGEST_NAME;
-  if (!isTooLong && alike.every((one) => one === address)) return [name];
   const ending = /\.\w{1,10}$/.exec(name)?.[0] ?? '';
   const mark = `-${await digest(address)}${ending}`;
   const own = name.slice(0, Math.min(name.length - ending.length, LONGEST_NAME - mark.length)) + mark;
-  // Nobody knows any more whose that is: it counts as the first one's.
+  if (name.length > LONGEST_NAME) return { names: [own], newName: own };
+  const alike = addresses.get(name.toLowerCase()) ?? [];
+  if (alike.every((one) => one === address)) return { names: [own, name], newName: name };
   const isFirst = alike.find((one) => nameInAddress(one) === name) === address;
-  return isFirst && !isTooLong ? [own, name] : [own];
+  return { names: isFirst ? [own, name] : [own], newName: own };
 }
 
-function groupAddresses(topics: readonly ResourceTopic[] | undefined): Addresses {
+async function groupAddresses(
+  folder: string,
+  topics: readonly ResourceTopic[] | undefined,
+): Promise<Addresses> {
   const addresses = new Map<string, string[]>();
   for (const entry of collectDownloadable(topics)) {
     const { address = '' } = chooseAddress({ ...entry });
@@ -65,7 +89,24 @@ function groupAddresses(topics: readonly ResourceTopic[] | undefined): Addresses
     const name = nameInAddress(address).toLowerCase();
     addresses.set(name, [...(addresses.get(name) ?? []), address]);
   }
+  const shared = [...addresses.values()].filter((alike) => new Set(alike).size > 1);
+  if (shared.length === 0) return addresses;
+  // A file from the time when its name was one resource's alone stays with that one.
+  const owners = await findOwners(folder);
+  for (const alike of shared) alike.sort((one, other) => Number(owners.has(other)) - Number(owners.has(one)));
   return addresses;
+}
+
+/** The addresses whose copies were stored in the folder under the names in them. */
+async function findOwners(folder: string): Promise<Set<string>> {
+  const owners = new Set<string>();
+  for (const record of await readStoredRecords()) {
+    const { filePath = '' } = record;
+    const { address = '' } = chooseAddress({ ...record });
+    if (!liesIn(filePath, folder) || !URL.canParse(address)) continue;
+    if (lastSegment(filePath) === nameInAddress(address)) owners.add(address);
+  }
+  return owners;
 }
 
 async function digest(text: string): Promise<string> {

@@ -2,7 +2,7 @@ import { getMainProcess } from '@velmora/framework/connection';
 import { withoutSecrets } from '@velmora/framework/logging';
 
 import { FileWriteError } from '../files/fetchFile.ts';
-import { chooseAddress } from './resourceAddresses.ts';
+import { chooseAddress, toRecordKey } from './resourceAddresses.ts';
 import { finishResource, getResourceSavePath, storeRecord } from './resourceFiles.ts';
 import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
 import { type ResourceRecord, STATUS } from './resourceTypes.ts';
@@ -23,6 +23,7 @@ export async function downloadResource(
   const { address } = chooseAddress(record);
   if (!address) return { isCancelled: false };
   record.bookId ??= bookId;
+  record.local_id ??= toRecordKey(bookId, address);
   const signal = openResourceTransfer(batch);
   try {
     const path = await getResourceSavePath(bookId, address);

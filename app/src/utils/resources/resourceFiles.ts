@@ -1,8 +1,13 @@
 import { getMainProcess, lastSegment } from '@velmora/framework/connection';
-import { getSignedIn } from '@velmora/framework/storage';
 
 import { liesIn, nameInAddress, pathBelow } from '../files/folderNames.ts';
-import { chooseAddress, nameCopy, readAddresses } from './resourceAddresses.ts';
+import {
+  chooseAddress,
+  getResourceFolder,
+  nameCopy,
+  readAddresses,
+  toRecordKey,
+} from './resourceAddresses.ts';
 import { getResourceValues, readStoredRecords } from './resourceList.ts';
 import { ResourceModel } from './ResourceModel.ts';
 import { type ResourceRecord, STATUS } from './resourceTypes.ts';
@@ -12,11 +17,9 @@ export async function getResourceSavePath(bookId: string, address: string): Prom
   const { files } = getMainProcess();
   const folder = await getResourceFolder(bookId);
   await files.makeFolder(folder);
-  const [name, olderName] = await nameCopy(address, await readAddresses(bookId));
-  const path = pathBelow(folder, name);
-  if (!olderName || (await files.facts(path))) return path;
-  const older = pathBelow(folder, olderName);
-  return (await files.facts(older)) ? older : path;
+  const { names, newName } = await nameCopy(address, await readAddresses(bookId));
+  const present = await files.list(folder);
+  return pathBelow(folder, names.find((name) => present.includes(name)) ?? newName);
 }
 
 /**
@@ -47,7 +50,9 @@ export async function finishResource(
 export async function removeLocalCopy(bookId: string, record: ResourceRecord): Promise<void> {
   const copy = { ...record };
   const { address } = chooseAddress(copy);
-  if (address) await removeResourceFile(copy, await getResourceSavePath(bookId, address));
+  if (!address) return;
+  copy.local_id ??= toRecordKey(bookId, address);
+  await removeResourceFile(copy, await getResourceSavePath(bookId, address));
 }
 
 /** Deletes the local copy and marks the record so. */
@@ -80,12 +85,6 @@ function markAsGone(record: ResourceRecord): Promise<boolean> {
   delete record.filePath;
   delete record.localpath;
   return storeRecord(record);
-}
-
-/** Where the resources of a book lie; it may not be there yet. */
-export async function getResourceFolder(bookId: string | undefined): Promise<string> {
-  const { USER_DATA_ASSETS_PATH } = await getResourceValues();
-  return pathBelow(USER_DATA_ASSETS_PATH, getSignedIn().userId, bookId);
 }
 
 /** Whether the resource comes packed and is unpacked beside its file. */

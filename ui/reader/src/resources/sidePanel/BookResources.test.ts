@@ -8,7 +8,7 @@ import {
   startPipelineBench,
 } from '../../../../../tests/support/pipelineBench.ts';
 import type { ResourceCard } from '../model/resourceCard.ts';
-import { findBookResources } from './BookResources.ts';
+import { BookResources, findBookResources } from './BookResources.ts';
 
 const LIST = '/dravel/api/contenttoc/v1/assets/hotspot';
 
@@ -24,8 +24,7 @@ const sound = (name: string, more = {}) => {
   return { name, isDownloadable: true, url: `${bench.origin}/${name}.mp3`, ...more };
 };
 
-async function openResources(bookId: string) {
-  const book = findBookResources(bookId);
+async function openResources(bookId: string, book = findBookResources(bookId)) {
   await book.open();
   book.resources.setStructuredResourcesData(book.list ?? []);
   const select = (...names: string[]): ResourceCard[] => {
@@ -90,6 +89,24 @@ test('keeps resources apart whose addresses end alike, and finds the copy that t
   expect(await read()).toEqual(names);
   await book.remove(select('2/a', `1/${long}`));
   expect(await read()).toEqual(['1/a', undefined, undefined, `2/${long}`]);
+});
+
+test('leaves copies to their resources while others of the same file name come and go', async () => {
+  const openListed = async (...names: string[]) => {
+    bench.answers.set(LIST, [
+      { resources: [{ name: 'Sounds', subtopic: names.map((name) => sound(name)) }] },
+    ]);
+    return openResources('77', new BookResources('77'));
+  };
+  const first = await openListed('1/a');
+  await first.book.download(first.select('1/a'));
+
+  const second = await openListed('2/a', '1/a');
+  expect(second.states()).toBe('2/a notDownloaded, 1/a downloaded');
+  await second.book.download(second.select('2/a'));
+  await second.book.remove(second.select('1/a'));
+  expect((await openListed('1/a', '2/a')).states()).toBe('1/a notDownloaded, 2/a downloaded');
+  expect((await openListed('2/a')).states()).toBe('2/a downloaded');
 });
 
 test('takes a package for missing whose unpacking a run has not ended', async () => {

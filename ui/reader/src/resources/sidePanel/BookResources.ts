@@ -151,9 +151,7 @@ export class BookResources {
   private async transfer(entry: ResourceCard, signal: AbortSignal): Promise<void> {
     if (signal.aborted) return;
     const { status: _status, current: _current, ...record } = entry;
-    // Under a key that lasts, so that no other record is overwritten.
-    const stored = { ...record, local_id: `${this.bookId}_${entry.id}_${entry.name}` };
-    const outcome = await downloadResource(this.bookId, stored, signal);
+    const outcome = await downloadResource(this.bookId, record, signal);
     if (outcome.record) await this.findCopies([entry]);
     if (signal.aborted) return;
     if (!this.copies.has(entry.id)) this.failed.add(entry.id);
