@@ -165,7 +165,7 @@ test('a lost answer doubles no exam, and brings none back that was deleted', asy
   isRefusing = true;
   await button('Complete').click();
   await expect.element(page.getByRole('alert')).toHaveTextContent('The exam may not have been saved');
-  lists[VIDEOS] = [{ id: 'new', name: 'Quiz', date: '2031-03-09' }];
+  lists[VIDEOS] = [{ id: 'new', name: 'Quiz', date: '2031-03-09', textbookId: null }];
   isRefusing = false;
   await button('Complete').click();
   await expect.element(cards()).toHaveTextContent('Quiz');

@@ -50,8 +50,8 @@ export async function prepareAgain(
 ): Promise<ExamRecord> {
   // The section manager lists the exams of other courses, too.
   const book = textbook?.alternateId || textbook?.velmoraId || '';
-  const isSent = ({ name, date, textbookId = book }: ExamRecord) =>
-    name === sent.name && date === sent.date && textbookId.endsWith(book);
+  const isSent = ({ name, date, textbookId }: ExamRecord) =>
+    name === sent.name && date === sent.date && (textbookId ?? book).endsWith(book);
   const exams = await service.list();
   const { id, alternateId } = exams.find(exam.id ? (one) => isSameExam(one, exam) : isSent) ?? {};
   return { ...exam, id, alternateId };

@@ -2,7 +2,7 @@ import { buildAddress } from '@velmora/framework/addresses';
 
 import { getVantrelsApiBaseUrl } from './addresses.ts';
 import type { ExamRecord } from './examRecord.ts';
-import { ANALYSIS_PATIENCE, callService, requestRecord } from './request.ts';
+import { ANALYSIS_PATIENCE, callService, requestRecord, toRecords } from './request.ts';
 
 /** In milliseconds: slow connections need minutes for the largest file. */
 const UPLOAD_PATIENCE = 300_000;
@@ -30,13 +30,13 @@ export function getTocIndex(env: string, token: string, channelId: string, tocId
 }
 
 /** The user's exams of a course. */
-export function getExamPreparations(
+export async function getExamPreparations(
   env: string,
   token: string,
   userId: string,
   channelId: string,
 ): Promise<ExamRecord[]> {
-  return requestRecord(ofUser(env, userId, channelId), { token });
+  return toRecords(await requestRecord(ofUser(env, userId, channelId), { token }));
 }
 
 export function createExamPreparation(

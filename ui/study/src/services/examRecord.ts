@@ -16,7 +16,8 @@ export interface ExamRecord {
   chapters: readonly ChapterOption[];
   /** Course of the course platform; empty for none. */
   orvix_course_id?: string;
-  textbookId?: string;
+  /** Some services write null for none. */
+  textbookId?: string | null;
   /** The numbers of the chapters, joined by commas. */
   chapters_seq?: string;
 }
