@@ -35,7 +35,8 @@ interface MediaContent {
   alt: string;
   /** Text of the first part of `displayTitle`. */
   title: string;
-  displayTitle: SimpleEntry[];
+  /** A list from here; other programs write a plain text, or none. */
+  displayTitle?: string | SimpleEntry[];
   label: string | SimpleEntry[];
   caption: string | SimpleEntry[];
   credit: string | SimpleEntry[];

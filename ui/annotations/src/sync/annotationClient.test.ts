@@ -83,9 +83,15 @@ test.each([
   expect(await get(client, {})).toMatchObject([error, { list: [{ noteId: 'n1' }, { noteId: 'n0' }] }]);
 });
 
+const ODD_CONTENTS = [
+  { type: 'media', content: { caption: [null] } },
+  { type: 'media', content: { label: {} } },
+  { type: 'mathml', content: { text: 7 } },
+  { type: 'paragraph', content: { contentList: [{ type: 'text', text: {} }] } },
+];
+
 test('odd notes keep no other from coming, and bring nothing that a list can’t show', async () => {
-  const content = [{ type: 'media', content: { caption: [null] } }];
-  const odd = { noteId: 'n5', color: null, tags: {}, data: 7, highlight: { noteText: 'Tides', content } };
+  const odd = { noteId: 'n5', color: null, tags: {}, data: 7, highlight: { noteText: 'Tides' } };
   const emptied = {
     noteId: 'n6',
     color: 'Teal',
@@ -115,16 +121,18 @@ test('odd notes keep no other from coming, and bring nothing that a list can’t
     'note',
     { noteId: 7 },
     odd,
+    ...ODD_CONTENTS.map((entry, index) => ({ noteId: `odd${index}`, highlight: { content: [entry] } })),
     emptied,
     structuredClone(whole),
     ...page(0, 1, true).response,
   ];
-  const { client } = createClient(() => ({ total: 5, response, isLast: true }));
+  const { client } = createClient(() => ({ total: response.length, response, isLast: true }));
   const [error, result] = await get(client, {});
   expect(error).toBeNull();
   expect(result?.list).toEqual([
     expect.objectContaining({ noteId: 'n0' }),
     { noteId: 'n5', highlight: { noteText: 'Tides' } },
+    ...ODD_CONTENTS.map((_entry, index) => ({ noteId: `odd${index}`, highlight: {} })),
     { noteId: 'n6', color: 'Green', data: { title: 'Tides' }, highlight: {} },
     whole,
   ]);

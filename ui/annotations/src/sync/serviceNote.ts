@@ -59,11 +59,14 @@ function toColorName(given: string): string {
 
 function isContentEntry({ type, content }: Answered): boolean {
   if (!isRecord(content)) return false;
-  const isWhole = isListOf(() => true);
-  if (type === 'paragraph') return isWhole(content.contentList);
+  if (type === 'paragraph') return isPieces(content.contentList);
   if (type === 'media')
-    return MEDIA_TEXTS.every((name) => !Array.isArray(content[name]) || isWhole(content[name]));
-  return type !== 'text' || isText(content.text);
+    return MEDIA_TEXTS.every((name) => typeof content[name] !== 'object' || isPieces(content[name] ?? []));
+  return (type !== 'text' && type !== 'mathml') || isText(content.text);
+}
+
+function isPieces(value: unknown): boolean {
+  return isListOf(({ text }) => text === undefined || isText(text))(value);
 }
 
 function isListOf(isFit: (entry: Answered) => boolean): (value: unknown) => boolean {

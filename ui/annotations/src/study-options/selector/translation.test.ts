@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 
+import type { ContentEntry } from '../../library/index.ts';
 import { readTranslation } from './translation.ts';
 
 const text = (length: number) => ({ type: 'text' as const, content: { text: 'x'.repeat(length) } });
@@ -25,4 +26,13 @@ test('counts the letters of a formula, not its markup', () => {
     textCharacterCount: 6,
     characterCount: 0,
   });
+});
+
+test.each([
+  { name: 'no title', displayTitle: undefined, text: '' },
+  { name: 'a plain one', displayTitle: 'The tide', text: 'The tide' },
+])('translates pictures of other programs with $name', ({ displayTitle, text: translated }) => {
+  const picture = { type: 'media', content: { type: 'image', displayTitle } } as ContentEntry;
+  const { selectedContentToTranslate } = readTranslation({ highlight: { content: [picture] } });
+  expect(selectedContentToTranslate).toBe(translated);
 });

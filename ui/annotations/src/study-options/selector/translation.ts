@@ -7,7 +7,7 @@ const LIMIT = AnnotationConstants.translationLimit;
 export function readTranslation({ highlight, selectedText = '' }: AnnotationInHand, limit?: number) {
   let selectedContentToTranslate = '';
   let count = 0;
-  for (const { type, text } of (highlight?.content ?? []).flatMap(listTexts)) {
+  for (const { type, text = '' } of (highlight?.content ?? []).flatMap(listTexts)) {
     if (count >= LIMIT) break;
     const length = type === 'mathml' ? getMathTextCount(text) : text.length;
     selectedContentToTranslate += type === 'mathml' ? text : text.slice(0, LIMIT - count);
@@ -22,7 +22,10 @@ export function readTranslation({ highlight, selectedText = '' }: AnnotationInHa
 
 function listTexts(entry: ContentEntry): Pick<SimpleEntry, 'type' | 'text'>[] {
   if (entry.type === 'paragraph') return entry.content.contentList;
-  if (entry.type === 'media') return entry.content.displayTitle;
+  if (entry.type === 'media') {
+    const { displayTitle } = entry.content;
+    return typeof displayTitle === 'string' ? [{ type: 'text', text: displayTitle }] : (displayTitle ?? []);
+  }
   return [{ type: entry.type, text: entry.content.text }];
 }
 
