@@ -56,6 +56,10 @@ export function ExamForm(props: ExamFormProps) {
   const [exam, setExam] = useState(data ?? BLANK);
   const [isDeleting, setDeleting] = useState(false);
   const { isSaving, hasFailed, save } = useSave(props, exam);
+  // What is written while the exam is on its way would be gone with the form.
+  const change = (next: Partial<ExamRecord>) => {
+    if (!isSaving) setExam((now) => ({ ...now, ...next }));
+  };
   const isValid = exam.name !== '' && exam.date !== '' && exam.chapters.length > 0;
 
   const ownDay = data?.date && writeDay(readDay(data.date));
@@ -76,10 +80,13 @@ export function ExamForm(props: ExamFormProps) {
             <InputContainer className={css.wide} style={styles.inputContainer}>
               <Input
                 id="exam-name-input"
+                // The dialog was opened on purpose; a form within a page waits until it is wanted.
+                // oxlint-disable-next-line jsx-a11y/no-autofocus
+                autoFocus={!onBoarding}
                 required
                 placeholder={say('Exam-name-placeholder')}
                 value={exam.name}
-                onChange={({ currentTarget: { value } }) => setExam((now) => ({ ...now, name: value }))}
+                onChange={({ currentTarget: { value } }) => change({ name: value })}
               />
             </InputContainer>
           </label>
@@ -95,7 +102,7 @@ export function ExamForm(props: ExamFormProps) {
               placeholderText={say('Exam-date-format')}
               selected={readDay(exam.date)}
               excludeDates={excludeDates.filter((day) => writeDay(day) !== ownDay)}
-              onPick={(day) => setExam((now) => ({ ...now, date: writeDay(day) }))}
+              onPick={(day) => change({ date: writeDay(day) })}
               {...getPickableDays()}
             />
           </InputContainer>
@@ -105,7 +112,7 @@ export function ExamForm(props: ExamFormProps) {
         <ExamChapters
           chapters={chapters}
           chosen={exam.chapters}
-          onChange={(chosen) => setExam((now) => ({ ...now, chapters: chosen }))}
+          onChange={(chosen) => change({ chapters: chosen })}
           explain={styles.explain}
           styles={styles.chaptersList}
         />
@@ -123,7 +130,9 @@ export function ExamForm(props: ExamFormProps) {
         <div className={css.actions} style={styles.actions}>
           {onBoarding && <OutlineButton onClick={props.onMaybeLater}>{say('Maybe-later')}</OutlineButton>}
           {!onBoarding && data?.id && (
-            <OutlineButton onClick={() => setDeleting(true)}>{say('Delete-exam')}</OutlineButton>
+            <OutlineButton isBusy={isSaving} onClick={() => setDeleting(true)}>
+              {say('Delete-exam')}
+            </OutlineButton>
           )}
           <PrimaryButton
             type="submit"

@@ -133,8 +133,9 @@ test('an exam of today is over at midnight, in a page that stays open', async ()
 test('adds the first exam with a chapter of the textbook', async () => {
   await show();
   await button('Add an exam').click();
-  await page.getByRole('textbox', { name: 'Exam name' }).fill('Quiz');
-  await userEvent.keyboard('{Tab}3/9/31{Tab}');
+  const name = page.getByRole('textbox', { name: 'Exam name' });
+  await expect.element(name).toHaveFocus();
+  await userEvent.keyboard('Quiz{Tab}3/9/31{Tab}');
   await expect.element(page.getByRole('textbox', { name: 'Date' })).toHaveValue('03/09/2031');
   await expect.element(button('Complete')).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Sound' }).click();
@@ -147,9 +148,14 @@ test('adds the first exam with a chapter of the textbook', async () => {
   answer();
   await expect.element(page.getByRole('alert')).toHaveTextContent('The exam may not have been saved');
   await expect.element(button('Complete')).toHaveFocus();
-  await expect.element(page.getByRole('textbox', { name: 'Exam name' })).toHaveValue('Quiz');
+  await expect.element(name).toHaveValue('Quiz');
   isRefusing = false;
+  busy = new Promise((resolve) => (answer = resolve));
   await button('Complete').click();
+  // It would come too late.
+  await name.fill('Test');
+  await expect.element(name).toHaveValue('Quiz');
+  answer();
   await expect.element(cards()).toHaveTextContent('Quiz');
   await expect.element(page.getByRole('time')).toHaveTextContent('09Mar');
   await expect.element(page.getByRole('heading', { name: 'Your exams' })).toHaveFocus();
