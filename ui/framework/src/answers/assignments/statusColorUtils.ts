@@ -1,4 +1,4 @@
-import { STATUS_COLORS, type StatusColors } from './statusColors.table.ts';
+import { STATUS_COLORS, STATUS_TOKENS, type StatusColors } from './statusColors.table.ts';
 
 /** What a badge of one status looks like. */
 export interface StatusStyles {
@@ -23,7 +23,9 @@ export const statusColorUtils = {
   /** Without a bullet there is no dot to colour. */
   getStatusStyles: (id: StatusId, { showBullet = true } = {}): StatusStyles => {
     const { backgroundColor, textColor, dotColor } = getStatusColors(id);
-    return { backgroundColor, color: textColor, dotColor: showBullet ? dotColor : undefined };
+    // The ground is light in every theme, the text around it only in the dark one.
+    const color = textColor ?? (backgroundColor && STATUS_TOKENS.color_text_primary);
+    return { backgroundColor, color, dotColor: showBullet ? dotColor : undefined };
   },
 };
 
