@@ -164,9 +164,10 @@ export const { useStyles: useItemStyles, hosted: hostedItem } = makeHostedStyles
     color: tokens.mutedTextColor,
     fontSize: tokens.fontSize14,
   },
-  progress: { flex: `0 1 ${rem(200)}`, minWidth: rem(96) },
+  // Where there is little room, these give way before the title and its sections.
+  progress: { flex: `0 3 ${rem(200)}`, minWidth: rem(96) },
   topics: {
-    flex: `0 1 ${rem(240)}`,
+    flex: `0 3 ${rem(240)}`,
     display: 'flex',
     flexWrap: 'wrap',
     gap: 6,

@@ -99,3 +99,13 @@ test('takes what a host gives to its parts', async () => {
   await renderPage(<AssignmentListItem assignment={WAVES} textInfo={{}} classes={classes} />);
   await expect.element(page.getByText('1.1')).toHaveClass('host-chip');
 });
+
+test('a row with little room keeps its sections in sight', async () => {
+  await page.viewport(780, 600);
+  const sections = ['1.1', '1.2', '1.3'];
+  const progressSegments = [{ id: 'completed', label: 'Completed', value: 50 }];
+  const item = { ...WAVES, sections, progressSegments, topics: ['1.1 A disturbance that travels'] };
+  await showList({ showProgressBar: true, showTopics: true }, { item });
+  const strip = page.getByText('1.3', { exact: true }).element().parentElement!;
+  expect(strip.scrollWidth).toBe(strip.clientWidth);
+});

@@ -58,7 +58,7 @@ export function commonStyleHelpers() {
       // With the standard properties set, the browser would ignore the width.
       scrollbarWidth: 'auto' as const,
       scrollbarColor: 'auto',
-      '&::-webkit-scrollbar': { width: scrollbarWidth },
+      '&::-webkit-scrollbar': { width: scrollbarWidth, height: scrollbarWidth },
       '&::-webkit-scrollbar-thumb': {
         background: scrollbarColor.replace(/ transparent$/, ''),
         borderRadius: 8,
