@@ -1,3 +1,4 @@
+import { findItems } from '@velmora/framework/keys';
 import { type KeyboardEvent, useRef } from 'react';
 
 /** As long as lists of the browser wait for the next letter. */
@@ -18,7 +19,7 @@ export function useFirstLetters(): (event: KeyboardEvent<HTMLElement>) => void {
     const sought = (timeStamp - at > PAUSE_MS ? '' : letters) + key.toLowerCase();
     typed.current = { letters: sought, at: timeStamp };
 
-    const options = [...currentTarget.querySelectorAll<HTMLElement>('[role="option"]')];
+    const options = findItems(currentTarget);
     const current = options.findIndex((option) => option === document.activeElement);
     // The same letter again leads to the next name that begins with it.
     const isRepeated = sought === key.toLowerCase().repeat(sought.length);
