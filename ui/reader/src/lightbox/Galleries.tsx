@@ -1,5 +1,4 @@
 import GlobalStyles from '@mui/material/GlobalStyles';
-import { fetchMedium } from '@velmora/media/records';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { createLinkFinder } from '../book/bookLinks.ts';
@@ -7,13 +6,14 @@ import { useBookSession } from '../book/bookSession.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { usePanels } from '../parts/usePanels.ts';
-import { GALLERY_LAUNCHERS, type GalleryPlace } from './galleryLaunchers.table.tsx';
+import type { GALLERY_LAUNCHERS, GalleryPlace } from './galleryLaunchers.table.tsx';
 import { isLightboxLink, isRecord } from './lightboxLinks.ts';
 
 interface Gallery {
   /** The component that its record names. */
   name: string;
   data: object;
+  launch: NonNullable<(typeof GALLERY_LAUNCHERS)[string]>;
   /** The page from which it was opened. */
   frame: HTMLIFrameElement;
 }
@@ -53,23 +53,29 @@ export function Galleries() {
   return gallery && <GalleryOverPages key={gallery.name} {...gallery} onClose={close} />;
 }
 
-async function readGallery(address: string): Promise<Pick<Gallery, 'name' | 'data'>> {
-  const { name, properties } = await fetchMedium(address);
-  if (!Object.hasOwn(GALLERY_LAUNCHERS, name)) throw new Error(`${name} is no gallery.`);
-  return { name, data: properties.data as object };
+async function readGallery(address: string): Promise<Omit<Gallery, 'frame'>> {
+  // Links are heard from the first page on, which waits for none of this.
+  const [records, launchers] = await Promise.all([
+    import('@velmora/media/records'),
+    import('./galleryLaunchers.table.tsx'),
+  ]);
+  const { name, properties } = await records.fetchMedium(address);
+  const launch = Object.hasOwn(launchers.GALLERY_LAUNCHERS, name) && launchers.GALLERY_LAUNCHERS[name];
+  if (!launch) throw new Error(`${name} is no gallery.`);
+  return { name, data: properties.data as object, launch };
 }
 
 /** Height of the header with which a gallery is closed. */
 const HEADER_HEIGHT = '56px';
 
-function GalleryOverPages({ name, data, frame, onClose }: Gallery & { onClose: () => void }) {
+function GalleryOverPages({ launch, data, frame, onClose }: Gallery & { onClose: () => void }) {
   const place = usePlaceOfPages(frame);
   const { isRightToLeft } = useBookSession().book;
   return (
     <>
       {/* What floats over the pages leaves them free. */}
       <GlobalStyles styles={{ body: { '--floating-start': HEADER_HEIGHT } }} />
-      {GALLERY_LAUNCHERS[name]?.(data, {
+      {launch(data, {
         embeddedLightBoxReferenceDimensions: place,
         handleCloseImageVideoGallery: onClose,
         isRightToLeft,

@@ -20,6 +20,14 @@ async function open() {
   return { screen, focus };
 }
 
+test('opens a gallery for who presses its link as soon as the page is there', async () => {
+  const { screen } = await openReader(makeBook(['links']));
+  const findLink = () => shownPage().querySelector<HTMLElement>('#gallery[target]')!;
+  await expect.poll(findLink, { interval: 1 }).toBeTruthy();
+  findLink().click();
+  await expect.element(screen.getByRole('dialog', { name: 'Calm' })).toBeVisible();
+});
+
 test('explains a term by keys alone, and gives the keys back', async () => {
   const { screen, focus } = await open();
   focus('term');

@@ -1,6 +1,7 @@
 import { type ComponentType, lazy } from 'react';
 
 import type { PageKind } from '../book/openBook.ts';
+import { Galleries } from '../lightbox/Galleries.tsx';
 import { Lightbox } from '../lightbox/Lightbox.tsx';
 import { PageContext } from '../messages/PageContext.tsx';
 import { PageLinks } from '../messages/PageLinks.tsx';
@@ -55,11 +56,7 @@ export const BOOK_TOOLS: readonly BookTool[] = [
   { name: 'recordings', comesFirst: true, pages: 'documents', Tool: Recordings },
   { name: 'mini player', comesFirst: true, pages: 'documents', Tool: MiniPlayer },
   { name: 'lightbox', comesFirst: true, pages: 'documents', Tool: Lightbox },
-  {
-    name: 'galleries',
-    pages: 'documents',
-    Tool: lazy(async () => ({ default: (await import('../lightbox/Galleries.tsx')).Galleries })),
-  },
+  { name: 'galleries', comesFirst: true, pages: 'documents', Tool: Galleries },
   {
     name: 'search',
     Tool: lazy(async () => ({ default: (await import('../search/SearchKeys.tsx')).SearchKeys })),
