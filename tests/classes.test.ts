@@ -49,6 +49,7 @@ test('an instructor looks after the classes of a book', async () => {
   // What was chosen is there again when the network is, and whoever did so is where they were.
   const readPlace = () =>
     page.evaluate(() => [document.querySelector('main')?.scrollTop, document.activeElement?.textContent]);
+  await students.last().scrollIntoViewIfNeeded();
   const place = await readPlace();
   await page.context().setOffline(true);
   await page.getByRole('heading', { name: 'You are offline' }).waitFor();

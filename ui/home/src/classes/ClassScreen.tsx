@@ -14,14 +14,12 @@ import { hasClass } from './ClassRoom.ts';
 import { ClassTabs } from './ClassTabs.tsx';
 import { ClassInformation } from './head/ClassInformation.tsx';
 import { Text } from './texts/index.ts';
-import { useKeptPlace } from './useKeptPlace.ts';
 
 /** The page of one class. Whoever has no such class is led home. */
 export const ClassScreen = observer(function ClassScreen() {
   const { courseId, bookId, tab } = useParams();
   const main = useRef<HTMLElement>(null);
   useLayoutEffect(() => main.current?.focus({ preventScroll: true }), []);
-  useKeptPlace(main);
 
   // The list of books is still on its way.
   if (!shelf.entries) return shelf.hasFailed ? <Navigate to="/home" replace /> : null;

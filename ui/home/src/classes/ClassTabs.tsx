@@ -11,6 +11,7 @@ import { useLocation, useNavigate } from 'react-router';
 
 import { classKey, type ClassRoom, isClassOfInstructor, openClassRoom } from './ClassRoom.ts';
 import { fillClassStores } from './classStores.ts';
+import { KeptPlace } from './KeptPlace.tsx';
 import { CLASS_TABS } from './tabs.table.ts';
 import { useText } from './texts/index.ts';
 
@@ -41,10 +42,9 @@ export const ClassTabs = observer(function ClassTabs({ book, tab }: ClassTabsPro
 
   return (
     <AssignmentsContainer locale={locale}>
-      {/* Hidden, not taken down: what has been begun there will be there again. */}
-      <div hidden={!isOnline}>
+      <KeptPlace isShown={isOnline}>
         <Tabs key={classKey(book)} room={room} tab={tab} />
-      </div>
+      </KeptPlace>
       {!isOnline && <OfflineCard />}
     </AssignmentsContainer>
   );
