@@ -1,3 +1,4 @@
+import { Floating } from '@velmora/framework/floating';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 
@@ -78,4 +79,25 @@ test('is moved by its title and resized at its corner, within its container', as
   behind.element().addEventListener('click', press);
   await behind.click();
   expect(press).toHaveBeenCalledOnce();
+});
+
+test('lies below what is opened after it, until it is used', async () => {
+  await renderPage(
+    <>
+      <DraggableDialog show title="Film" onClose={() => {}} container={area}>
+        <p style={{ height: 200 }}>Picture</p>
+      </DraggableDialog>
+      <Floating width="500px">
+        <textarea aria-label="Note" style={{ height: 200 }} />
+      </Floating>
+    </>,
+  );
+  const note = page.getByRole('textbox', { name: 'Note' });
+  const { left, top } = note.element().getBoundingClientRect();
+  const findUppermost = () => document.elementFromPoint(left + 20, top + 100);
+  expect(findUppermost()).toBe(note.element());
+  await page.getByRole('heading', { name: 'Film' }).click({ position: { x: 5, y: 5 } });
+  expect(findUppermost()?.textContent).toBe('Picture');
+  note.element().focus();
+  expect(findUppermost()).toBe(note.element());
 });

@@ -47,6 +47,7 @@ class FloatingPlaces {
     window.addEventListener('keydown', this.closeByKey);
     placeIn(this.layer, item, item.findWords());
     this.items.push(item);
+    this.stack();
     return () => {
       this.items.splice(this.items.indexOf(item), 1);
       takeOut(item.holder);
@@ -56,7 +57,9 @@ class FloatingPlaces {
   /** It is being used. */
   raise(item: FloatingItem): void {
     const place = this.items.indexOf(item);
-    if (place >= 0) this.items.push(...this.items.splice(place, 1));
+    if (place < 0) return;
+    this.items.push(...this.items.splice(place, 1));
+    this.stack();
   }
 
   /** Escape closes what was opened or used last, wherever the keys are. */
@@ -67,6 +70,11 @@ class FloatingPlaces {
     event.preventDefault();
     close(event);
   };
+
+  /** Windows that can be moved may cover others. */
+  private stack(): void {
+    for (const [height, { holder }] of this.items.entries()) holder.style.zIndex = String(height);
+  }
 
   /** A panel has been opened, or the window has another size: the words have moved as well. */
   private settle(layer: FloatingLayer): void {
