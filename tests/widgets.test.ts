@@ -156,4 +156,7 @@ test('a page that runs scripts of its own is as dark as the others', async () =>
   const running = () => page.frames().find((frame) => frame.url().endsWith('/two-waves.xhtml'));
   const filter = () => running()?.evaluate(() => getComputedStyle(document.documentElement).filter);
   await expect.poll(filter).toMatch(/^invert/);
+  // In the morning, without a page being turned.
+  await page.emulateMedia({ colorScheme: 'light' });
+  await expect.poll(filter).toBe('none');
 });

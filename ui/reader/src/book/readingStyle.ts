@@ -1,3 +1,4 @@
+import useMediaQuery from '@mui/material/useMediaQuery';
 import { getObjectInStorage } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 import type { ReaderThemeName } from '@velmora/framework/theme';
@@ -18,7 +19,8 @@ const NAME = 'readingStyle';
 /** Until the user chooses a theme, pages are as dark as the system. */
 export function useReadingStyle() {
   const [chosen, setChosen] = useState(readChoice);
-  const style: ReadingStyle = { theme: isSystemDark() ? 'dark' : 'default', font: 'book', ...chosen };
+  const isSystemDark = useMediaQuery('(prefers-color-scheme: dark)', { noSsr: true });
+  const style: ReadingStyle = { theme: isSystemDark ? 'dark' : 'default', font: 'book', ...chosen };
   const change = (changed: Partial<ReadingStyle>) => {
     const choice = { ...chosen, ...changed };
     setChosen(choice);
@@ -45,8 +47,4 @@ function readChoice(): Partial<ReadingStyle> {
 
 function userId(): string {
   return getStore('user')?.id ?? '';
-}
-
-function isSystemDark(): boolean {
-  return matchMedia('(prefers-color-scheme: dark)').matches;
 }
