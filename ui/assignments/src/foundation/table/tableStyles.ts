@@ -3,6 +3,8 @@ import { makeStyles } from 'tss-react/mui';
 import { rem, tokens } from '../styles/tokens.ts';
 
 const LINE = `1px solid ${tokens.tableBorderBottom}`;
+/** Small windows have their room for words. */
+const NARROW = { [tokens['mlg-maxwidth']]: { paddingInline: 8 } };
 
 export const useTableStyles = makeStyles({ name: 'TabularContainer' })({
   root: {
@@ -31,6 +33,7 @@ export const useTableStyles = makeStyles({ name: 'TabularContainer' })({
   cards: { borderSpacing: '0 8px' },
   headCell: {
     padding: '8px 12px',
+    ...NARROW,
     borderBottom: LINE,
     background: tokens.quaternary,
     color: tokens.color_text_primary,
@@ -42,6 +45,7 @@ export const useTableStyles = makeStyles({ name: 'TabularContainer' })({
   },
   cell: {
     padding: '10px 12px',
+    ...NARROW,
     borderBottom: LINE,
     color: tokens.color_text_primary,
     fontSize: tokens.fontSize14,
