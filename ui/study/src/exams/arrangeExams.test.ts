@@ -48,8 +48,8 @@ test('a class of the course platform becomes a plan to confirm', () => {
   const { enrollmentData, exams } = buildExtractionFromSection({
     alternateId: 'sec',
     meetingDays: 'MWF',
-    startTime: '2027-01-04T09:05:00',
-    endTime: '2027-01-04T13:20:00',
+    startTime: '2027-01-04T13:05:00',
+    endTime: null,
     Professor: { alternateId: 'p', firstName: 'John', lastName: 'Smith' },
     Textbook: { isbn: '' },
     SectionDate: [
@@ -63,7 +63,7 @@ test('a class of the course platform becomes a plan to confirm', () => {
     finished: true,
     section: {
       id: 'sec',
-      meetingTime: 'MWF 09:05 am 01:20 pm',
+      meetingTime: 'MWF 01:05 pm ',
       professor: { id: 'p', name: 'Prof. John Smith' },
     },
   });

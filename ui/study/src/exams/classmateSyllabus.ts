@@ -11,8 +11,8 @@ export interface SectionRecord {
   termStartDate?: string;
   termEndDate?: string;
   meetingDays?: string;
-  startTime?: string;
-  endTime?: string;
+  startTime?: string | null;
+  endTime?: string | null;
   Course?: {
     title?: string;
     code?: string;
@@ -65,7 +65,7 @@ export function buildExtractionFromSection(section: SectionRecord): SharedPlan {
 }
 
 /** "09:05 am" */
-function toClockTime(time = ''): string {
-  const date = parseISO(time);
+function toClockTime(time?: string | null): string {
+  const date = parseISO(time ?? '');
   return isValid(date) ? format(date, 'hh:mm aaa') : '';
 }

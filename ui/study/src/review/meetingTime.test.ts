@@ -9,6 +9,7 @@ test.each([
   { text: 'MWF 9:05 am', en: 'Mon, Wed, Fri 9:05 AM', de: 'Mo, Mi und Fr 09:05' },
   { text: 'MW  ', en: 'Mon, Wed', de: 'Mo, Mi' },
   { text: '  ', en: '', de: '' },
+  { text: null, en: '', de: '' },
   { text: 'Mondays at noon', en: 'Mondays at noon', de: 'Mondays at noon' },
 ])('"$text" is "$en" and "$de"', ({ text, en, de }) => {
   const told = ['en', 'de'].map((locale) => describeMeeting(text, createIntl({ locale })));

@@ -12,11 +12,12 @@ const WEEK = Date.UTC(2024, 0, 7);
  * was read in a syllabus stays as it is.
  */
 export function describeMeeting(
-  text = '',
+  text: string | null | undefined,
   { formatDate, formatDateTimeRange, formatList }: IntlShape,
 ): string {
-  const [, codes, from, to = from] = MEETING.exec(text.trim()) ?? [];
-  if (!codes) return text.trim();
+  const told = text?.trim() ?? '';
+  const [, codes, from, to = from] = MEETING.exec(told) ?? [];
+  if (!codes) return told;
   const days = codes.match(/[A-Z][a-z]?/g)!.map((code) => {
     const day = WEEK + DAYS.indexOf(code) * 86_400_000;
     return formatDate(day, { weekday: 'short', timeZone: 'UTC' });

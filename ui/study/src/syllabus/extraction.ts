@@ -22,8 +22,8 @@ export interface Course {
 export interface Section {
   id?: string;
   professor?: { id?: string; name?: string };
-  /** "MWF 09:05 am 10:20 am" */
-  meetingTime?: string;
+  /** "MWF 09:05 am 10:20 am"; services may write null for none. */
+  meetingTime?: string | null;
   termStartDate?: string;
   termEndDate?: string;
   textbookISBN?: string;
