@@ -51,7 +51,10 @@ test('each press plays or pauses once, wherever it lands', async () => {
   await expect.poll(() => video.paused).toBe(false);
   await button('Pause').click();
   await expect.poll(() => video.paused).toBe(true);
-  expect([count('play'), count('pause')]).toEqual([2, 2]);
+  (bar.element() as HTMLElement).focus();
+  await userEvent.keyboard(' ');
+  await expect.poll(() => video.paused).toBe(false);
+  expect([count('play'), count('pause')]).toEqual([3, 2]);
 });
 
 test('keeps the keys when its controls go, and leads them back to these', async () => {

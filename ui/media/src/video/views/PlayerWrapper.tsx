@@ -6,6 +6,9 @@ import type { VideoViewProps } from '../core/videoViewProps.ts';
 
 import css from './PlayerWrapper.module.css';
 
+/** What takes the keys, but has no use for the space bar: the time bar, and links over the picture. */
+const SPACELESS = '[role="slider"], a';
+
 interface PlayerPartProps {
   view: VideoViewProps;
   children: ReactNode;
@@ -47,11 +50,11 @@ export function PlayerWrapper({ view, children }: PlayerPartProps) {
       onClickCapture={view.detectPointerNavigation}
       onKeyDown={(event) => {
         view.holdPage(event.nativeEvent);
+        const isUnused = event.target === event.currentTarget || (event.target as Element).matches(SPACELESS);
         // The box hears the keys of what is in it. Of what stands beside it, one leads out of the full view.
-        if (event.target !== event.currentTarget && event.key !== 'Escape') return;
         if (event.key !== ' ') view.toggleFullScreenMode(event);
-        else {
-          // It stands for the button that has gone with the controls, and the page would scroll.
+        else if (isUnused) {
+          // It stands for the button, which may have gone with the controls, and the page would scroll.
           event.preventDefault();
           if (!event.repeat) view.handlePlayPauseClicked();
         }
