@@ -43,8 +43,9 @@ export function raisePictures(page: Document, pictures: string, floating: string
     const found = [...page.querySelectorAll(pictures)]
       .filter(({ parentElement }) => !parentElement?.closest(pictures))
       .map(findCard);
+    const layers = new Map<Element, boolean>();
     const free = findUncovered(page, found, floating).filter(
-      ({ parentElement }) => !isInLayer(parentElement),
+      ({ parentElement }) => !isInLayer(parentElement, layers),
     );
     // All is read before anything is written, or the browser would lay the page out anew for each.
     const positions = new Map(
@@ -84,12 +85,18 @@ function findCard(picture: Element): Element {
   return card;
 }
 
-function isInLayer(element: Element | null): boolean {
+/** What it finds of an element is kept in `known`: most pictures of a page stand in the same parts of it. */
+function isInLayer(element: Element | null, known: Map<Element, boolean>): boolean {
   if (!element || element === element.ownerDocument.documentElement) return false;
+  const found = known.get(element);
+  if (found !== undefined) return found;
   const style = getComputedStyle(element);
   const isLayer =
-    /fixed|sticky/.test(style.position) || LAYER_STYLES.some(([name, value]) => style[name] !== value);
-  return isLayer || isInLayer(element.parentElement);
+    /fixed|sticky/.test(style.position) ||
+    LAYER_STYLES.some(([name, value]) => style[name] !== value) ||
+    isInLayer(element.parentElement, known);
+  known.set(element, isLayer);
+  return isLayer;
 }
 
 /** Those on which no words stand, nor anything else that needn't keep to its place in the text. */
