@@ -73,6 +73,16 @@ test.each([
   await expect.poll(async () => Math.min(...(await lookAt(90, 40)))).toBeGreaterThan(220);
 });
 
+test('lays a cover, which is slow to scroll, only over a dark page with pictures', async () => {
+  const page = openPage('<p>Waves</p>');
+  colour(page, 'dark');
+  const isCovered = () => getComputedStyle(page.documentElement, '::after').content !== 'none';
+  expect([isCovered(), await lookAt(390, 290)]).toEqual([false, DARK]);
+  page.body.insertAdjacentHTML('beforeend', drawing('red'));
+  await expect.poll(isCovered).toBe(true);
+  expect(await lookAt(390, 290)).toEqual(DARK);
+});
+
 test('looks again at a large page that changes, but not all the time', async () => {
   const page = openPage(drawing('red'));
   const clock = vi.spyOn(performance, 'now');

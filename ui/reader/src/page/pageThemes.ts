@@ -121,17 +121,20 @@ function writeRules(page: Document, theme: Exclude<ReaderThemeName, 'default'>, 
 }
 
 /** Colours no more than the root's box: a short page fills its window. */
-function filterPage(filter: string): string {
-  return `html { filter: ${filter}; min-width: 100%; min-height: 100vh; box-sizing: border-box }`;
+function filterPage(filter: string, root = 'html'): string {
+  return `${root} { filter: ${filter}; min-width: 100%; min-height: 100vh; box-sizing: border-box }`;
 }
 
 /**
  * Strong colours that a filter took from a picture no other filter gives back. So a dark page lies under a cover that
- * turns it around, and its pictures lie upon the cover, wherever they can.
+ * turns it around, and its pictures lie upon the cover, wherever they can. Without a graphics card such a page is slow
+ * to scroll: one that has nothing to raise gets the filter.
  */
 function coverPage(filter: string): string {
+  const covered = `html:has([${RAISED}])`;
   return `
-    html::after {
+    ${filterPage(filter, `html:not(:has([${RAISED}]))`)}
+    ${covered}::after {
       content: '';
       position: fixed;
       inset: -1px;
@@ -142,7 +145,7 @@ function coverPage(filter: string): string {
     [${RAISED}] { z-index: ${TOP - 1} !important; filter: none !important; mix-blend-mode: normal !important }
     [${RAISED}='static'] { position: relative !important; inset: auto !important }
     [${RAISED}] :is(${PICTURES}, ${DRAWINGS}, ${DARK_PLAYERS}, ${FILMS}) { filter: none !important }
-    ${FLOATING} { z-index: ${TOP} !important; filter: ${filter} }`;
+    ${covered} :is(${FLOATING}) { z-index: ${TOP} !important; filter: ${filter} }`;
 }
 
 /** Whether the browser can't show an object, and shows the words and pictures within it instead. */
