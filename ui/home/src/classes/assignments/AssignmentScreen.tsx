@@ -99,13 +99,20 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
     const made = toAssignment(id, values, contents);
     // Content to which students have answered stays as it is stored.
     if (hasBegun && assignment?.textbookCoverage) made.textbookCoverage = assignment.textbookCoverage;
+    // What is on its way is no draft any more: whoever leaves meanwhile comes back to the next one. It may come back, too.
+    isSettled.current = true;
+    keepDraft();
     if (onSave) onSave(made);
-    else if (!(await change({ save: [made] }))) return;
-    if (isLast) {
-      finish();
+    else if (!(await change({ save: [made] }))) {
+      isSettled.current = false;
+      keepDraft({ id, values, madeName: madeName.current });
       return;
     }
-    keepDraft();
+    if (isLast) {
+      onClose();
+      return;
+    }
+    isSettled.current = false;
     setNewId(crypto.randomUUID());
     setSaved([...saved, made.title]);
   };

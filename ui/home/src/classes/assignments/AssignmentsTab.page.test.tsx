@@ -85,10 +85,25 @@ test('leads nobody back who has gone elsewhere while an assignment was saved', a
   await write();
   await button('Save').click();
   await go('Settings');
+  await go('New');
+  await expect.element(box('Due date')).toHaveValue('');
+  await go('Settings');
   answer();
   await go('New');
   await expect.element(box('Due date')).toHaveValue('');
   expect(save.mock.calls[0]![0].save).toMatchObject([{ title: 'Bells', date: '2126-03-09' }]);
+});
+
+test('goes on with an assignment that was left while it was saved, where that fails', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  let refuse = (_error: Error) => {};
+  save.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
+  await write();
+  await button('Save').click();
+  await go('Settings');
+  refuse(new Error('offline'));
+  await go('New');
+  await expect.element(box('Assignment name')).toHaveValue('Bells');
 });
 
 test('takes no changes of an assignment while it is saved, and goes on with the same keys when that fails', async () => {
