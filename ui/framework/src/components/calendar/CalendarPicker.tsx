@@ -31,8 +31,21 @@ const beside: Middleware = {
   },
 };
 
+const SEEN = { opacity: '', pointerEvents: '' };
+const UNSEEN = { opacity: '0', pointerEvents: 'none' };
+
+/** While the form around its field is hidden, a calendar would stand in the corner of the window. It keeps the focus. */
+const unseenWithField: Middleware = {
+  name: 'unseenWithField',
+  fn({ elements: { reference, floating } }) {
+    const isSeen = !(reference instanceof Element) || reference.checkVisibility();
+    Object.assign(floating.style, isSeen ? SEEN : UNSEEN);
+    return {};
+  },
+};
+
 /** The picker keeps 10 px from its field by itself. */
-const PLACE = [offset(GAP - 10), shift({ ...EDGE, crossAxis: true }), beside];
+const PLACE = [offset(GAP - 10), shift({ ...EDGE, crossAxis: true }), beside, unseenWithField];
 
 /** A calendar follows its field through the animation of a menu that has only just opened. */
 const POPPER = {

@@ -58,6 +58,21 @@ test.each([
   expect(document.querySelector('.react-datepicker__day-name [aria-hidden]')?.textContent).toBe(first);
 });
 
+test('is not seen while its field is hidden', async () => {
+  const { container } = await renderPage(<CalendarPicker aria-label="Exam" />);
+  await page.getByRole('textbox', { name: 'Exam' }).click();
+  const calendar = page.getByRole('dialog', { name: 'Choose a date' });
+  await expect.element(calendar).toBeVisible();
+  const popper = calendar.element().closest('.react-datepicker-popper')!;
+  for (const [isHidden, opacity] of [
+    [true, '0'],
+    [false, '1'],
+  ] as const) {
+    container.hidden = isHidden;
+    await expect.poll(() => getComputedStyle(popper).opacity).toBe(opacity);
+  }
+});
+
 test('leaves its field in view where the window is low', async () => {
   await page.viewport(1024, 480);
   await renderPage(
