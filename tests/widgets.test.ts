@@ -45,10 +45,15 @@ async function goToPage(number: string): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
+/** Where the pages of the open book lie. */
+function findFolder(): string {
+  return /\/files(\/.*)\/[^/]*$/.exec(page.frames()[1]!.url())![1]!;
+}
+
 /** Opens a page of the book after it was given these widgets. One that has tried to leave may show a failure. */
 async function openPageWith(widgets: Record<string, string>): Promise<Frame> {
   const name = 'ch1-anatomy.xhtml';
-  const [, folder = ''] = /\/files(\/.*)\/[^/]*$/.exec(page.frames()[1]!.url()) ?? [];
+  const folder = findFolder();
   const original = join(programs, name);
   if (!existsSync(original)) writeFileSync(original, readFileSync(join(folder, name)));
   mkdirSync(join(folder, 'widgets'), { recursive: true });
@@ -152,6 +157,11 @@ test('no widget starts a program of the system by itself', async () => {
 test('a page that runs scripts of its own is as dark as the others', async () => {
   await page.emulateMedia({ colorScheme: 'dark' });
   await goToPage('33');
+  // A part of it never comes.
+  service.faults.set([{ path: '/never.png', silent: true }]);
+  const file = join(findFolder(), 'two-waves.xhtml');
+  const never = `<img alt="" src="${service.origin}/never.png"/>`;
+  writeFileSync(file, readFileSync(file, 'utf8').replace('</body>', `${never}$&`));
   await page.getByRole('button', { name: 'Start the interactive page' }).click();
   const running = () => page.frames().find((frame) => frame.url().endsWith('/two-waves.xhtml'));
   const filter = () => running()?.evaluate(() => getComputedStyle(document.documentElement).filter);

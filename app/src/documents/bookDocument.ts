@@ -65,6 +65,8 @@ export function run({ host, name, version, scheme, route }: Facts): void {
       event.stopImmediatePropagation();
       theme.replaceSync(rules);
     });
+    // Asked for at once: a page of which some part never comes is never loaded. Frames in pages take no theme.
+    if (window !== top && parent === top) parent.postMessage({ awaitsTheme: true }, `${protocol}//${host}`);
   }
 
   const attributes = ['src', 'href', 'data', 'poster'];

@@ -44,12 +44,18 @@ function RunningPage({ address, plain }: { address: string; plain: OpenPage }) {
   const { document, frame } = plain;
   const { theme } = useBookSession().style;
   const running = useRef<HTMLIFrameElement>(null);
-  const colour = () => {
+  const colour = useEffectEvent(() => {
     const pageTheme = writeRunningTheme(document, theme);
     running.current!.contentWindow?.postMessage({ pageTheme }, '*');
-  };
-  const colourAgain = useEffectEvent(colour);
-  useEffect(() => colourAgain(), [theme]);
+  });
+  useEffect(() => colour(), [theme]);
+  useEffect(() => {
+    const answer = ({ source, data }: MessageEvent<{ awaitsTheme?: boolean } | null>) => {
+      if (source === running.current?.contentWindow && data?.awaitsTheme) colour();
+    };
+    window.addEventListener('message', answer);
+    return () => window.removeEventListener('message', answer);
+  }, []);
   useEffect(() => {
     const copySize = () => {
       const { width, height, transform, transformOrigin } = frame.style;
@@ -66,7 +72,6 @@ function RunningPage({ address, plain }: { address: string; plain: OpenPage }) {
       ref={running}
       src={address}
       title={frame.title}
-      onLoad={colour}
       sandbox={PAGE_SANDBOX}
       allow="autoplay *; fullscreen *"
       style={{ position: 'absolute', top: 0, left: 0, border: 0, background: '#fff', colorScheme: 'light' }}
