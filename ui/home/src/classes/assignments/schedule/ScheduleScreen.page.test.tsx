@@ -91,6 +91,23 @@ test('schedules what nobody has assigned, keeps it on the way back, and saves it
   ]);
 });
 
+test('closes once it is saved, also for whoever has left it meanwhile and come back', async () => {
+  let answer = () => {};
+  save.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  const view = await renderPage(<Screen />);
+  await choose('Monday');
+  await drop('1 Making music', 0);
+  await button('Create assignments').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
+  await vi.waitFor(() => expect(save).toHaveBeenCalledOnce());
+  await view.rerender(<p>Students</p>);
+  await view.rerender(<Screen />);
+  await expect.element(button('Assignment 2')).toBeVisible();
+  expect(onClose).not.toHaveBeenCalled();
+  answer();
+  await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+});
+
 test('gives up what was assigned in another way meanwhile', async () => {
   const view = await renderPage(<Screen />);
   await choose('Monday');

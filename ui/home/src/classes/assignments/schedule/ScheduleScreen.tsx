@@ -9,7 +9,7 @@ import {
   useDaysOfWeek,
   useScheduleTexts,
 } from '@velmora/assignments/schedule';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import type { ClassRoom } from '../../ClassRoom.ts';
 import { courseDatesOf } from '../../courseDates.ts';
@@ -75,10 +75,17 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
     });
   };
 
+  const isFilling = stepper.activeStepId === STEPS.REVIEW;
+  const close = useEffectEvent(onClose);
+  // Whoever left while it was saved, and came back, is led on from here, too.
+  const isOver = isFilling && !draft;
+  useEffect(() => {
+    if (isOver) close();
+  }, [isOver]);
   const leave = () => {
     schedule.discard();
     keepChosen();
-    onClose();
+    if (!isFilling) onClose();
   };
   const save = async () => {
     if (await change({ save: made, ...(outdated.length > 0 && { remove: outdated }) })) leave();
@@ -130,7 +137,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
           finishButtonLabel={say('finish')}
           onFooterCancel={cancel}
           onFooterFinish={finish}
-          disclaimer={stepper.activeStepId === STEPS.REVIEW && made.length === 0 ? say('nothingYet') : ''}
+          disclaimer={isFilling && made.length === 0 ? say('nothingYet') : ''}
           isFinishDisabled={made.length === 0 || isBusy}
         >
           {/* Hidden, not taken down: a step forth and back keeps what is written there. */}
@@ -157,7 +164,7 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
               }}
             />
           </div>
-          {stepper.activeStepId === STEPS.REVIEW && draft && (
+          {isFilling && draft && (
             <QuickScheduleReviewStep
               canAddToFilledDays
               textInfo={builderTexts}
