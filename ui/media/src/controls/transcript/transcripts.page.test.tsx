@@ -54,6 +54,8 @@ test('marks the playing cue alone, follows it until its reader scrolls, and lead
   getSelection()!.removeAllRanges();
 
   const box = row.element().parentElement!.parentElement!;
+  // What moves right after the list has followed is its own settling.
+  await new Promise((resolve) => setTimeout(resolve, 200));
   box.scrollTop = 0;
   const back = screen.getByRole('button', { name: 'Show currently playing' });
   await expect.element(back).toBeVisible();
