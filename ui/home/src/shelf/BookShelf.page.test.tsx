@@ -1,6 +1,6 @@
 import { type BookDownload, downloadManager } from '@velmora/pipeline/downloads';
 import { observable, runInAction } from 'mobx';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 
 import { renderPage } from '../../../../tests/support/renderPage.tsx';
@@ -45,4 +45,14 @@ test('a list that could not be updated is asked for again by itself', async () =
   vi.advanceTimersByTime(60_000);
   vi.useRealTimers();
   expect(refresh).toHaveBeenCalledTimes(asked + 1);
+});
+
+test('whoever comes back to the window is told the newest, also while an older list is on its way', async () => {
+  onTestFinished(() => void runInAction(() => (shelf.isLoading = false)));
+  runInAction(() => (shelf.isLoading = true));
+  const refresh = vi.spyOn(shelf, 'refresh').mockResolvedValue();
+  await renderPage(<BookShelf onOpen={() => {}} />);
+  expect(refresh).not.toHaveBeenCalled();
+  window.dispatchEvent(new Event('focus'));
+  expect(refresh).toHaveBeenCalledOnce();
 });

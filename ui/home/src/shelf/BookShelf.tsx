@@ -16,12 +16,16 @@ export const BookShelf = observer(function BookShelf({ onOpen }: { onOpen: (book
   const [commands, removal] = useBookCommands(onOpen);
 
   useEffect(() => {
-    // A book may have been bought in the browser meanwhile.
-    const refresh = () => void (shelf.isLoading || shelf.refresh());
-    refresh();
+    // A book may have been bought in the browser meanwhile, which a list that is on its way already may not have.
+    const refresh = () => void shelf.refresh();
+    const refreshUnlessLoading = () => void (shelf.isLoading || shelf.refresh());
+    refreshUnlessLoading();
     window.addEventListener('online', refresh);
     window.addEventListener('focus', refresh);
-    const timer = setInterval(() => shelf.hasFailed && navigator.onLine && refresh(), RETRY_INTERVAL);
+    const timer = setInterval(
+      () => shelf.hasFailed && navigator.onLine && refreshUnlessLoading(),
+      RETRY_INTERVAL,
+    );
     return () => {
       clearInterval(timer);
       window.removeEventListener('online', refresh);
