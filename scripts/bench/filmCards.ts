@@ -8,8 +8,8 @@ import { compareInTurn, type Measure } from './measure.ts';
 
 export const filmCards: Measure = {
   name: 'film-cards',
-  what: 'work to open the panel with 100 closed study videos / with 100 plain pictures',
-  aim: 4.5,
+  what: 'work to open the panel with 300 closed study videos / with 300 plain pictures',
+  aim: 5.5,
   run: async () => {
     const server = await servePage(join(import.meta.dirname, 'filmCardsPage.tsx'), {});
     const browser = await chromium.launch({ executablePath: findBrowser() });

@@ -6,7 +6,7 @@ import { IntlProvider } from 'react-intl';
 import { loadSampleEnvironment } from '../../tests/support/sampleEnvironment.ts';
 import { StudyAssetCards } from '../../ui/study/src/films/StudyAssetCards.tsx';
 
-const COUNT = 100;
+const COUNT = 300;
 const PICTURE = await drawPicture();
 
 async function drawPicture(): Promise<string> {
