@@ -75,8 +75,14 @@ export class FileAccess {
     const [draft, former] = [nameDraft(place), nameDraft(place)];
     try {
       const count = await unpackArchive(archive, draft);
-      if ((await this.facts(place))?.kind === 'folder') await rename(place, former);
-      await rename(draft, place);
+      const isReplaced = (await this.facts(place))?.kind === 'folder';
+      if (isReplaced) await rename(place, former);
+      try {
+        await rename(draft, place);
+      } catch (error) {
+        if (isReplaced) await rename(former, place);
+        throw error;
+      }
       return count;
     } finally {
       await removeAll(draft);
