@@ -81,7 +81,11 @@ test('a picked day counts once it is applied', async () => {
   const { reported } = await showForm();
   await deadline.click();
   await page.getByRole('option', { name: en.CUSTOM }).click();
-  await page.getByRole('button', { name: 'Open calendar' }).click();
+  const calendarButton = page.getByRole('button', { name: 'Open calendar' });
+  await calendarButton.click();
+  // Opened while the menu still grew, the calendar is in sight once the menu stands still.
+  const menu = calendarButton.element().closest('.MuiPopover-paper');
+  await expect.poll(() => menu).toHaveStyle({ transform: 'none' });
   await page.getByRole('button', { name: 'Next month' }).click();
   await page.getByRole('gridcell', { name: / 15,/ }).click();
   const day = page.getByPlaceholder('mm/dd/yyyy');

@@ -1,5 +1,12 @@
 import './calendar.css';
-import { autoUpdate, detectOverflow, type Middleware, offset, shift } from '@floating-ui/react';
+import {
+  autoUpdate,
+  detectOverflow,
+  type Middleware,
+  offset,
+  shift,
+  type UseFloatingOptions,
+} from '@floating-ui/react';
 import { type KeyboardEvent, type ReactNode, useRef } from 'react';
 import DatePicker, { type DatePickerProps } from 'react-datepicker';
 import { useIntl } from 'react-intl';
@@ -47,12 +54,19 @@ const unseenWithField: Middleware = {
 /** The picker keeps 10 px from its field by itself. */
 const PLACE = [offset(GAP - 10), shift({ ...EDGE, crossAxis: true }), beside, unseenWithField];
 
-/** A calendar follows its field through the animation of a menu that has only just opened. */
+/**
+ * A calendar follows its field through the animation of a menu that has only just opened. As long as that lasts, its
+ * place counts from the menu, afterwards from the window: where that moves the calendar, it is placed anew.
+ */
 const POPPER = {
   strategy: 'fixed',
-  whileElementsMounted: (...place: Parameters<typeof autoUpdate>) =>
-    autoUpdate(place[0], place[1], place[2], { animationFrame: true }),
-} as const;
+  whileElementsMounted: (field, calendar, place) => {
+    const stops = [field, calendar].map((part) =>
+      autoUpdate(part, calendar, place, { animationFrame: true }),
+    );
+    return () => stops.forEach((stop) => stop());
+  },
+} satisfies UseFloatingOptions;
 
 /** A date field with its calendar, or with `inline` the calendar alone, in the page's language. */
 export function CalendarPicker({ header = 'months', calendarClassName = '', ...props }: CalendarPickerProps) {
