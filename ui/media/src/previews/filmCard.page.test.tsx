@@ -158,8 +158,9 @@ test('moves to the mini player and back with its time, speed and captions', asyn
   await expect.poll(() => mini()?.currentTime).toBeGreaterThan(60);
   expect(mini()!.playbackRate).toBe(1.5);
   expect(document.querySelector('.mini-popover .closed-caption-shown')).not.toBeNull();
-  const caption = document.querySelector('.mini-popover .mini-player-caption-style')!;
-  expect(Number.parseFloat(getComputedStyle(caption).fontSize)).toBeGreaterThanOrEqual(13);
+  const caption = () => document.querySelector('.mini-popover .mini-player-caption-style');
+  await expect.poll(caption).not.toBeNull();
+  expect(Number.parseFloat(getComputedStyle(caption()!).fontSize)).toBeGreaterThanOrEqual(13);
   expect(video()!.paused).toBe(true);
 
   // Another medium pauses it, though it plays along by itself.

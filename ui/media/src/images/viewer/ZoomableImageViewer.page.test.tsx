@@ -23,6 +23,7 @@ async function open(properties: Partial<ZoomableImageViewerProps> = {}) {
   );
   const picture = document.querySelector<HTMLImageElement>('.image-viewer-dialog-paper-content img')!;
   await expect.poll(() => picture.style.opacity).toBe('1');
+  await expect.element(screen.getByRole('button', { name: 'Zoomin' })).toHaveFocus();
   const box = () => picture.getBoundingClientRect();
   return { screen, picture, box, onClose };
 }
@@ -31,7 +32,6 @@ test('enlarges a picture and looks around in it by keys, and reads its caption b
   const { screen, box, onClose } = await open();
   const { width } = box();
   const zoomIn = screen.getByRole('button', { name: 'Zoomin' });
-  await expect.element(zoomIn).toHaveFocus();
   await userEvent.keyboard('{Enter}');
   await expect.poll(() => Math.round(box().width / width)).toBe(2);
   const { left } = box();
