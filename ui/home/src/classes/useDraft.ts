@@ -1,4 +1,4 @@
-import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, getSignedIn, keepObject } from '@velmora/framework/storage';
 import { useSyncExternalStore } from 'react';
 
 import { classKey, type ClassRoom } from './ClassRoom.ts';
@@ -51,11 +51,8 @@ export function storedDrafts<Draft extends object>(
     },
     set(room, draft) {
       known.set(room, draft);
-      try {
-        setObjectInStorage(keyOf(room), draft);
-      } catch (error) {
-        console.warn('A draft is kept for as long as the window is open:', error);
-      }
+      // Without room for it, it is there for as long as the window is open.
+      keepObject(keyOf(room), draft);
     },
     delete(room) {
       known.delete(room);

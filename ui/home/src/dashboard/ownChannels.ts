@@ -1,7 +1,5 @@
-import { getObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 import type { ChannelRecord } from '@velmora/study/services';
-
-import { keepObject } from '../shelf/keepObject.ts';
 
 /** The study-video courses that the user has taken without a book, as far as this device knows. */
 export function recallOwnChannels(userId: string): readonly ChannelRecord[] {

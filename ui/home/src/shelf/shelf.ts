@@ -2,7 +2,7 @@ import { eventBus } from '@velmora/framework/bus';
 import { isZintra } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { AUTH_AUTHENTICATED } from '@velmora/framework/session';
-import { getObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 import { storeRegistry } from '@velmora/framework/stores';
 import {
   bookListModifier,
@@ -16,7 +16,6 @@ import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { fetchBookshelf } from './bookshelfService.ts';
 import { arrangeByCourse } from './courseShelves.ts';
 import { loadCover } from './covers.ts';
-import { keepObject } from './keepObject.ts';
 
 /** As many books as a large window shows at once. */
 const SEEN_FIRST = 12;

@@ -1,4 +1,4 @@
-import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, getSignedIn, keepObject } from '@velmora/framework/storage';
 
 /** Where somebody was listening; in this order in the stored record. */
 export interface ListeningLocation {
@@ -30,13 +30,7 @@ export function openLastLocations(bookId: string): LastLocations {
   return {
     isFetched: true,
     getLocationByActivity: () => read()[key],
-    updateUserLastLocation: (location) => {
-      try {
-        setObjectInStorage(NAME, { ...read(), [key]: location });
-      } catch (error) {
-        console.warn('The place in the recording was not stored:', error);
-      }
-    },
+    updateUserLastLocation: (location) => keepObject(NAME, { ...read(), [key]: location }),
   };
 }
 

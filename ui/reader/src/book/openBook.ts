@@ -1,9 +1,8 @@
 import { getWebBasePath } from '@velmora/framework/books';
 import { getMainProcess, nameFilesOf } from '@velmora/framework/connection';
+import { keepObject } from '@velmora/framework/storage';
 import { type BookDetails, type PageItem, readBookDetails } from '@velmora/pipeline/book-details';
 import type { StoredBook } from '@velmora/pipeline/downloads';
-
-import { storeBookValue } from './storeBookValue.ts';
 
 /** A downloaded book as the reader shows it. */
 export interface OpenBook {
@@ -79,7 +78,7 @@ export function storeBookValues({ details }: OpenBook): void {
     navigationLayout: 'horizontal',
     pageMapping: labels,
   })) {
-    storeBookValue(name, value);
+    keepObject(name, value);
   }
 }
 

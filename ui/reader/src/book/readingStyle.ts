@@ -1,10 +1,8 @@
 import useMediaQuery from '@mui/material/useMediaQuery';
-import { getObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 import type { ReaderThemeName } from '@velmora/framework/theme';
 import { useLayoutEffect, useState } from 'react';
-
-import { storeBookValue } from './storeBookValue.ts';
 
 export type ReadingFont = 'book' | 'serif' | 'sans' | 'dyslexia';
 
@@ -24,7 +22,7 @@ export function useReadingStyle() {
   const change = (changed: Partial<ReadingStyle>) => {
     const choice = { ...chosen, ...changed };
     setChosen(choice);
-    storeBookValue(NAME, { ...getObjectInStorage<object>(NAME), [userId()]: choice });
+    keepObject(NAME, { ...getObjectInStorage<object>(NAME), [userId()]: choice });
   };
 
   // The bars, menus and dialogs around the page have its colours.

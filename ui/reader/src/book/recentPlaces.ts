@@ -1,9 +1,8 @@
-import { getObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 import { makeAutoObservable, observableRef } from 'mobx';
 
 import type { ReadingPlace } from './readingPlace.ts';
-import { storeBookValue } from './storeBookValue.ts';
 
 interface RecentPlace {
   pageId: string;
@@ -42,7 +41,7 @@ class RecentPlaces {
 
   private store(places: RecentPlace[]): void {
     this.places = places;
-    storeBookValue(this.key, places);
+    keepObject(this.key, places);
   }
 }
 

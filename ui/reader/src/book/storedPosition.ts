@@ -1,8 +1,7 @@
-import { getObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 import { getStore } from '@velmora/framework/stores';
 
 import type { ReadingPlace } from './readingPlace.ts';
-import { storeBookValue } from './storeBookValue.ts';
 
 export interface StoredPosition {
   pageId: string;
@@ -17,8 +16,8 @@ export function readStoredPosition(): StoredPosition | undefined {
 }
 
 export function storePosition(position: StoredPosition, pageIndex: number): void {
-  storeBookValue(NAME, { ...readPositions(), [userId()]: position });
-  storeBookValue('curbookpageno', pageIndex);
+  keepObject(NAME, { ...readPositions(), [userId()]: position });
+  keepObject('curbookpageno', pageIndex);
 }
 
 function readPositions(): Record<string, StoredPosition | undefined> {

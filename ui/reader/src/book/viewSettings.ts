@@ -1,8 +1,7 @@
-import { getObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 import { useState } from 'react';
 
 import type { OpenBook, PageKind } from './openBook.ts';
-import { storeBookValue } from './storeBookValue.ts';
 
 /**
  * In per cent of the book's own text size, or of the pages that are seen whole. Pictures of pages can also be as
@@ -41,8 +40,8 @@ export function useViewSettings({ details, pageKind }: OpenBook) {
   const change = (changes: Partial<ViewSettings>) => {
     const changed = { ...settings, ...changes };
     setSettings(changed);
-    storeBookValue('selectedZoomLevel', changed.size);
-    storeBookValue('isDoublePageLayout', changed.isSpread);
+    keepObject('selectedZoomLevel', changed.size);
+    keepObject('isDoublePageLayout', changed.isSpread);
   };
   return [settings, change] as const;
 }

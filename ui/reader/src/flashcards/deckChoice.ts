@@ -1,8 +1,6 @@
 import { getUserNotes } from '@velmora/annotations/sync';
-import { getObjectInStorage, getSignedIn } from '@velmora/framework/storage';
+import { getObjectInStorage, getSignedIn, keepObject } from '@velmora/framework/storage';
 import { useEffect, useState } from 'react';
-
-import { storeBookValue } from '../book/storeBookValue.ts';
 
 /** What the user practises in a book. */
 export interface DeckChoice {
@@ -40,7 +38,7 @@ export function useDeckChoice(bookId: string) {
   const change = (changed: Partial<DeckChoice>) => {
     const next = { ...choice, ...changed };
     setChoice(next);
-    storeBookValue(key, next);
+    keepObject(key, next);
   };
   return [choice, change] as const;
 }

@@ -1,12 +1,11 @@
 import { fetchQuestions } from '@velmora/assignments/classes';
-import { getObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent } from 'react';
 import { useLocation } from 'react-router';
 
 import { useBookSession } from '../book/bookSession.ts';
-import { storeBookValue } from '../book/storeBookValue.ts';
 import { usePanels } from '../parts/usePanels.ts';
 import { findServiceId, listClasses, openPractice } from './BookPractice.ts';
 import { booksWithQuestions } from './offer.ts';
@@ -46,5 +45,5 @@ async function learn(bookId: string): Promise<void> {
     () => known.includes(bookId) || listClasses(bookId).length > 0,
   );
   if (isThere) runInAction(() => booksWithQuestions.add(bookId));
-  if (isThere && !known.includes(bookId)) storeBookValue(STORED, [...known, bookId]);
+  if (isThere && !known.includes(bookId)) keepObject(STORED, [...known, bookId]);
 }

@@ -1,7 +1,6 @@
 import type { NoteRecord } from '@velmora/annotations/sync';
-import { getObjectInStorage, getSignedIn } from '@velmora/framework/storage';
+import { getObjectInStorage, getSignedIn, keepObject } from '@velmora/framework/storage';
 
-import { storeBookValue } from '../book/storeBookValue.ts';
 import { readDraftCopy, writeDraftCopy } from './draftCopy.ts';
 import { readSides } from './flashcards.ts';
 import { storeNote } from './storeNote.ts';
@@ -13,7 +12,7 @@ const timeNameOf = () => `noteDraftTime_${getSignedIn().userId}`;
 /** The note that is being written, as far as it has come: it outlives the editor, and the application. */
 export const noteDraft = {
   keep(note: NoteRecord): void {
-    storeBookValue(nameOf(), note);
+    keepObject(nameOf(), note);
     void copy(note);
   },
 
@@ -70,7 +69,7 @@ function readTime(): number {
  */
 function copy(note?: NoteRecord): Promise<void> {
   const time = Date.now();
-  storeBookValue(timeNameOf(), time);
+  keepObject(timeNameOf(), time);
   return writeDraftCopy(nameOf(), { note, time });
 }
 

@@ -1,4 +1,4 @@
-import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 import { useCallback, useState } from 'react';
 
 const KEY = 'video-assets-progress';
@@ -23,11 +23,7 @@ export function useVideoAssetProgress(assetId: string) {
   const updateFromSec = useCallback((id: string, fromSec: number) => {
     const progress = { assets: { ...readProgress().assets, [id]: { fromSec } } };
     setAssets(progress.assets);
-    try {
-      setObjectInStorage(KEY, progress);
-    } catch {
-      // The film begins anew the next time.
-    }
+    keepObject(KEY, progress);
   }, []);
   return { fromSec: assets[assetId]?.fromSec ?? 0, updateFromSec };
 }

@@ -1,7 +1,7 @@
 import { eventBus } from '@velmora/framework/bus';
 import { env } from '@velmora/framework/environment';
 import { withoutSecrets } from '@velmora/framework/logging';
-import { getObjectInStorage, getSignedIn, setObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, getSignedIn, keepObject } from '@velmora/framework/storage';
 import { getStore, type StoreDescriptor, storeRegistry } from '@velmora/framework/stores';
 import { type Instance, types } from 'mobx-state-tree';
 
@@ -95,9 +95,5 @@ const keyOfUser = () => `begun-films-${getSignedIn().userId ?? ''}`;
 const readBegun = () => getObjectInStorage<FilmsByBook>(keyOfUser()) ?? {};
 
 function keepBegun(productId: string, film: StudyAsset): void {
-  try {
-    setObjectInStorage(keyOfUser(), { ...readBegun(), [productId]: film });
-  } catch {
-    // The film is found in its chapter.
-  }
+  keepObject(keyOfUser(), { ...readBegun(), [productId]: film });
 }

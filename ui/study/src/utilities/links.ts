@@ -1,6 +1,6 @@
 import { buildAddress } from '@velmora/framework/addresses';
 import { isGhostAccount } from '@velmora/framework/session';
-import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 
 import { getSkeldUrl } from '../services/addresses.ts';
 
@@ -40,11 +40,7 @@ export function getSkeldLink(env: string, major?: string): string {
 }
 
 export function setUserVisitedSkeld(userId: string): void {
-  try {
-    setObjectInStorage(`skeld-visited-${userId}`, true);
-  } catch {
-    // The site is only promoted once more.
-  }
+  keepObject(`skeld-visited-${userId}`, true);
 }
 
 export function getUserVisitedSkeld(userId: string): boolean | null {

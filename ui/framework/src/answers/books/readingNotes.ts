@@ -1,4 +1,4 @@
-import { getObjectInStorage, setObjectInStorage } from '../../platform/storage/bookStorage.ts';
+import { getObjectInStorage, keepObject } from '../../platform/storage/bookStorage.ts';
 import { getStore } from '../../platform/stores/pageStores.ts';
 import type { ShelfBook } from './shelfBook.ts';
 
@@ -57,11 +57,7 @@ export function withReadingNotes(books: readonly ShelfBook[]): ShelfBook[] {
 
 function changeNote(bookId: string, changes: ReadingNote): void {
   const notes = readNotes();
-  try {
-    setObjectInStorage(storageKey(), { ...notes, [bookId]: { ...notes[bookId], ...changes } });
-  } catch (error) {
-    console.warn('Where the user reads was not noted:', error);
-  }
+  keepObject(storageKey(), { ...notes, [bookId]: { ...notes[bookId], ...changes } });
 }
 
 function readNotes(): Notes {

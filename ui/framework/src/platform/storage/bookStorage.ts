@@ -25,6 +25,15 @@ export function setObjectInStorage(name: string, value: unknown): void {
   localStorage.setItem(key, JSON.stringify(toStoredValue(key, value)) ?? 'null');
 }
 
+/** Stores what the next start can do without: a full storage is reported, and the work goes on. */
+export function keepObject(name: string, value: unknown): void {
+  try {
+    setObjectInStorage(name, value);
+  } catch (error) {
+    console.warn(`${name} was not stored:`, error);
+  }
+}
+
 /** Null when nothing usable is stored, or the storage is switched off. */
 export function getObjectInStorage<Value = unknown>(name: string): Value | null {
   try {

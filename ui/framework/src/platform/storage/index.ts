@@ -1,3 +1,3 @@
-export { getObjectInStorage, setObjectInStorage } from './bookStorage.ts';
+export { getObjectInStorage, keepObject, setObjectInStorage } from './bookStorage.ts';
 export { getCookie, getExpireTime } from './cookies.ts';
 export { getSignedIn } from './signedIn.ts';

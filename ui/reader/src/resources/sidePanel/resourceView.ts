@@ -1,4 +1,4 @@
-import { getObjectInStorage, setObjectInStorage } from '@velmora/framework/storage';
+import { getObjectInStorage, keepObject } from '@velmora/framework/storage';
 import { makeAutoObservable } from 'mobx';
 
 const NAME = 'resourcesAsList';
@@ -13,7 +13,7 @@ class ResourceView {
 
   toggle(): void {
     this.isCardView = !this.isCardView;
-    setObjectInStorage(NAME, !this.isCardView);
+    keepObject(NAME, !this.isCardView);
   }
 }
 
