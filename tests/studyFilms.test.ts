@@ -20,6 +20,10 @@ test('a study video goes on while its viewer reads, and at home from where it wa
   await button('Try again').click();
   await button(`Play ${FILM}`).click();
   await expect.poll(readTime).toBeGreaterThan(2);
+  // The keys have followed the pointer into the player.
+  await page.keyboard.press('Space');
+  await expect.poll(readTime).toBe(0);
+  await page.keyboard.press('Space');
   await button('Pop-out video player').click();
   await expect.poll(readTime).toBeGreaterThan(2);
   await button(`Down vote for ${FILM}`).click();

@@ -89,7 +89,7 @@ export function VantrelsVideoCard(props: VantrelsVideoCardProps) {
     props.onCardClick?.(opened, event);
   };
   const watch = (told?: () => void) => (event: MouseEvent) => {
-    if (inlineVideoPlayer) player.open(event);
+    if (inlineVideoPlayer) player.open();
     props.onCardClick?.(inlineVideoPlayer ? '' : address, event);
     told?.();
   };

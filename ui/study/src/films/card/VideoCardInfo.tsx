@@ -18,7 +18,7 @@ export interface VideoCardInfoProps {
   /** The film can be moved out of the card. */
   isPlaying: boolean;
   onLinkClick?: (address: string, event: MouseEvent) => void;
-  onPopOut: (event: MouseEvent) => void;
+  onPopOut: () => void;
   config: {
     creatorNameOnly?: boolean;
     hidePopoutVideo?: boolean;

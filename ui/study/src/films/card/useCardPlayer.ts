@@ -1,4 +1,4 @@
-import { type MouseEvent, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import type { VideoPlayer } from '../player/FilmWatch.ts';
 import type { PlaybackCallbacks } from '../player/usePlayerReports.ts';
@@ -51,8 +51,8 @@ export function useCardPlayer(props: VantrelsVideoCardProps) {
     callbacks,
     card,
     popOutWindow,
-    open: ({ detail }: MouseEvent) => {
-      if (isByKey(detail)) heir.current = card;
+    open: () => {
+      heir.current = card;
       setOpen(true);
     },
     startPreview: () => {
@@ -69,8 +69,8 @@ export function useCardPlayer(props: VantrelsVideoCardProps) {
       player?.seekTo?.(0);
       player?.play?.();
     },
-    popOut: ({ detail }: MouseEvent) => {
-      if (isByKey(detail)) heir.current = popOutWindow;
+    popOut: () => {
+      heir.current = popOutWindow;
       setPoppedOut(true);
       onPopoutStateChange?.(true);
     },
@@ -88,9 +88,4 @@ export function useCardPlayer(props: VantrelsVideoCardProps) {
 function leadKeysOn(...places: (Element | null)[]): void {
   const place = places.find((one) => one && one === document.activeElement);
   place?.querySelector<HTMLElement>('.video-player-wrapper-v3')?.focus({ preventScroll: true });
-}
-
-/** Clicks by a pointer are counted. */
-function isByKey(clickCount: number): boolean {
-  return clickCount === 0;
 }
