@@ -20,7 +20,7 @@ export async function findLocalCopies<Entry extends ListedResource>(
   const addresses = await readAddresses(bookId);
   const copies = new Map<Entry, string>();
   for (const entry of entries) {
-    const { address } = chooseAddress({ ...entry });
+    const { address } = chooseAddress(entry);
     if (!address || !URL.canParse(address)) continue;
     const { names } = await nameCopy(address, addresses);
     const name = names.find((one) => present.has(one));

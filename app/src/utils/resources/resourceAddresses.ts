@@ -17,16 +17,24 @@ const LONGEST_NAME = 213;
 /** By the folders of the products whose lists have come in this run of the page. */
 const listed = new Map<string, Addresses>();
 
-/**
- * The address that a resource is fetched from, and whether that is its download link, which then takes the
- * place of the record's `url` unless the resource is a web page.
- */
-export function chooseAddress(record: ResourceRecord): { address: string | undefined; isLink: boolean } {
-  const { contentTypeValue, fileType, downloadLink } = record;
-  const isPage = contentTypeValue === 'interactive' || fileType === 'html';
-  if (!isPage && downloadLink) record.url = downloadLink;
-  const isLink = isPage || Boolean(downloadLink);
-  return { address: isLink ? downloadLink : record.url, isLink };
+interface ChosenAddress {
+  address: string | undefined;
+  /** Whether it is the download link. */
+  isLink: boolean;
+}
+
+/** The address that a resource is fetched from. Web pages have no other than their download link. */
+export function chooseAddress(record: ResourceRecord): ChosenAddress {
+  const { downloadLink, url } = record;
+  const isLink = Boolean(downloadLink) || isWebPage(record);
+  return { address: isLink ? downloadLink : url, isLink };
+}
+
+/** Chooses the address and makes it the record's `url`, which tells for a web page which of its files opens. */
+export function adoptAddress(record: ResourceRecord): ChosenAddress {
+  const chosen = chooseAddress(record);
+  if (chosen.address && !isWebPage(record)) record.url = chosen.address;
+  return chosen;
 }
 
 /** The key of a record that came without one. Places and names in the list may become another resource's. */
@@ -78,13 +86,17 @@ export async function nameCopy(
   return { names: isFirst ? [own, name] : [own], newName: own };
 }
 
+function isWebPage({ contentTypeValue, fileType }: ResourceRecord): boolean {
+  return contentTypeValue === 'interactive' || fileType === 'html';
+}
+
 async function groupAddresses(
   folder: string,
   topics: readonly ResourceTopic[] | undefined,
 ): Promise<Addresses> {
   const addresses = new Map<string, string[]>();
   for (const entry of collectDownloadable(topics)) {
-    const { address = '' } = chooseAddress({ ...entry });
+    const { address = '' } = chooseAddress(entry);
     if (!URL.canParse(address)) continue;
     const name = nameInAddress(address).toLowerCase();
     addresses.set(name, [...(addresses.get(name) ?? []), address]);
@@ -102,7 +114,7 @@ async function findOwners(folder: string): Promise<Set<string>> {
   const owners = new Set<string>();
   for (const record of await readStoredRecords()) {
     const { filePath = '' } = record;
-    const { address = '' } = chooseAddress({ ...record });
+    const { address = '' } = chooseAddress(record);
     if (!liesIn(filePath, folder) || !URL.canParse(address)) continue;
     if (lastSegment(filePath) === nameInAddress(address)) owners.add(address);
   }

@@ -2,7 +2,7 @@ import { getMainProcess } from '@velmora/framework/connection';
 import { withoutSecrets } from '@velmora/framework/logging';
 
 import { FileWriteError } from '../files/fetchFile.ts';
-import { chooseAddress, toRecordKey } from './resourceAddresses.ts';
+import { adoptAddress, toRecordKey } from './resourceAddresses.ts';
 import { finishResource, getResourceSavePath, storeRecord } from './resourceFiles.ts';
 import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
 import { type ResourceRecord, STATUS } from './resourceTypes.ts';
@@ -20,7 +20,7 @@ export async function downloadResource(
   batch?: AbortSignal,
 ): Promise<Outcome> {
   const record = { ...given };
-  const { address } = chooseAddress(record);
+  const { address } = adoptAddress(record);
   if (!address) return { isCancelled: false };
   record.bookId ??= bookId;
   record.local_id ??= toRecordKey(bookId, address);

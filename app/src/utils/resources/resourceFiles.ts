@@ -2,7 +2,7 @@ import { getMainProcess, lastSegment } from '@velmora/framework/connection';
 
 import { liesIn, nameInAddress, pathBelow } from '../files/folderNames.ts';
 import {
-  chooseAddress,
+  adoptAddress,
   getResourceFolder,
   nameCopy,
   readAddresses,
@@ -49,7 +49,7 @@ export async function finishResource(
 /** Deletes what was fetched of a resource, if it has an address. */
 export async function removeLocalCopy(bookId: string, record: ResourceRecord): Promise<void> {
   const copy = { ...record };
-  const { address } = chooseAddress(copy);
+  const { address } = adoptAddress(copy);
   if (!address) return;
   copy.local_id ??= toRecordKey(bookId, address);
   await removeResourceFile(copy, await getResourceSavePath(bookId, address));

@@ -4,7 +4,7 @@ import { withoutSecrets } from '@velmora/framework/logging';
 import { NetworkUtils } from '@velmora/network';
 
 import { listProduct } from './bookResources.ts';
-import { chooseAddress } from './resourceAddresses.ts';
+import { adoptAddress, chooseAddress } from './resourceAddresses.ts';
 import { downloadResource, dropFailedResource } from './resourceDownload.ts';
 import { finishResource, getResourceSavePath, removeResourceFile } from './resourceFiles.ts';
 import {
@@ -63,7 +63,7 @@ class ResourceDownloadUtils {
     record: ResourceRecord,
     callback: (error: 'error' | null, record?: ResourceRecord, detail?: string | boolean) => void,
   ): void {
-    if (!chooseAddress({ ...record }).address) {
+    if (!chooseAddress(record).address) {
       callback('error');
       return;
     }
@@ -114,7 +114,7 @@ class ResourceDownloadUtils {
 
   deleteassets(bookId: string, record: ResourceRecord, callback: (error?: unknown) => void): void {
     const copy = { ...record };
-    const { address } = chooseAddress(copy);
+    const { address } = adoptAddress(copy);
     if (!address) {
       callback('error');
       return;

@@ -3,7 +3,7 @@ import { withoutSecrets } from '@velmora/framework/logging';
 import PQueue from 'p-queue';
 
 import { isGone } from '../files/fetchFile.ts';
-import { chooseAddress, collectDownloadable } from './resourceAddresses.ts';
+import { adoptAddress, collectDownloadable } from './resourceAddresses.ts';
 import { finishResource, getResourceSavePath, storeRecord } from './resourceFiles.ts';
 import { fetchResource, openResourceTransfer } from './resourceTransfers.ts';
 import { type ResourceRecord, type ResourceTopic, STATUS } from './resourceTypes.ts';
@@ -49,7 +49,7 @@ async function downloadItem(
   item.local_id = `${productId}${lastNumber}`;
   item.status = STATUS.NOT_DOWNLOADED;
   void storeRecord(item);
-  const { address, isLink } = chooseAddress(item);
+  const { address, isLink } = adoptAddress(item);
   if (isLink) item.bookId ??= productId;
   if (!address) {
     console.error('A resource has no address:', item.name);
