@@ -8,6 +8,7 @@ import { ArrowLeft, ArrowRight, BookOpen, Pencil, Shuffle, Trash2 } from 'lucide
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { bookNotes } from '../notes/bookNotes.ts';
 import { deletedNotes } from '../notes/deletedNotes.ts';
 import { findSpot } from '../notes/notePlaces.ts';
 import { ToolButton } from '../parts/ToolButton.tsx';
@@ -35,7 +36,8 @@ export function Deck({ title, cards, first }: DeckProps) {
   const { goTo } = useBookSession();
   const panels = usePanels();
   const [order, setOrder] = useState<readonly string[]>([]);
-  const [place, setPlace] = useState(0);
+  /** The card that was turned to, and its place: whichever comes there stands for one that is deleted. */
+  const [shown, setShown] = useState({ noteId: cards[0]!.noteId!, place: 0 });
   /** The card that shows its other side; whichever comes next begins with its first. */
   const [flipped, setFlipped] = useState<string>();
   const [isShuffling, setShuffling] = useState(false);
@@ -44,15 +46,19 @@ export function Deck({ title, cards, first }: DeckProps) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   // Cards that were made since come last.
-  const rankOf = ({ noteId }: NoteRecord) => order.indexOf(noteId!) + 1 || order.length + 1;
+  const shuffled = order.map((noteId) => bookNotes.currentId(noteId));
+  const rankOf = ({ noteId }: NoteRecord) => shuffled.indexOf(noteId!) + 1 || shuffled.length + 1;
   const inOrder = cards.toSorted((one, other) => rankOf(one) - rankOf(other));
-  const here = Math.min(place, cards.length - 1);
+  const found = inOrder.findIndex(({ noteId }) => noteId === bookNotes.currentId(shown.noteId));
+  if (found !== -1 && found !== shown.place) setShown({ ...shown, place: found });
+  const here = found === -1 ? Math.min(shown.place, cards.length - 1) : found;
   const isAlone = cards.length < 2;
   const card = inOrder[here]!;
-  const isFlipped = card.noteId === flipped;
+  const isFlipped = flipped !== undefined && card.noteId === bookNotes.currentId(flipped);
 
   const turnTo = (next: number) => {
-    setPlace((next + cards.length) % cards.length);
+    const place = (next + cards.length) % cards.length;
+    setShown({ noteId: inOrder[place]!.noteId!, place });
     setFlipped(undefined);
   };
   const shuffle = () => {
@@ -67,8 +73,9 @@ export function Deck({ title, cards, first }: DeckProps) {
     setFlipped(undefined);
     setStatus('');
     timer.current = setTimeout(() => {
-      setOrder(shuffleCards(cards.map(({ noteId }) => noteId!)));
-      setPlace(0);
+      const next = shuffleCards(cards.map(({ noteId }) => noteId!));
+      setOrder(next);
+      setShown({ noteId: next[0]!, place: 0 });
       setShuffling(false);
       setStatus(say('shuffled'));
     }, SHUFFLE_TIME);

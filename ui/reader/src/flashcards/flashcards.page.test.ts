@@ -47,6 +47,16 @@ test('a card that takes the place of a deleted one hides its meaning', async () 
   await expect.element(screen.getByRole('button', { name: /Pulse$/ })).toBeVisible();
 });
 
+test('the card that is being learnt stays while others are made before it', async () => {
+  await add('two.xhtml', 'Pulse');
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  await screen.getByRole('button', { name: 'Flashcards' }).click();
+  await screen.getByRole('button', { name: /Pulse$/ }).click();
+  await add('one.xhtml', 'Wave');
+  await expect.element(screen.getByText('2 of 2')).toBeVisible();
+  await expect.element(screen.getByRole('button', { name: /Pulse!$/ })).toBeVisible();
+});
+
 test('cards are turned, passed and shuffled by keys, and can be left out', async () => {
   await add('two.xhtml', 'Pulse');
   await add('one.xhtml', 'Wave');
