@@ -19,6 +19,14 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await panel.getByRole('button', { name: 'Review text content' }).waitFor();
   await expect.poll(() => listAnswers(service, 'ch2-speed-2')).toEqual([false]);
 
+  // Whoever closes the panel to read comes back to the question at which they were.
+  await panel.getByRole('button', { name: 'Next' }).click();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Practice' }).click();
+  await panel.getByText('Assigned question 5 of 7').first().waitFor();
+  await panel.getByRole('button', { name: 'Previous' }).click();
+  await panel.getByRole('radio').and(page.locator(':focus')).waitFor();
+
   await page.context().setOffline(true);
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Tab');

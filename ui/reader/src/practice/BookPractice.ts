@@ -45,6 +45,8 @@ export class BookPractice {
   hasFailed = false;
   /** The assignment with which the book was opened. */
   wantedId: string | undefined = undefined;
+  /** The step at which the student was last. */
+  leftKey: string | undefined = undefined;
   readonly bookId: string;
   /** In the order in which they were given. */
   private readonly attempts = observable.map<string, Attempt>({}, { deep: false });
@@ -56,6 +58,7 @@ export class BookPractice {
     makeAutoObservable<this, 'isLoading' | 'attempts' | 'attemptsByStep' | 'views'>(this, {
       facts: observableRef,
       bookId: false,
+      leftKey: false,
       attempts: false,
       attemptsByStep: computed({ keepAlive: true }),
       views: false,
@@ -90,6 +93,10 @@ export class BookPractice {
     } finally {
       this.isLoading = false;
     }
+  }
+
+  noteStep(key: string | undefined): void {
+    this.leftKey = key;
   }
 
   viewOf({ key }: QuestionStep): QuestionView {

@@ -29,6 +29,7 @@ export const PracticeTool = observer(function PracticeTool() {
   const open = useEffectEvent((assignmentId: string) => {
     const practice = openPractice(bookId);
     runInAction(() => (practice.wantedId = assignmentId));
+    practice.noteStep(undefined);
     panels.show('practice');
   });
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 
 import type { BookPractice } from './BookPractice.ts';
 import { findNextSection, listSteps, type PracticeFacts, type PracticeStep } from './practiceSteps.ts';
@@ -21,9 +21,15 @@ export function usePracticePlace(practice: BookPractice, facts: PracticeFacts) {
     return { sectionId, isByPanel, stepKey: (all.find(isOpen) ?? all[0])?.key };
   };
 
-  const [place, setPlace] = useState(() => enter(here, true));
+  const [place, setPlace] = useState(() => {
+    const entered = enter(here, true);
+    // The panel closes for whoever looks something up in the text.
+    const left = stepsOf(here).find(({ key }) => key === practice.leftKey);
+    return left && (left.kind === 'end' || isOpen(left)) ? { ...entered, stepKey: left.key } : entered;
+  });
   const [lastSeen, setLastSeen] = useState(here);
   const { sectionId, stepKey } = place;
+  useEffect(() => practice.noteStep(stepKey), [practice, stepKey]);
   const steps = useMemo(() => listSteps(sectionId, facts, wantedId, now), [sectionId, facts, wantedId, now]);
   const position = Math.max(
     0,
