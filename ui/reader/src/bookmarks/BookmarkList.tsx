@@ -63,7 +63,7 @@ export const BookmarkList = observer(function BookmarkList() {
       <Box ref={keys.list} onKeyDown={keys.onKeyDown} sx={{ py: 1 }}>
         {sortNotes(bookmarks, book.details.pagePlaylist).map((note) => (
           <PlaceEntry
-            key={note.noteId}
+            key={bookNotes.keyOf(note)}
             isCurrent={here.includes(note)}
             end={note.pageNo}
             onChoose={() => {

@@ -6,6 +6,7 @@ import Radio from '@mui/material/Radio';
 import RadioGroup from '@mui/material/RadioGroup';
 import type { NoteRecord } from '@velmora/annotations/sync';
 
+import { bookNotes } from '../notes/bookNotes.ts';
 import { readSides } from '../study/flashcards.ts';
 import { CheckedCheckBoxIcon, EmptyCheckBoxIcon, EmptyRadioIcon, SelectedRadioIcon } from './choiceIcons.tsx';
 import type { DeckChoice } from './deckChoice.ts';
@@ -52,7 +53,7 @@ export function CardChoice({ cards, choice: { leftOut, first }, onChange }: Card
           const { term, definition } = readSides(card);
           return (
             <FormControlLabel
-              key={card.noteId}
+              key={bookNotes.keyOf(card)}
               label={term || definition}
               slotProps={{ typography: { noWrap: true, dir: 'auto' } }}
               sx={{ mr: 0, '.MuiFormControlLabel-label': { minWidth: 0 } }}

@@ -78,7 +78,7 @@ export const FlashcardPanel = observer(function FlashcardPanel() {
         </Button>
       </Box>
       {isChoosing ? (
-        <CardChoice cards={offered} choice={choice} onChange={setChoice} />
+        <CardChoice cards={offered} choice={{ ...choice, leftOut }} onChange={setChoice} />
       ) : practised.length > 0 ? (
         <Deck key={choice.chapter} title={title} cards={practised} first={choice.first} />
       ) : (

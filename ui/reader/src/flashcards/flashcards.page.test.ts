@@ -1,7 +1,9 @@
 import { getUserNotes } from '@velmora/annotations/sync';
+import { eventBus } from '@velmora/framework/bus';
 import { beforeEach, expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 
+import { bookNotes } from '../notes/bookNotes.ts';
 import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 import { openedNote } from '../study/openedNote.ts';
 import { shuffleCards } from './shuffleCards.ts';
@@ -55,6 +57,22 @@ test('the card that is being learnt stays while others are made before it', asyn
   await add('one.xhtml', 'Wave');
   await expect.element(screen.getByText('2 of 2')).toBeVisible();
   await expect.element(screen.getByRole('button', { name: /Pulse!$/ })).toBeVisible();
+});
+
+test('cards stay turned, or left out, while they are sent for the first time', async () => {
+  const cards = [await add('one.xhtml', 'Wave'), await add('two.xhtml', 'Pulse')];
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  await screen.getByRole('button', { name: 'Flashcards' }).click();
+  await screen.getByRole('button', { name: 'Choose cards' }).click();
+  await screen.getByRole('checkbox', { name: 'Pulse' }).click();
+  await screen.getByRole('button', { name: 'Practice' }).click();
+  await screen.getByRole('button', { name: /Wave$/ }).click();
+  const renamed = cards.map(({ noteId = '' }) => ({ from: noteId, to: `sent ${noteId}` }));
+  eventBus.publish('NOTES_CHANGED', { isFromSync: true, changed: [], removed: [], renamed });
+  await expect.poll(() => bookNotes.notes.has(renamed[0]!.to)).toBe(true);
+  await expect.element(screen.getByRole('button', { name: /Wave!$/ })).toBeVisible();
+  await screen.getByRole('button', { name: 'Choose cards' }).click();
+  await expect.element(screen.getByRole('checkbox', { name: 'Pulse' })).not.toBeChecked();
 });
 
 test('cards are turned, passed and shuffled by keys, and can be left out', async () => {

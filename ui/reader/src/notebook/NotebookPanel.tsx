@@ -98,4 +98,4 @@ export const NotebookPanel = observer(function NotebookPanel() {
   );
 });
 
-const keyOf = ({ noteId }: NoteRecord) => noteId!;
+const keyOf = (note: NoteRecord) => bookNotes.keyOf(note);

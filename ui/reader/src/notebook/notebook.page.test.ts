@@ -1,7 +1,9 @@
 import { annotationRepository, getUserNotes, SyncManager } from '@velmora/annotations/sync';
+import { eventBus } from '@velmora/framework/bus';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
+import { bookNotes } from '../notes/bookNotes.ts';
 import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 
 beforeEach(() => becomeNewReader());
@@ -40,6 +42,25 @@ test('lists notes by chapter, narrows them, and tags and deletes several at once
   await expect.element(screen.getByText(/^Nothing here yet/)).toBeVisible();
   await screen.getByRole('button', { name: 'Undo' }).click();
   await expect.poll(listed).toEqual(['Lost', 'First', 'Sixth']);
+});
+
+test('keeps the menu of an entry in its place while its note is sent for the first time', async () => {
+  const { noteId: from = '' } = await getUserNotes().add({
+    ...NOTE,
+    pageId: 'one.xhtml',
+    highlight: { selectedText: 'First' },
+  });
+  const { screen } = await openReader(makeBook(['one']));
+  await screen.getByRole('button', { name: 'Notebook' }).click();
+  await screen.getByRole('button', { name: 'More' }).click();
+  const opener = document.querySelector('#reader-panel li button[aria-haspopup]');
+  await screen.getByRole('menuitem', { name: 'Tags' }).click();
+  await userEvent.keyboard('exam');
+  const renamed = [{ from, to: 'n1' }];
+  eventBus.publish('NOTES_CHANGED', { isFromSync: true, changed: [], removed: [], renamed });
+  await expect.poll(() => bookNotes.notes.has('n1')).toBe(true);
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(() => document.activeElement).toBe(opener);
 });
 
 test('lists the notes of a page as they come in it', async () => {

@@ -13,9 +13,15 @@ class BookNotes {
 
   /** The ids that notes got when they were first synced, by those that open parts of the screen may still hold. */
   private readonly renamed = new Map<string, string>();
+  /** The ids that these notes were listed by before. */
+  private readonly keys = new Map<string, string>();
 
   constructor() {
-    makeAutoObservable<this, 'renamed'>(this, { notes: observableRef, renamed: false }, { autoBind: true });
+    makeAutoObservable<this, 'renamed' | 'keys'>(
+      this,
+      { notes: observableRef, renamed: false, keys: false },
+      { autoBind: true },
+    );
   }
 
   /** But for drawings, which only other programs make and show. */
@@ -33,6 +39,11 @@ class BookNotes {
 
   currentId(noteId: string): string {
     return this.renamed.get(noteId) ?? noteId;
+  }
+
+  /** Stays the same while the book is open: an entry that the user is busy with must outlast the note's first sync. */
+  keyOf({ noteId = '' }: NoteRecord): string {
+    return this.keys.get(noteId) ?? noteId;
   }
 
   find(noteId: string): NoteRecord | undefined {
@@ -74,6 +85,7 @@ class BookNotes {
       remove();
       // The notes of the next user are numbered from the start again.
       this.renamed.clear();
+      this.keys.clear();
       runInAction(() => {
         this.notes = new Map();
         this.bookId = undefined;
@@ -89,7 +101,9 @@ class BookNotes {
         this.renamed.set(from, to);
         const note = notes.get(from);
         notes.delete(from);
-        if (note && !notes.has(to)) notes.set(to, { ...note, noteId: to });
+        if (!note || notes.has(to)) continue;
+        this.keys.set(to, this.keyOf(note));
+        notes.set(to, { ...note, noteId: to });
       }
       for (const noteId of removed) notes.delete(noteId);
       for (const note of changed) if (note.bookId === this.bookId) notes.set(note.noteId!, note);
