@@ -1,7 +1,6 @@
 import { Utilities } from '@velmora/framework/utilities';
-import { Captions, CaptionsOff, EllipsisVertical, FileText, ListMusic, Repeat } from 'lucide-react';
+import { Captions, CaptionsOff, ListMusic, Repeat } from 'lucide-react';
 import { useRef, useState } from 'react';
-import { flushSync } from 'react-dom';
 
 import { IconButton } from '../../controls/buttons/IconButton.tsx';
 import { PlayPauseButton } from '../../controls/buttons/PlayPauseButton.tsx';
@@ -23,9 +22,9 @@ import type { PlaylistNode } from '../container/playlist.ts';
 import { usePlaylistSteps } from '../playlists/usePlaylistSteps.ts';
 import { driskLook, floatingDriskVolume } from './driskLook.ts';
 import { DriskPlaylist } from './DriskPlaylist.tsx';
-import { DriskSettingsMenu } from './DriskSettingsMenu.tsx';
+import { DriskSettingsAction } from './DriskSettingsAction.tsx';
 import { DriskSpeedButton } from './DriskSpeedButton.tsx';
-import { DriskTranscriptMenu } from './DriskTranscriptMenu.tsx';
+import { DriskTranscriptAction } from './DriskTranscriptAction.tsx';
 
 import css from './DriskAudioPlayerView.module.css';
 
@@ -47,8 +46,6 @@ export interface DriskAudioPlayerProps extends AudioPlayerProps {
 
 const TOOLTIP: TooltipStyle = { bgColor: '#354A53', color: '#FFF', padding: '4px 8px' };
 
-type OpenMenu = 'transcript' | 'settings' | undefined;
-
 export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProps>) {
   const { media, isPlaying, hasPlayed, title, isMiniPlayer, isFullMiniPlayer, currentCaption } = props;
   const { captionOptions, transcriptOptions, playlistData, onAnalyticsDispatchCall } = props;
@@ -58,8 +55,6 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
   const list = playlistData.list;
   const [isPlaylistAvailable] = useState(Boolean(list));
   const [isPlaylistOpen, setIsPlaylistOpen] = useState(false);
-  const [openMenu, setOpenMenu] = useState<OpenMenu>();
-  const [menuArea, setMenuArea] = useState<HTMLDivElement | null>(null);
   const items = useRef<HTMLDivElement>(null);
   const { announcement, announce } = useAnnouncement();
   const { getRef, onKeyDownCapture } = useMuteShortcut();
@@ -73,7 +68,6 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
 
   usePlaylistSteps(props, items, ({ id }) => id);
 
-  const closeMenu = () => setOpenMenu(undefined);
   const repeat = () => {
     props.handleRepeatAudio();
     announce(`Repeat ${props.repeatAudio ? 'off' : 'on'}`);
@@ -179,37 +173,14 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
               />
             )}
             {hasPlayed && !hasSettings && transcripts && (
-              <div ref={setMenuArea} className="drisk-audio-caption" onMouseLeave={closeMenu}>
-                <AudioTooltip
-                  value={text('Transcript')}
-                  tooltipStyle={TOOLTIP}
-                  isHidden={openMenu === 'transcript'}
-                >
-                  <IconButton
-                    size={40}
-                    className={props.showTranscript ? 'selected' : undefined}
-                    aria-label="Transcript"
-                    aria-haspopup="menu"
-                    aria-expanded={openMenu === 'transcript'}
-                    onClick={() => setOpenMenu('transcript')}
-                  >
-                    <FileText aria-hidden size={22} />
-                  </IconButton>
-                </AudioTooltip>
-                <DriskTranscriptMenu
-                  transcriptOptions={transcripts}
-                  selectedTranscript={props.selectedTranscript}
-                  openTranscript={props.openTranscript}
-                  anchorEl={menuArea}
-                  open={openMenu === 'transcript'}
-                  handleTranscriptClose={closeMenu}
-                  onEscape={() => {
-                    flushSync(closeMenu);
-                    menuArea?.querySelector('button')?.focus();
-                  }}
-                  applyThemeClasses={themeClasses}
-                />
-              </div>
+              <DriskTranscriptAction
+                isTranscriptShown={Boolean(props.showTranscript)}
+                tooltipStyle={TOOLTIP}
+                transcriptOptions={transcripts}
+                selectedTranscript={props.selectedTranscript}
+                openTranscript={props.openTranscript}
+                applyThemeClasses={themeClasses}
+              />
             )}
             {!isPlaylistAvailable && hasPlayed && props.enableRepeatAudio && (
               <AudioTooltip
@@ -240,36 +211,19 @@ export function DriskAudioPlayerView(props: PlayerViewProps<DriskAudioPlayerProp
               </AudioTooltip>
             )}
             {hasPlayed && hasSettings && (isPlaylistAvailable || captions || transcripts) && (
-              <div ref={setMenuArea} className="new-audio-caption-action">
-                <AudioTooltip value={text('Settings')} tooltipStyle={TOOLTIP}>
-                  <IconButton
-                    size={40}
-                    className={openMenu === 'settings' ? 'selected' : undefined}
-                    aria-label={text('Settings')}
-                    aria-haspopup="dialog"
-                    aria-expanded={openMenu === 'settings'}
-                    onClick={() => setOpenMenu('settings')}
-                  >
-                    <EllipsisVertical aria-hidden size={22} />
-                  </IconButton>
-                </AudioTooltip>
-                <DriskSettingsMenu
-                  anchorEl={menuArea}
-                  open={openMenu === 'settings'}
-                  handleMoreOptionsClose={closeMenu}
-                  tooltipStyle={TOOLTIP}
-                  applyThemeClasses={themeClasses}
-                  isAudioPlaylistAvailable={isPlaylistAvailable}
-                  audioPlaylistOpened={isPlaylistOpen}
-                  handleAudioPlaylist={() => setIsPlaylistOpen(!isPlaylistOpen)}
-                  captionOptions={captions && [none, ...captions]}
-                  captionLanguage={props.captionLanguage}
-                  onCaptionLanguageChange={props.onCaptionLanguageChange}
-                  transcriptOptions={transcripts}
-                  selectedTranscript={props.selectedTranscript}
-                  openTranscript={props.openTranscript}
-                />
-              </div>
+              <DriskSettingsAction
+                tooltipStyle={TOOLTIP}
+                applyThemeClasses={themeClasses}
+                isAudioPlaylistAvailable={isPlaylistAvailable}
+                audioPlaylistOpened={isPlaylistOpen}
+                handleAudioPlaylist={() => setIsPlaylistOpen(!isPlaylistOpen)}
+                captionOptions={captions && [none, ...captions]}
+                captionLanguage={props.captionLanguage}
+                onCaptionLanguageChange={props.onCaptionLanguageChange}
+                transcriptOptions={transcripts}
+                selectedTranscript={props.selectedTranscript}
+                openTranscript={props.openTranscript}
+              />
             )}
           </div>
         </div>

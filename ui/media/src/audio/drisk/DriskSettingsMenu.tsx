@@ -14,7 +14,7 @@ import css from './DriskSettingsMenu.module.css';
 /** Shown as written, in every language. */
 type Page = 'Settings' | 'Captions Language' | 'Transcript Language';
 
-interface DriskSettingsMenuProps<Caption extends Choice> {
+export interface DriskSettingsMenuProps<Caption extends Choice> {
   anchorEl: Element | null;
   open: boolean;
   handleMoreOptionsClose: () => void;

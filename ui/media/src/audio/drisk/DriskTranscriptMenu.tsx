@@ -2,7 +2,7 @@ import { type Choice, ChoiceMenu } from '../../controls/menus/ChoiceMenu.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
 
-interface DriskTranscriptMenuProps {
+export interface DriskTranscriptMenuProps {
   /** "None" comes first. */
   transcriptOptions: readonly Choice[];
   selectedTranscript?: string;
