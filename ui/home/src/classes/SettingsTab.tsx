@@ -16,7 +16,7 @@ import { useText } from './texts/index.ts';
 import { useDraft } from './useDraft.ts';
 
 /** What was changed and not saved when its tab was left. */
-const drafts = new WeakMap<ClassRoom, ClassSettings>();
+const drafts = new WeakMap<ClassRoom, Partial<ClassSettings>>();
 
 /** What holds for all assignments of a class. */
 export function SettingsTab({ room, facts }: ClassTabProps) {
@@ -51,11 +51,16 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
     <>
       <SavingForm isBusy={state === 'saving'}>
         <AssignmentSettingsForm
-          initialValues={
-            draft ??
-            facts.settings ?? { courseTimeZone: dateTimeUtils.matchTimezoneToOptions(timeZoneOptions) ?? '' }
-          }
-          formKey={formKey}
+          initialValues={{
+            ...(facts.settings ?? {
+              courseTimeZone: dateTimeUtils.matchTimezoneToOptions(timeZoneOptions) ?? '',
+              // Until somebody sets it otherwise, answers always count.
+              lateWorkDeadlineType: 'COURSE_END',
+            }),
+            ...draft,
+          }}
+          // Another window may have changed them: what was changed here stays.
+          formKey={`${formKey} ${JSON.stringify(facts.settings)}`}
           textInfo={texts}
           timeZoneOptions={timeZoneOptions}
           {...listSettingsOptions(texts)}
@@ -63,8 +68,8 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
           isSubmitting={state === 'saving'}
           showInfoModal={isExplained}
           callback={{
-            onFieldChange: (_name, _value, values) => {
-              keepDraft({ ...values });
+            onFieldChange: (name, value) => {
+              keepDraft({ ...drafts.get(room), [name]: value });
               setState('open');
             },
             onGradebookInfoOpen: () => setIsExplained(true),

@@ -23,6 +23,7 @@ import {
   LONGEST_TITLE,
   nameContent,
   ODD_CHARACTERS,
+  takeNews,
   toAssignment,
   toFormValues,
 } from './assignmentValues.ts';
@@ -62,6 +63,10 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
   const id = assignment?.id ?? newId;
   const others = useMemo(() => facts.assignments.filter((one) => one.id !== id), [facts.assignments, id]);
   const titles = useMemo(() => others.map(({ title }) => title), [others]);
+  const known = useMemo(() => toFormValues(facts, assignment), [facts, assignment]);
+  const [first, setFirst] = useState(known);
+  const readValues = (written: AssignmentFormValues) =>
+    assignment ? takeNews(written, first, known) : written;
   const [left] = useState(() => draft && leaveOutTaken(draft, others, contents));
   const madeName = useRef(left?.madeName ?? '');
   const hasBegun = attempts.some(({ assignmentId }) => assignmentId === id);
@@ -88,14 +93,16 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
     madeName.current = nameContent(values, contents, titles);
     return madeName.current;
   };
-  const keepValues = (values: AssignmentFormValues) => {
+  const keepValues = (written: AssignmentFormValues) => {
     if (isSettled.current) return;
+    const values = readValues(written);
     // Content that has been ticked counts as chosen on the way back.
     const hasName = assignment || values.assignmentName || values.chapters.length === 0;
     const assignmentName = hasName ? values.assignmentName : nameAnew(values);
     keepDraft({ id, values: { ...values, assignmentName }, madeName: madeName.current });
   };
-  const save = async (values: AssignmentFormValues, isLast: boolean) => {
+  const save = async (written: AssignmentFormValues, isLast: boolean) => {
+    const values = readValues(written);
     const made = toAssignment(id, values, contents);
     // Content to which students have answered stays as it is stored.
     if (hasBegun && assignment?.textbookCoverage) made.textbookCoverage = assignment.textbookCoverage;
@@ -105,6 +112,8 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
     if (onSave) onSave(made);
     else if (!(await change({ save: [made] }))) {
       isSettled.current = false;
+      // It may have arrived all the same: the news would be one's own.
+      setFirst({});
       keepDraft({ id, values, madeName: madeName.current });
       return;
     }
@@ -123,7 +132,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
         <AssignmentUpdateMainComponent
           locale={locale}
           assignmentFormMode={assignment ? 'edit' : 'create'}
-          initialValues={toFormValues(facts, assignment)}
+          initialValues={known}
           leftValues={draft && left?.values}
           formTextInfo={{
             ...texts,

@@ -1,4 +1,4 @@
-import type { AssignmentChanges, ClassFacts } from '@velmora/assignments/classes';
+import type { AssignmentChanges, ClassFacts, ClassSettings } from '@velmora/assignments/classes';
 import { AssignmentsContainer, dateTimeUtils } from '@velmora/assignments/foundation';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { Link, MemoryRouter, Route, Routes } from 'react-router';
@@ -183,6 +183,36 @@ test('an assignment that another device deletes stays open where it is changed, 
   await expect.element(button('Drums')).toBeVisible();
 });
 
+test('saves of an assignment what was changed, and leaves the rest as another window has made it', async () => {
+  await button('Strings and pipes').click();
+  await userEvent.fill(box('Due date'), '03/09/2126');
+  const [one, ...others] = FACTS.assignments;
+  const assignments = [{ ...one!, title: 'Strings', textbookCoverage: { pages: ['s1'] } }, ...others];
+  await view.rerender(<Class facts={{ ...FACTS, assignments }} />);
+  // The same holds for whoever comes back to it.
+  await go('Settings');
+  await go('Way back');
+  await expect.element(box('Assignment name')).toHaveValue('Strings');
+  await expect.element(box('Due date')).toHaveValue('03/09/2126');
+  await button('Save').click();
+  const [saved] = save.mock.lastCall![0].save!;
+  const textbookCoverage = { pages: ['s1', 'c1'] };
+  expect(saved).toMatchObject({ title: 'Strings', date: '2126-03-09', textbookCoverage });
+});
+
+test('says of new classes that late answers count, and leaves settings as another window has made them', async () => {
+  const saveSettings = vi.fn(async () => {});
+  room.saveSettings = saveSettings;
+  await go('Settings');
+  await expect.element(page.getByText('The end of the course')).toBeVisible();
+  await userEvent.fill(box('Late work counts'), '50');
+  const settings = { assignmentAvailability: 'ONE_WEEK_BEFORE', lateWorkPercent: '80' } as ClassSettings;
+  await view.rerender(<Class facts={{ ...FACTS, settings }} />);
+  await button('Save').click();
+  const saved = { assignmentAvailability: 'ONE_WEEK_BEFORE', lateWorkPercent: '50' };
+  expect(saveSettings).toHaveBeenCalledWith(expect.objectContaining(saved));
+});
+
 test('keeps settings that were changed and not saved', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   let refuse = (_error: Error) => {};
@@ -213,7 +243,7 @@ function Class({ facts = FACTS }: { facts?: ClassFacts }) {
         <Link to={`${address}?create=manual-setup`}>New</Link>
         <Link to={`${address}?create=assisted-scheduling`}>Schedule</Link>
         <Routes>
-          <Route path="/settings" element={<SettingsTab room={room} facts={FACTS} />} />
+          <Route path="/settings" element={<SettingsTab room={room} facts={facts} />} />
           <Route path={address} element={<AssignmentsTab room={room} facts={facts} />} />
         </Routes>
       </AssignmentsContainer>

@@ -6,6 +6,7 @@ import {
   dateTimeUtils,
   type TocNode,
 } from '@velmora/assignments/foundation';
+import { compareStructural } from 'mobx';
 
 import { listWholeTitles } from '../coveredSections.ts';
 
@@ -32,6 +33,24 @@ export function toFormValues(
       preferPages: true,
     }),
   };
+}
+
+/**
+ * What was written in a form that began with `first`. Where nobody has touched it, it is as the assignment has become
+ * since: another window may have changed that.
+ */
+export function takeNews(
+  values: AssignmentFormValues,
+  first: Partial<AssignmentFormValues>,
+  now: Partial<AssignmentFormValues>,
+): AssignmentFormValues {
+  const tell = ({ chapters = [], ...others }: Partial<AssignmentFormValues>): Record<string, unknown> => ({
+    ...others,
+    chapters: chapters.map(coverageDuplicationUtils.toNodeId),
+  });
+  const [written, begun] = [tell(values), tell(first)];
+  const untouched = Object.entries(now).filter(([name]) => compareStructural(written[name], begun[name]));
+  return { ...values, ...Object.fromEntries(untouched) };
 }
 
 export interface AssignmentDraft {
