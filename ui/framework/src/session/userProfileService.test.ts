@@ -6,11 +6,11 @@ import { StoreRegistry } from '../platform/stores/storeRegistry.ts';
 import { SIGNED_OUT_USER, User } from './user/user.ts';
 import { UserProfileService } from './userProfileService.ts';
 
-test('fills the stores with the profile of the signed-in user alone', async () => {
+test('fills the stores with what fits of the profile of the signed-in user alone', async () => {
   const registry = new StoreRegistry();
   registry.register({ name: 'user', spec: User, initialState: { ...SIGNED_OUT_USER, id: 'user1' } });
   const user = registry.getStore('user')!;
-  const get = vi.fn(async () => ({ data: { id: 'other', firstName: 'Mira' } }));
+  const get = vi.fn(async () => ({ data: { id: 'other', company: null, firstName: 'Mira' } }));
   const service = new UserProfileService({ get: () => ({ get }) } as unknown as ClientManager, registry);
   const handled = vi.spyOn(service, 'handleResponse');
 

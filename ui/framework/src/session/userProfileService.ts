@@ -1,9 +1,12 @@
+import { getPropertyMembers } from 'mobx-state-tree';
+
 import { BaseService, type ServiceEvent } from '../platform/bus/baseService.ts';
 import { eventBus } from '../platform/bus/eventBus.ts';
 import type { ClientManager } from '../platform/clients/clientManager.ts';
 import { getLogger } from '../platform/logging/logger.ts';
 import type { StoreRegistry } from '../platform/stores/storeRegistry.ts';
 import { PROFILE_TOPIC_SUFFIX, USER_PROFILE_FAILED, USER_PROFILE_FETCHED_TOPIC } from './topics.ts';
+import type { UserStore } from './user/user.ts';
 
 export type ProfileRequest = { userId: string } | { type: 'POST'; isSilentUpdate: boolean; payLoad: object };
 
@@ -42,8 +45,7 @@ export class UserProfileService extends BaseService<
     if (user?.id !== userId) return;
     // Who is signed in, and with which token, is the authentication's to say.
     const { id: _id, token: _token, isAuthenticated: _flag, contextId: _contextId, ...fields } = profile;
-    user.set(fields);
-    this.stores.getStore('tarvikUsers')?.set(fields);
+    for (const store of [user, this.stores.getStore('tarvikUsers')]) store?.set(pickFitting(fields, store));
     eventBus.publish(this.resultTopic, profile);
   }
 
@@ -51,4 +53,10 @@ export class UserProfileService extends BaseService<
     getLogger('UserProfileService').error('The user profile is not available:', error);
     eventBus.publish(USER_PROFILE_FAILED, error);
   }
+}
+
+/** One odd value must not keep all others away: what the store can't hold is left out. */
+function pickFitting(fields: Record<string, unknown>, store: UserStore): Record<string, unknown> {
+  const { properties } = getPropertyMembers(store);
+  return Object.fromEntries(Object.entries(fields).filter(([name, value]) => properties[name]?.is(value)));
 }
