@@ -2,14 +2,15 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { type OpenPage, useBookSession } from '../book/bookSession.ts';
 import { reveal } from '../book/readingPlace.ts';
+import { addRules } from '../page/pageRules.ts';
 import { audiobook } from './audiobook.ts';
 import type { SpokenPlace } from './bookSounds.ts';
 
 const OWN_CLASS = 'velmora-being-read';
+const STYLE_ID = 'reader-spoken-style';
 /** Pages with dark grounds have light letters. */
 const STYLE = `.${OWN_CLASS} { background-color: #fff0b3; box-shadow: 0 0 0 2px #fff0b3; border-radius: 2px }
   .${OWN_CLASS}, .${OWN_CLASS} * { color: #1c1c1c !important }`;
-const XHTML = 'http://www.w3.org/1999/xhtml';
 
 /**
  * Marks the sentence that is being read. It stays in view, also on the next page, for as long as the user doesn't
@@ -30,7 +31,8 @@ export function useSpokenText(): void {
     unmark();
     const element = findText(pages, current.current);
     if (!element) return;
-    if (className === OWN_CLASS) addStyle(element.ownerDocument);
+    const page = element.ownerDocument;
+    if (className === OWN_CLASS && !page.getElementById(STYLE_ID)) addRules(page, STYLE, STYLE_ID);
     element.classList.add(className);
     marked.current = element;
     if (keepsInView && !isInView(element)) reveal(element);
@@ -77,13 +79,4 @@ function isInView(element: Element): boolean {
   const { top, bottom, left, right } = element.getBoundingClientRect();
   const { innerHeight = 0, innerWidth = 0 } = element.ownerDocument.defaultView ?? {};
   return bottom > 0 && top < innerHeight && right > 0 && left < innerWidth;
-}
-
-function addStyle(page: Document): void {
-  const id = 'reader-spoken-style';
-  if (page.getElementById(id)) return;
-  const style = page.createElementNS(XHTML, 'style');
-  style.id = id;
-  style.textContent = STYLE;
-  (page.head ?? page.body).append(style);
 }

@@ -3,6 +3,7 @@ import mathFont from '@fontsource/noto-sans-math/files/noto-sans-math-latin-400-
 import { MATHML, makeMath, replaceMath } from './mathElements.ts';
 import { writeLetters } from './mathLetters.ts';
 import { DIVISION_CORNER, dressTable, writeLongDivision, writeStack } from './mathTables.ts';
+import { addFirstRules } from './pageRules.ts';
 
 /** Brackets and roots grow only in a font that says how. Any style of the book counts more. */
 const FONT = `
@@ -56,9 +57,7 @@ const WRITERS: Record<string, (element: Element) => void> = {
 export function mendMath(page: Document): void {
   const elements = [...page.getElementsByTagNameNS(MATHML, '*')];
   if (elements.length === 0) return;
-  const style = page.createElementNS('http://www.w3.org/1999/xhtml', 'style');
-  style.textContent = FONT;
-  page.head?.prepend(style);
+  addFirstRules(page, FONT);
   // The innermost come first: what is moved into a new element is mended already.
   for (const element of elements.toReversed()) WRITERS[element.localName]?.(element);
 }

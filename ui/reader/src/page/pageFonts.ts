@@ -1,4 +1,5 @@
 import type { ReadingFont } from '../book/readingStyle.ts';
+import { addRules } from './pageRules.ts';
 
 import sans from '@fontsource-variable/source-sans-3/wght.css?inline';
 import serif from '@fontsource-variable/source-serif-4/wght.css?inline';
@@ -18,11 +19,9 @@ export function setPageFont(page: Document, font: ReadingFont): void {
   page.getElementById(STYLE_ID)?.remove();
   if (font === 'book' || !page.body) return;
   const { faces, family } = FONTS[font];
-  const style = page.createElementNS('http://www.w3.org/1999/xhtml', 'style');
-  style.id = STYLE_ID;
-  style.textContent = `${faces}
+  const rules = `${faces}
     body, body :not(pre, code, kbd, samp, var, math, math *, svg *, mjx-container, mjx-container *, .velmora-component *) {
       font-family: ${family} !important;
     }`;
-  (page.head ?? page.body).append(style);
+  addRules(page, rules, STYLE_ID);
 }

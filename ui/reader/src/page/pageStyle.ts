@@ -1,12 +1,10 @@
 import { isVertical } from '../book/readingPlace.ts';
-
-const XHTML = 'http://www.w3.org/1999/xhtml';
+import { addFirstRules } from './pageRules.ts';
 
 /** Height of the reader's lower bar. Flowing pages run under it, so their last lines end above it. */
 export const BAR_HEIGHT = 55;
 const LAST_ROOM = BAR_HEIGHT + 16;
 
-/** Comes before the book's own rules, so that any of them counts more. */
 const FLOWING_PAGE = `
 :where(body) { max-width: 100% }
 :where(img, video, svg) { max-width: 100%; max-inline-size: 100%; object-fit: contain }
@@ -35,7 +33,7 @@ const PLAIN_PAGE = `
 
 /** What a page's own style seldom cares for: large pictures, room above a link's target, a quiet scroll bar. */
 export function dressPage(page: Document, isFlowing: boolean): void {
-  const { documentElement: root, head } = page;
+  const { documentElement: root } = page;
   // Pages in a language other than HTML's.
   if (!('style' in root)) return;
   root.style.scrollPaddingBlockStart = '24px';
@@ -52,9 +50,7 @@ export function dressPage(page: Document, isFlowing: boolean): void {
     return;
   }
   const isPlain = page.styleSheets.length === 0;
-  const style = page.createElementNS(XHTML, 'style');
-  style.textContent = isPlain ? FLOWING_PAGE + PLAIN_PAGE : FLOWING_PAGE;
-  head?.prepend(style);
+  addFirstRules(page, isPlain ? FLOWING_PAGE + PLAIN_PAGE : FLOWING_PAGE);
   widenListings(page);
   letFlow(page);
   showWholePicture(page);

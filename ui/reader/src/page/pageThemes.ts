@@ -1,5 +1,6 @@
 import type { ReaderThemeName } from '@velmora/framework/theme';
 
+import { addRules } from './pageRules.ts';
 import { RAISED, raisePictures } from './raisePictures.ts';
 
 interface Colouring {
@@ -14,7 +15,6 @@ interface Colouring {
 const PAPER = [0.97, 0.925, 0.83];
 
 const SVG = 'http://www.w3.org/2000/svg';
-const XHTML = 'http://www.w3.org/1999/xhtml';
 const STYLE_ID = 'reader-theme';
 const TOP = 2 ** 31 - 1;
 
@@ -83,7 +83,7 @@ export function setPageTheme(page: Document, theme: ReaderThemeName, signal: Abo
   if (theme === 'default') return;
   if (theme === 'dark' && (!page.body || isPainted(page) || isWrittenInLight(page))) {
     if (!page.body) rootStyle.background ||= '#fff';
-    else if (!hasGround(page)) addStyle(page, 'html { background: #fff }');
+    else if (!hasGround(page)) addRules(page, 'html { background: #fff }', STYLE_ID);
     rootStyle.filter = DIMMED;
     rootStyle.scrollbarColor = COLOURINGS.dark.scrollBar;
     return;
@@ -92,7 +92,8 @@ export function setPageTheme(page: Document, theme: ReaderThemeName, signal: Abo
   for (const object of page.querySelectorAll('object')) object.toggleAttribute(REPLACED, isReplaced(object));
   const { page: filter } = COLOURINGS[theme];
   if (theme === 'sepia') page.documentElement.append(drawPaperFilters(page));
-  addStyle(page, writeRules(page, theme, theme === 'dark' ? coverPage(filter) : filterPage(filter)));
+  const wholePage = theme === 'dark' ? coverPage(filter) : filterPage(filter);
+  addRules(page, writeRules(page, theme, wholePage), STYLE_ID);
   if (theme === 'dark') raisePictures(page, `${PICTURES}, ${DRAWINGS}, ${FILMS}`, FLOATING, signal);
 }
 
@@ -153,13 +154,6 @@ function isReplaced(object: Element): boolean {
   const contents = object.ownerDocument.createRange();
   contents.selectNodeContents(object);
   return contents.getClientRects().length > 0;
-}
-
-function addStyle(page: Document, rules: string): void {
-  const style = page.createElementNS(XHTML, 'style');
-  style.id = STYLE_ID;
-  style.textContent = rules;
-  (page.head ?? page.body).append(style);
 }
 
 /** Whether a picture fills most of a page that has something else on it as well. */

@@ -1,6 +1,7 @@
 import { typesetMath } from '@velmora/framework/math';
 
 import { mendMath } from './mathMarkup.ts';
+import { addRules } from './pageRules.ts';
 
 const OPS = 'http://www.idpf.org/2007/ops';
 /** Languages that the browser draws inside a page. */
@@ -19,9 +20,7 @@ export async function typesetPage(page: Document): Promise<void> {
   try {
     await typesetMath(body);
     const styles = document.getElementById('MJX-CHTML-styles') as HTMLStyleElement | null;
-    const copy = page.createElementNS('http://www.w3.org/1999/xhtml', 'style');
-    copy.textContent = [...(styles?.sheet?.cssRules ?? [])].map(({ cssText }) => cssText).join('\n');
-    (page.head ?? body).append(copy);
+    addRules(page, [...(styles?.sheet?.cssRules ?? [])].map(({ cssText }) => cssText).join('\n'));
   } catch (error) {
     console.warn('Formulas of a page stay as they are written:', error);
   }
@@ -38,7 +37,5 @@ function chooseVersions(page: Document): void {
     shown?.setAttribute('data-shown', '');
   }
   if (choices.length === 0) return;
-  const style = page.createElementNS('http://www.w3.org/1999/xhtml', 'style');
-  style.textContent = `@namespace epub url(${OPS}); epub|switch > :not([data-shown]) { display: none }`;
-  page.head?.append(style);
+  addRules(page, `@namespace epub url(${OPS}); epub|switch > :not([data-shown]) { display: none }`);
 }

@@ -1,3 +1,4 @@
+import { addRules } from '../page/pageRules.ts';
 import { type DocumentText, readDocumentText, toRange } from '../words/documentText.ts';
 import { foldText } from '../words/foldText.ts';
 import { findSpans, makeExcerpt, type TextSpan } from '../words/textSpans.ts';
@@ -18,12 +19,7 @@ export function markWords(page: Document, words: string, chosen: SearchHit | und
   view.CSS.highlights.delete(CHOSEN);
   const { text, spans } = find(page, words);
   if (spans.length === 0) return;
-  if (!page.getElementById(STYLE_ID)) {
-    const style = page.createElementNS('http://www.w3.org/1999/xhtml', 'style');
-    style.id = STYLE_ID;
-    style.textContent = STYLE;
-    (page.head ?? page.body).append(style);
-  }
+  if (!page.getElementById(STYLE_ID)) addRules(page, STYLE, STYLE_ID);
   const found = chosen && pickSpan(text, spans, chosen);
   const others = spans.filter((span) => span !== found);
   view.CSS.highlights.set(ALL, new view.Highlight(...others.map((span) => toRange(text, span))));
