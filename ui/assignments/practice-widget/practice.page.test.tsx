@@ -4,10 +4,13 @@ import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
 import { HelperCardList } from './help/HelperCardList.tsx';
+import { MarkupText } from './pieces/MarkupText.tsx';
 import { WidgetRoot } from './pieces/WidgetContext.tsx';
+import { SAMPLE_QUESTION } from './practice.states.tsx';
 import { McqFeedbackRow } from './question/McqFeedbackRow.tsx';
 import { McqQuestionContent } from './question/McqQuestionContent.tsx';
 import { PerfMcqOptionList } from './question/PerfMcqOptionList.tsx';
+import { PracticeQuestion } from './question/PracticeQuestion.tsx';
 import { ChatInputBox } from './report/ChatInputBox.tsx';
 import type { OptionId } from './widgetContract.ts';
 
@@ -65,6 +68,24 @@ describe('a question', () => {
   });
 });
 
+test('texts show the whole of wide pictures, and lead to the end of wide formulas', async () => {
+  const draw = (element: HTMLElement, text: string) => void (element.innerHTML = text);
+  const { container } = await render(
+    <div style={{ width: 300 }}>
+      <WidgetRoot settings={{ locale: 'en', drawText: draw }}>
+        <MarkupText
+          text={`<img width="900" src="data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg'/>">`}
+        />
+        <MarkupText text='<span style="display: inline-block; width: 900px">x = y</span>' />
+      </WidgetRoot>
+    </div>,
+  );
+  await expect.poll(() => container.querySelector('img')?.clientWidth).toBe(300);
+  const formula = container.querySelector('.mcq-text:last-child')!;
+  formula.scrollLeft = 600;
+  expect(formula.scrollLeft).toBe(600);
+});
+
 describe('help', () => {
   const help = {
     questionId: 'q',
@@ -78,6 +99,19 @@ describe('help', () => {
     onWatchRelatedVideo: ignore,
     onAskAIStudyTool: ignore,
   };
+
+  test('comes into sight when it is opened from the menu', async () => {
+    const question = (isHelpUnlocked: boolean) => (
+      <WidgetRoot settings={{ locale: 'en', drawText }}>
+        <div style={{ height: 300, overflow: 'auto' }}>
+          <PracticeQuestion {...SAMPLE_QUESTION} isHelpUnlocked={isHelpUnlocked} />
+        </div>
+      </WidgetRoot>
+    );
+    const { rerender } = await render(question(false));
+    await rerender(question(true));
+    await expect.element(page.getByText('Check the reading')).toBeInViewport({ ratio: 1 });
+  });
 
   test.each([
     { name: 'nothing', props: {}, open: [] },

@@ -11,7 +11,7 @@ import type { PracticeQuestionProps } from './widgetContract.ts';
 
 const ignore = () => undefined;
 
-const QUESTION: PracticeQuestionProps = {
+export const SAMPLE_QUESTION: PracticeQuestionProps = {
   questionId: 'pitch-1',
   headerText: '2.3 High and low',
   questionStem: 'Which of these tones is the highest?',
@@ -48,7 +48,7 @@ const show = (content: ReactNode) => (
   </div>
 );
 const ask = (changes: Partial<PracticeQuestionProps>) => () =>
-  show(<PracticeQuestion {...QUESTION} {...changes} />);
+  show(<PracticeQuestion {...SAMPLE_QUESTION} {...changes} />);
 
 export const componentStates: ComponentStates[] = [
   {
@@ -83,8 +83,8 @@ export const componentStates: ComponentStates[] = [
         show(
           <PerformanceReport
             questions={[
-              { ...QUESTION, attempts: [{ optionId: 1 }, { optionId: 2 }] },
-              { ...QUESTION, questionId: 'pitch-2' },
+              { ...SAMPLE_QUESTION, attempts: [{ optionId: 1 }, { optionId: 2 }] },
+              { ...SAMPLE_QUESTION, questionId: 'pitch-2' },
             ]}
             tracking={{ assignment_id: '1' }}
             onSubmit={ignore}

@@ -8,9 +8,9 @@ interface MarkupTextProps {
 }
 
 /** A text with markup and formulas, which the host draws as it draws its own. */
-export function MarkupText({ text, className }: MarkupTextProps) {
+export function MarkupText({ text, className = '' }: MarkupTextProps) {
   const { drawText } = useWidgetSettings();
   const element = useRef<HTMLSpanElement>(null);
   useLayoutEffect(() => drawText(element.current!, text), [drawText, text]);
-  return <span ref={element} className={className} dir="auto" />;
+  return <span ref={element} className={`mcq-text ${className}`} dir="auto" />;
 }

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef } from 'react';
 
 import { HelperCardList } from '../help/HelperCardList.tsx';
 import { HELP_KINDS } from '../help/helpKinds.table.ts';
@@ -29,6 +29,7 @@ export function PracticeQuestion(props: PracticeQuestionProps) {
   const hasHelp = listHelp(help).length > 0;
   const { headerMenuProps } = props;
   const card = useNextTry(attempts.length);
+  useHelpInSight(card, props.isHelpUnlocked);
 
   const askTutor = (ask: () => void) => {
     props.onAnalyticsRecord(
@@ -121,6 +122,17 @@ function useNextTry(checks: number) {
       element?.scrollIntoView({ block: 'nearest' });
   }, [checks]);
   return card;
+}
+
+/** The menu that opens all help stands at the top, the help itself at the end. */
+function useHelpInSight(card: RefObject<HTMLElement | null>, isUnlocked: boolean) {
+  const known = useRef(isUnlocked);
+  useEffect(() => {
+    if (isUnlocked && !known.current) {
+      card.current?.querySelector('.helper-card')?.scrollIntoView({ block: 'nearest' });
+    }
+    known.current = isUnlocked;
+  }, [card, isUnlocked]);
 }
 
 /** What changes where the keys are not: it is read out. */

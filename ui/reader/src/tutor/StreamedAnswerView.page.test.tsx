@@ -40,3 +40,15 @@ test.each([
     'script, [onerror], [href^="java"], area, iframe, object, form, input, button, style, [style], p[class]';
   expect(document.getElementById('r1')?.querySelector(active)).toBeNull();
 });
+
+test('what is wider than its place can be moved sideways', async () => {
+  const table = `<table><tr>${'<td>frequencies</td>'.repeat(9)}</tr></table>`;
+  await renderPage(
+    <div style={{ width: 300 }}>
+      <StreamedAnswerView summaryData={table} />
+    </div>,
+  );
+  const shown = page.getByRole('table').element();
+  shown.scrollLeft = 50;
+  expect(shown.scrollLeft).toBe(50);
+});
