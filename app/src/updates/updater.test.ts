@@ -21,11 +21,15 @@ test('installs a newer version that the publisher signed, and no other', async (
   const digest = createHash('sha512').update(content).digest('hex');
   let signed = '2.0.0';
   let size = content.length;
+  let sent = 0;
   const server = createServer((request, response) => {
     const signature = sign(null, Buffer.from(`${signed} ${digest}`), privateKey).toString('base64');
-    if (request.url === '/feed')
+    if (request.url === '/feed') {
       response.end(JSON.stringify({ version: '2.0.0', package: '/p.zip', size, signature }));
-    else response.end(content);
+      return;
+    }
+    sent += 1;
+    response.end(content);
   }).listen(0, '127.0.0.1');
   await vi.waitFor(() => expect(server.listening).toBe(true));
 
@@ -51,13 +55,17 @@ test('installs a newer version that the publisher signed, and no other', async (
   await expect(updater.check()).rejects.toThrow('larger');
   expect(updater.hasPackage()).toBe(false);
   size += 1;
+  sent = 0;
   await updater.check();
-  expect(onReady).toHaveBeenCalledWith('2.0.0');
+  await updater.check();
+  expect(onReady.mock.calls).toEqual([['2.0.0'], ['2.0.0']]);
+  expect(sent).toBe(1);
   const waiting = join(folder, 'update/update.zip');
   writeFileSync(waiting, 'another one');
   await expect(updater.install()).rejects.toThrow('signature');
   writeFileSync(waiting, content);
-  await updater.install();
+  // Who sees nothing happen chooses it again.
+  await Promise.all([updater.install(), updater.install()]);
   expect(readFileSync(join(programFolder, 'main.mjs'), 'utf8')).toBe('new');
   server.close();
 });

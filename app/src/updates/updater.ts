@@ -44,6 +44,7 @@ class UpdateRefusedError extends Error {
 export class Updater {
   private readonly options: UpdaterOptions;
   private running: Promise<void> | undefined;
+  private installing: Promise<void> | undefined;
 
   constructor(options: UpdaterOptions) {
     this.options = options;
@@ -55,8 +56,14 @@ export class Updater {
     return this.running;
   }
 
-  /** Puts the fetched version in the program's place; the old one stays until the new one is there. */
-  async install(): Promise<void> {
+  /** Puts the fetched version in the program's place; several calls at once are one installation. */
+  install(): Promise<void> {
+    this.installing ??= this.replaceProgram().finally(() => (this.installing = undefined));
+    return this.installing;
+  }
+
+  /** The old program stays until the new one is there. */
+  private async replaceProgram(): Promise<void> {
     const { programFolder } = this.options;
     const [fresh, old] = [`${programFolder}.new`, `${programFolder}.old`];
     // It has lain on the disk for a while, and another version may have come in between.
@@ -85,7 +92,8 @@ export class Updater {
     if (status !== 200) throw new Error(`The update feed answered ${status}.`);
     const announced = JSON.parse(answer) as Announcement;
     if (!isNewer(announced.version, this.options.version)) return;
-    await this.fetchPackage(announced);
+    // It may have come in an earlier run, and waits for its installation.
+    await this.checkPackage(announced, this.packagePath()).catch(() => this.fetchPackage(announced));
     this.options.onReady(announced.version);
   }
 
