@@ -4,10 +4,9 @@ import type { AssetContent } from '../assets/assetRecord.ts';
 import { createPageIds, listPageIds } from '../assets/pageIds.ts';
 import { type PageItem, toPageFacts } from '../assets/pageItem.ts';
 import type { BookObject } from '../epub/index.ts';
+import { PARAM_EPUB } from '../pipeline/bookFolders.ts';
 import { type BookDetails, describeLayout, withoutNa } from './bookDetails.ts';
 import { toTocItems } from './tocItems.ts';
-
-const FOLDER_SUFFIX = '_book';
 
 /** Describes a downloaded EPUB book; the sources in the book object's media overlays become file addresses. */
 export function toEpubBookDetails(book: BookObject, asset: AssetContent): BookDetails {
@@ -58,8 +57,8 @@ export function findBookFolder({ metadata }: BookObject): string {
   const root = metadata.opsRoot;
   if (root === '') return folder;
   if (root && folder.endsWith(`/${root}`)) return folder.slice(0, -root.length);
-  const name = folder.lastIndexOf(`${FOLDER_SUFFIX}/`);
-  return name < 0 ? folder : folder.slice(0, name + FOLDER_SUFFIX.length + 1);
+  const name = folder.lastIndexOf(`${PARAM_EPUB}/`);
+  return name < 0 ? folder : folder.slice(0, name + PARAM_EPUB.length + 1);
 }
 
 function withLabels(pages: PageItem[], { pageLabels, labelsByPage }: BookObject): PageItem[] {

@@ -1,15 +1,14 @@
-import { dateTimeUtils } from '@velmora/framework/dates';
+import { dateTimeUtils, DEFAULT_DUE_TIME } from '@velmora/framework/dates';
 import { addDays, parseISO } from 'date-fns';
 
 import type { ClassAssignment, ClassSettings } from './classRecords.ts';
 
-const DEFAULT_TIME = '23:59';
 const DAYS_AFTER: Readonly<Record<string, number>> = { ONE_WEEK: 7, TWO_WEEKS: 14 };
 
 type Due = Pick<ClassAssignment, 'date' | 'time' | 'timeZone'>;
 
 /** The moment at which an assignment is due; without a zone, on clocks here. */
-export function dueAt({ date, time = DEFAULT_TIME, timeZone }: Due): Date {
+export function dueAt({ date, time = DEFAULT_DUE_TIME, timeZone }: Due): Date {
   return toInstant(date, time, timeZone);
 }
 
@@ -22,7 +21,7 @@ export function acceptedUntil(assignment: ClassAssignment, settings?: ClassSetti
 function findEnd(assignment: ClassAssignment, settings: ClassSettings): Date | null {
   if (!settings.allowLateWork) return dueAt(assignment);
   const { lateWorkDeadlineType: type, lateWorkCustomDate: day, courseTimeZone } = settings;
-  if (type === 'CUSTOM' && day) return toInstant(day, DEFAULT_TIME, courseTimeZone);
+  if (type === 'CUSTOM' && day) return toInstant(day, DEFAULT_DUE_TIME, courseTimeZone);
   const days = DAYS_AFTER[type];
   if (days === undefined) return null;
   // By the calendar: the clocks may change meanwhile.

@@ -1,3 +1,5 @@
+export { DEFAULT_DUE_TIME } from '@velmora/framework/dates';
+
 /** Weekday codes to the calendar's day numbers. */
 export const WEEKDAY_INDEX: Readonly<Record<string, number>> = { Su: 0, M: 1, T: 2, W: 3, Th: 4, F: 5, S: 6 };
 
@@ -24,8 +26,6 @@ export const NEEDS_REVIEW_LABEL = 'Needs review';
 export const TOPIC_TYPE = 'topic';
 export const TIME_SEGMENT = { HOUR: 'hour', MINUTE: 'minute', PERIOD: 'period' } as const;
 export const TIME_PERIOD = { AM: 'am', PM: 'pm' } as const;
-/** Whatever is due on a day may be handed in until its end. */
-export const DEFAULT_DUE_TIME = '23:59';
 /** First word of the ids of generated slots. */
 export const ASSIGNMENT_ID_PREFIX = 'assignment';
 export const COVERAGE_DEDUPE_ACTION = { ADJUSTED: 'COVERAGE_ADJUSTED' } as const;

@@ -15,7 +15,7 @@ type Text = string | null | undefined;
 const DAY = 'yyyy-MM-dd';
 const TIME = 'HH:mm';
 /** Whatever is due on a day may be handed in until its end. */
-const DEFAULT_DUE_TIME = '23:59';
+export const DEFAULT_DUE_TIME = '23:59';
 
 /** Local midnight of the day; that of an instant is the day on which it falls here. */
 export function parseDate(text: Text): Date | null {

@@ -3,6 +3,7 @@ import Typography from '@mui/material/Typography';
 import { type AssignmentItem, AssignmentList, useAuthoringTexts } from '@velmora/assignments/authoring';
 import { type ClassAssignment, dueAt, listPages } from '@velmora/assignments/classes';
 import { ConfirmationCard, dateTimeUtils } from '@velmora/assignments/foundation';
+import { DEFAULT_DUE_TIME } from '@velmora/framework/dates';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
 
@@ -95,7 +96,11 @@ export function AssignmentOverview({ room, action, onEdit, ...props }: Assignmen
 
   const saveDay = (id: string, instant: string) => {
     const known = find(id);
-    const { time = '23:59', timeZone = dateTimeUtils.getBrowserTimezone(), textbookCoverage = {} } = known;
+    const {
+      time = DEFAULT_DUE_TIME,
+      timeZone = dateTimeUtils.getBrowserTimezone(),
+      textbookCoverage = {},
+    } = known;
     // The dialog tells the end of the day here; time and zone stay those of the assignment.
     const due = { date: dateTimeUtils.toFormDueDate(instant), time, timeZone };
     // Today that time may be over: then the day's end is meant.

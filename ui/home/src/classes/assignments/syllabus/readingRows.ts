@@ -1,6 +1,7 @@
 import type { ClassAssignment, ClassFacts } from '@velmora/assignments/classes';
 import { coverageDuplicationUtils, dateTimeUtils, validationUtils } from '@velmora/assignments/foundation';
 import type { ReadingRow } from '@velmora/assignments/syllabus';
+import { DEFAULT_DUE_TIME } from '@velmora/framework/dates';
 
 import { listSections } from '../../coveredSections.ts';
 import type en from './texts/en.json';
@@ -37,7 +38,7 @@ export function toSyllabusRow(
       id: crypto.randomUUID(),
       title,
       date,
-      time: time || settings?.defaultDueTime || '23:59',
+      time: time || settings?.defaultDueTime || DEFAULT_DUE_TIME,
       timeZone: settings?.courseTimeZone || dateTimeUtils.getBrowserTimezone(),
       textbookCoverage: row.textbookCoverage ?? {},
     },
