@@ -46,6 +46,7 @@ export function listenToPage(
       // Extends what is selected.
       if (event.shiftKey && event.key.startsWith('Arrow')) return;
       if (target.closest(event.key === ' ' ? `${OWN_KEYS}, ${BUTTONS}` : OWN_KEYS)) return;
+      if (/^Arrow(Left|Right)$/.test(event.key) && isInWideBox(target)) return;
       findHandlers().onKey?.(event);
     },
     { signal },
@@ -63,6 +64,16 @@ export function listenToPage(
   followSwipes(page, (isLeftwards) => findHandlers().onSwipe?.(isLeftwards), signal);
   followSizes(page, (isLarger) => findHandlers().onSize?.(isLarger), signal);
   if (isVertical(page)) scrollSideways(page, signal);
+}
+
+/** Wide tables and listings with a scroll bar of their own are moved by the arrow keys, once they have the focus. */
+function isInWideBox(element: Element): boolean {
+  const { body, documentElement: root } = element.ownerDocument;
+  for (let box: Element | null = element; box && box !== body && box !== root; box = box.parentElement) {
+    const isWide = box.scrollWidth > box.clientWidth + 1;
+    if (isWide && /auto|scroll/.test(getComputedStyle(box).overflowX)) return true;
+  }
+  return false;
 }
 
 function followSizes(page: Document, onSize: (isLarger: boolean) => void, signal: AbortSignal): void {

@@ -55,6 +55,20 @@ describe('turning pages', () => {
     await waitForHeading('Two');
   });
 
+  test('a wide table that has the focus is moved by the arrow keys', async () => {
+    await openReader(makeBook(['one', 'two']));
+    await waitForHeading('One');
+    await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
+    const table =
+      '<div id="wide" style="width: 9em; overflow-x: auto"><p style="width: 99em">1, 2, 3</p></div>';
+    shownPage().querySelector('h1')!.insertAdjacentHTML('afterend', table);
+    const box = shownPage().getElementById('wide')!;
+    box.focus();
+    await userEvent.keyboard('{ArrowRight}');
+    await expect.poll(() => box.scrollLeft).toBeGreaterThan(0);
+    expect(heading()).toBe('One');
+  });
+
   test('Page Up at the start of a page leads to the end of the one before', async () => {
     await openReader(makeBook(['one', 'two']), '/books/7/pages/two%2Exhtml');
     await waitForHeading('Two');
