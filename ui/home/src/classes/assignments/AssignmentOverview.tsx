@@ -7,7 +7,6 @@ import { DEFAULT_DUE_TIME } from '@velmora/framework/dates';
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { useIntl } from 'react-intl';
 
-import { withChanges } from '../assignmentChanges.ts';
 import { Outcome } from '../Outcome.tsx';
 import { toSectionAddress, useBookNavigate } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
@@ -25,16 +24,12 @@ interface AssignmentOverviewProps extends ClassTabProps {
 }
 
 /** All assignments of a class: how it is doing with those that it sees, and when it will see the others. */
-export function AssignmentOverview({ room, action, onEdit, ...props }: AssignmentOverviewProps) {
+export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOverviewProps) {
   const say = useText();
   const texts = useAuthoringTexts();
   const intl = useIntl();
   const navigate = useBookNavigate(room.book);
-  const { change, pending, failure } = useAssignmentChanges(room);
-  const facts = useMemo(
-    () => ({ ...props.facts, assignments: withChanges(props.facts.assignments, pending) }),
-    [props.facts, pending],
-  );
+  const { change, failure } = useAssignmentChanges(room);
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
   // The question still names it while it fades.
   const [toDelete, setToDelete] = useState<ClassAssignment>();

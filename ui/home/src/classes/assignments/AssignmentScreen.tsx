@@ -34,6 +34,8 @@ import type { WayProps } from './ways.table.ts';
 interface AssignmentScreenProps extends WayProps {
   /** Absent for a new one. */
   assignment?: ClassAssignment;
+  /** As the class has it so far, where a change of it is on its way. */
+  stored?: ClassAssignment;
   /** Takes the changed assignment where the class doesn't have it yet. */
   onSave?: (assignment: Required<ClassAssignment>) => void;
 }
@@ -42,7 +44,14 @@ interface AssignmentScreenProps extends WayProps {
 const drafts = new WeakMap<ClassRoom, Record<string, AssignmentDraft | undefined>>();
 
 /** Makes or changes one assignment. */
-export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: AssignmentScreenProps) {
+export function AssignmentScreen({
+  room,
+  facts,
+  assignment,
+  onSave,
+  onClose,
+  ...props
+}: AssignmentScreenProps) {
   const say = useText();
   const texts = useAuthoringTexts();
   const { locale } = useIntl();
@@ -64,7 +73,7 @@ export function AssignmentScreen({ room, facts, assignment, onSave, onClose }: A
   const others = useMemo(() => facts.assignments.filter((one) => one.id !== id), [facts.assignments, id]);
   const titles = useMemo(() => others.map(({ title }) => title), [others]);
   const known = useMemo(() => toFormValues(facts, assignment), [facts, assignment]);
-  const [first, setFirst] = useState(known);
+  const [first, setFirst] = useState(() => (props.stored ? toFormValues(facts, props.stored) : known));
   const readValues = (written: AssignmentFormValues) =>
     assignment ? takeNews(written, first, known) : written;
   const [left] = useState(() => draft && leaveOutTaken(draft, others, contents));

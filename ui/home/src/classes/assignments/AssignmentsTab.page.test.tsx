@@ -183,6 +183,23 @@ test('an assignment that another device deletes stays open where it is changed, 
   await expect.element(button('Drums')).toBeVisible();
 });
 
+test('keeps of an assignment what is still on its way where it is changed once more, also when that fails', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  let refuse = (_error: Error) => {};
+  save.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
+  await page
+    .getByRole('button', { name: /due date/ })
+    .first()
+    .click();
+  await button('Done').click();
+  await button('Strings and pipes').click();
+  await userEvent.fill(box('Assignment name'), 'Strings');
+  refuse(new Error('offline'));
+  await expect.poll(() => vi.mocked(console.warn).mock.calls.length).toBe(1);
+  await button('Save').click();
+  expect(save.mock.lastCall![0].save).toMatchObject([{ title: 'Strings', time: '23:59' }]);
+});
+
 test('saves of an assignment what was changed, and leaves the rest as another window has made it', async () => {
   await button('Strings and pipes').click();
   await userEvent.fill(box('Due date'), '03/09/2126');

@@ -7,6 +7,7 @@ import type { ClassTabProps } from '../tabs.table.ts';
 import { AssignmentOverview } from './AssignmentOverview.tsx';
 import { CreateMenu } from './CreateMenu.tsx';
 import { FirstAssignment } from './FirstAssignment.tsx';
+import { useChangedFacts } from './useAssignmentChanges.ts';
 import { useShownPlace } from './useShownPlace.ts';
 import { WAYS } from './ways.table.ts';
 
@@ -21,7 +22,8 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
   const address = `/classes/${classKey(room.book)}/assignments`;
   const way = WAYS.find(({ id }) => id === query.get('create'));
   const editedId = query.get('edit');
-  const known = facts.assignments.find(({ id }) => id === editedId);
+  const changed = useChangedFacts(room, facts);
+  const known = changed.assignments.find(({ id }) => id === editedId);
   const [edited, setEdited] = useState(known);
   // Another device may have deleted it meanwhile: what is being written here can still be saved.
   const isStillWritten = !known && edited?.id === editedId;
@@ -53,10 +55,20 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
 
   const draw = () => {
     if (way) return <way.Screen room={room} facts={facts} onClose={close} />;
-    if (edited) return <AssignmentScreen room={room} facts={facts} assignment={edited} onClose={close} />;
+    if (edited) {
+      const stored = facts.assignments.find(({ id }) => id === editedId);
+      return (
+        <AssignmentScreen room={room} facts={changed} assignment={edited} stored={stored} onClose={close} />
+      );
+    }
     if (facts.assignments.length === 0) return <FirstAssignment onChoose={create} />;
     return (
-      <AssignmentOverview room={room} facts={facts} action={<CreateMenu onChoose={create} />} onEdit={edit} />
+      <AssignmentOverview
+        room={room}
+        facts={changed}
+        action={<CreateMenu onChoose={create} />}
+        onEdit={edit}
+      />
     );
   };
   return (

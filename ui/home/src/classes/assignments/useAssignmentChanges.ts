@@ -1,10 +1,11 @@
-import type { AssignmentChanges } from '@velmora/assignments/classes';
+import type { AssignmentChanges, ClassFacts } from '@velmora/assignments/classes';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { isAxiosError } from 'axios';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 
-import { isMade } from '../assignmentChanges.ts';
+import { isMade, withChanges } from '../assignmentChanges.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
+import { useDraft } from '../useDraft.ts';
 
 const HAVE_BEGUN = 409;
 
@@ -13,12 +14,26 @@ interface Failure {
   changes: AssignmentChanges;
 }
 
+/** What is on its way to each class, whichever screen has sent it. */
+const sent = new WeakMap<ClassRoom, readonly AssignmentChanges[]>();
+
+/** The class as it will be once the changes of its assignments have arrived. */
+export function useChangedFacts(room: ClassRoom, facts: ClassFacts): ClassFacts {
+  const [pending] = useDraft(sent, room);
+  return useMemo(
+    () => (pending ? { ...facts, assignments: withChanges(facts.assignments, pending) } : facts),
+    [facts, pending],
+  );
+}
+
 /** Sends changes to the class, and says with which text they failed. */
 export function useAssignmentChanges(room: ClassRoom) {
-  const [pending, setPending] = useState<readonly AssignmentChanges[]>([]);
+  const [count, setCount] = useState(0);
+  const [, keepSent] = useDraft(sent, room);
   const [failure, setFailure] = useState<Failure | null>(null);
   const change = async (changes: AssignmentChanges): Promise<boolean> => {
-    setPending((known) => [...known, changes]);
+    setCount((known) => known + 1);
+    keepSent([...(sent.get(room) ?? []), changes]);
     setFailure(null);
     try {
       await room.changeAssignments(changes);
@@ -32,10 +47,12 @@ export function useAssignmentChanges(room: ClassRoom) {
       setFailure({ text, changes });
       return false;
     } finally {
-      setPending((known) => known.filter((one) => one !== changes));
+      setCount((known) => known - 1);
+      const others = sent.get(room)?.filter((one) => one !== changes) ?? [];
+      keepSent(others.length > 0 ? others : undefined);
     }
   };
   // The class may show them since.
   const isOver = failure && room.facts && isMade(failure.changes, room.facts.assignments);
-  return { change, pending, isBusy: pending.length > 0, failure: isOver ? null : failure?.text };
+  return { change, isBusy: count > 0, failure: isOver ? null : failure?.text };
 }
