@@ -59,16 +59,26 @@ test('finds words in the whole book by keys alone, and goes on from hit to hit i
   expect(chosenWords()).toBeUndefined();
 });
 
+test('waits for the hit that follows on the place of reading, when only earlier ones are found yet', async () => {
+  const { screen } = await openReader(makeBook(['one', 'two', 'three']), '/books/7/pages/two.xhtml');
+  await expect.poll(() => shownPage().title).toBe('Two');
+  const { arrive } = holdPages('two.xhtml');
+  await userEvent.keyboard('{Control>}f{/Control}');
+  await expect.element(screen.getByRole('textbox', { name: 'Search in this book' })).toHaveFocus();
+  await userEvent.keyboard('th');
+  await expect.element(screen.getByRole('button', { name: /Fourth/ })).toBeVisible();
+  await userEvent.keyboard('{Enter}');
+  arrive();
+  await expect.poll(chosenWords).toBe('th');
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(() => shownPage().hasFocus()).toBe(true);
+  expect(shownPage().title).toBe('Two');
+});
+
 test('goes nowhere when other words are begun before the first are found', async () => {
   const { screen } = await openReader(makeBook(['one', 'two', 'three']));
   await expect.poll(() => shownPage().title).toBe('One');
-  let arrive!: () => void;
-  const files = new Promise<void>((resolve) => (arrive = resolve));
-  const { readPageText } = await vi.importActual<typeof pageText>('../words/pageText.ts');
-  vi.mocked(pageText.readPageText).mockImplementation(async (...place) => {
-    await files;
-    return readPageText(...place);
-  });
+  const { arrive } = holdPages();
   await userEvent.keyboard('{Control>}f{/Control}');
   const field = screen.getByRole('textbox', { name: 'Search in this book' });
   await expect.element(field).toHaveFocus();
@@ -77,3 +87,15 @@ test('goes nowhere when other words are begun before the first are found', async
   await expect.element(screen.getByText('1 place', { exact: true })).toBeVisible();
   expect(shownPage().title).toBe('One');
 });
+
+/** Has the search wait for the texts of these pages, or of all. */
+function holdPages(href = ''): { arrive: () => void } {
+  let arrive!: () => void;
+  const texts = new Promise<void>((resolve) => (arrive = resolve));
+  vi.mocked(pageText.readPageText).mockImplementation(async (book, item) => {
+    if (item.href.endsWith(href)) await texts;
+    const { readPageText } = await vi.importActual<typeof pageText>('../words/pageText.ts');
+    return readPageText(book, item);
+  });
+  return { arrive };
+}

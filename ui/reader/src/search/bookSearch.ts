@@ -112,15 +112,16 @@ class BookSearch {
     this.isMarking = true;
   }
 
-  /** The next hit or the one before; the first time, the one that follows on the place of reading. */
+  /**
+   * The next hit or the one before; the first time, the one that follows on the place of reading. Undefined as long as
+   * one that is yet to be found may be nearer.
+   */
   step(isForward: boolean, pageIndex: number): SearchHit | undefined {
-    const { hits, chosen } = this;
+    const { hits, chosen, isRunning } = this;
     const place = chosen ? hits.indexOf(chosen) : -1;
-    if (place >= 0) return hits[(place + (isForward ? 1 : -1) + hits.length) % hits.length];
-    const next = isForward
-      ? hits.find(({ page }) => page.index >= pageIndex)
-      : hits.findLast(({ page }) => page.index <= pageIndex);
-    return next ?? (isForward ? hits[0] : hits.at(-1));
+    const following = hits.findIndex(({ page }) => page.index >= pageIndex + (isForward ? 0 : 1));
+    const next = place < 0 ? following - (isForward ? 0 : 1) : place + (isForward ? 1 : -1);
+    return hits[next] ?? (isRunning ? undefined : hits.at(isForward ? 0 : -1));
   }
 
   private async readAll(book: OpenBook): Promise<void> {

@@ -22,10 +22,11 @@ export function useHits() {
     step: async (isForward: boolean) => {
       // Whoever types fast asks for the first hit before it is found.
       const { words } = bookSearch;
-      await when(() => bookSearch.hits.length > 0 || !bookSearch.isRunning);
+      const find = () => bookSearch.step(isForward, view.pages[0]?.index ?? 0);
+      await when(() => !bookSearch.isRunning || find() !== undefined);
       // Other words have been begun meanwhile.
       if (bookSearch.words !== words) return;
-      const hit = bookSearch.step(isForward, view.pages[0]?.index ?? 0);
+      const hit = find();
       if (hit) go(hit, true);
     },
   };
