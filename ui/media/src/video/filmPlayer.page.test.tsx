@@ -144,6 +144,17 @@ test('a small film lists its chapters over its bar, whose other buttons stay in 
   await expect.element(page.getByRole('menuitem').first()).toHaveFocus();
 });
 
+test('its controls go again when the list of chapters has given way to the film', async () => {
+  const { video, button } = await open({ enableChapteringMenu: true });
+  await button(`Play ${title}`).click();
+  await button('Show Chapters').click();
+  await button('Play').click();
+  await expect.poll(() => video.paused).toBe(false);
+  await userEvent.hover(video, { force: true });
+  await userEvent.unhover(video);
+  await expect.poll(() => button('Pause').query()).toBeNull();
+});
+
 test('leads to a chapter by keys, once', async () => {
   const { video, events, button } = await open({ enableChapteringMenu: true });
   (button('Show Chapters').element() as HTMLElement).focus();

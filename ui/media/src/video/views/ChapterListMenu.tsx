@@ -16,7 +16,8 @@ export interface ChapterListMenuProps {
   menuList: ChapterMenuItem[] | false;
   jumpToAndPlay: (time: FilmTime) => void;
   fullScreenMode: boolean;
-  playing?: boolean;
+  /** The list closes, as it does when the film plays. */
+  isHidden?: boolean;
   open: boolean;
   onToggle: (isOpen: boolean) => void;
   onBeforeMenuOpen?: () => void;
@@ -29,7 +30,7 @@ export interface ChapterListMenuProps {
 
 /** The chapters of a film, under a button at its top. */
 export function ChapterListMenu(props: ChapterListMenuProps) {
-  const { menuList, jumpToAndPlay, fullScreenMode, playing, open, onToggle } = props;
+  const { menuList, jumpToAndPlay, fullScreenMode, isHidden, open, onToggle } = props;
   const text = useMediaText();
   const id = useId();
 
@@ -46,8 +47,8 @@ export function ChapterListMenu(props: ChapterListMenuProps) {
     props.onAfterMenuClose?.();
   });
   useEffect(() => {
-    if (playing) close();
-  }, [playing]);
+    if (isHidden) close();
+  }, [isHidden]);
 
   if (!menuList) return null;
   return (

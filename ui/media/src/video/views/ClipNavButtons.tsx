@@ -23,11 +23,6 @@ export function ClipNavButtons({ view }: { view: VideoViewProps }) {
     isControllerIconApplicable,
   } = view;
   const [isMenuOpen = beginsWithChapters(view), setIsMenuOpen] = useState<boolean>();
-  const [isHidden, setIsHidden] = useState(view.hideChapterMenuList);
-  if (isHidden !== view.hideChapterMenuList) {
-    setIsHidden(view.hideChapterMenuList);
-    if (view.hideChapterMenuList) setIsMenuOpen(false);
-  }
   if (!chapteringMarkup || !showChapterMenu || !enableOnscreenButtons) return null;
   return (
     <>
@@ -36,7 +31,7 @@ export function ClipNavButtons({ view }: { view: VideoViewProps }) {
           menuList={view.chapteringMenu}
           jumpToAndPlay={view.jumpToAndPlay}
           fullScreenMode={view.fullScreenMode}
-          playing={view.isPlaying}
+          isHidden={view.hideChapterMenuList}
           open={isMenuOpen}
           onToggle={setIsMenuOpen}
           onBeforeMenuOpen={view.onBeforeMenuOpen}
