@@ -36,9 +36,11 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
 
   const save = async (settings: ClassSettings) => {
     setState('saving');
+    const sent = drafts.get(room);
     try {
       await room.saveSettings(settings);
-      beginAnew();
+      // Whoever has left and come back may have changed more meanwhile.
+      if (drafts.get(room) === sent) beginAnew();
       setState('saved');
       // The button that had the keys stays switched off: there is nothing more to save.
       if (document.activeElement === document.body) outcome.current?.focus({ preventScroll: true });

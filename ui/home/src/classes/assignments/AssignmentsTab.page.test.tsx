@@ -230,6 +230,22 @@ test('says of new classes that late answers count, and leaves settings as anothe
   expect(saveSettings).toHaveBeenCalledWith(expect.objectContaining(saved));
 });
 
+test('keeps settings that are changed while others are still being saved', async () => {
+  let answerSettings = () => {};
+  room.saveSettings = () => new Promise<void>((resolve) => (answerSettings = resolve));
+  await go('Settings');
+  await userEvent.fill(box('Late work counts'), '50');
+  await button('Save').click();
+  await go('New');
+  await go('Settings');
+  await userEvent.fill(box('Late work counts'), '40');
+  answerSettings();
+  await view.rerender(<Class facts={{ ...FACTS, settings: { lateWorkPercent: '50' } as ClassSettings }} />);
+  await go('New');
+  await go('Settings');
+  await expect.element(box('Late work counts')).toHaveValue('40');
+});
+
 test('keeps settings that were changed and not saved', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   let refuse = (_error: Error) => {};
