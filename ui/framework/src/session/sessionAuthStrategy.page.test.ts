@@ -58,6 +58,7 @@ afterEach(() => {
   delete window.orielSession;
   delete window.isSSIEnabled;
   history.replaceState(null, '', pageAddress);
+  vi.useRealTimers();
   vi.restoreAllMocks();
   vi.clearAllMocks();
 });
@@ -192,4 +193,13 @@ test('delivers the session token, and the failure when there is none', async () 
   expect(await strategy.getToken()).toBe('token1');
   session.getToken.mockImplementationOnce((callback) => callback(new Error('out of reach')));
   await expect(strategy.getToken()).rejects.toThrow('out of reach');
+});
+
+test('lets no request wait for good for a session script that never comes', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(document.head, 'append').mockImplementation(() => {});
+  strategy.init(vi.fn());
+  const refusal = strategy.getToken().catch(String);
+  await vi.runAllTimersAsync();
+  expect(await refusal).toContain('no identity session');
 });

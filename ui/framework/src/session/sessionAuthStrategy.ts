@@ -9,6 +9,8 @@ import { clearDalvoSyllabusDB } from './syllabusDatabase.ts';
 
 const LOGIN_LEVEL = 100;
 const SCRIPT_RETRY_DELAY = 30_000;
+/** Milliseconds that requests wait for the session script, which a silent service never sends. */
+const SCRIPT_PATIENCE = 10_000;
 
 /** What a sign-in under way leaves: this mark, and the secret by which the session script knows its answer. */
 const LOGIN_KEYS = ['orielLoginPending', 'orielLoginState'] as const;
@@ -118,7 +120,7 @@ export class SessionAuthStrategy implements AuthStrategy {
   }
 
   private start(callback: () => void): void {
-    this.scriptLoaded = this.loadScript().then(
+    const loaded = this.loadScript().then(
       () => {
         this.startSession();
         callback();
@@ -129,6 +131,8 @@ export class SessionAuthStrategy implements AuthStrategy {
         setTimeout(() => this.start(callback), SCRIPT_RETRY_DELAY);
       },
     );
+    const patience = new Promise<void>((resolve) => void setTimeout(resolve, SCRIPT_PATIENCE));
+    this.scriptLoaded = Promise.race([loaded, patience]);
   }
 
   private loadScript(): Promise<void> {
