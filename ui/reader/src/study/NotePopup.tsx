@@ -5,9 +5,11 @@ import type {
   NotePopupProps,
 } from '@velmora/annotations/study-options';
 import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useMemo } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
+import { bookNotes } from '../notes/bookNotes.ts';
 import { toNote } from './annotationChanges.ts';
 import { followWords } from './findWords.ts';
 import { FlashcardEditor } from './FlashcardEditor.tsx';
@@ -15,7 +17,8 @@ import { NoteEditor } from './NoteEditor.tsx';
 import { openedNote } from './openedNote.ts';
 
 /** The editor for the note of what was selected or tapped. */
-export function NotePopup({ annotation, isSharing, onSave, onDelete, onClosePopup }: NotePopupProps) {
+export const NotePopup = observer(function NotePopup(props: NotePopupProps) {
+  const { annotation, isSharing, onSave, onDelete, onClosePopup } = props;
   const { key, ...card } = useCard(annotation, onClosePopup);
   return (
     <NoteEditor
@@ -34,10 +37,11 @@ export function NotePopup({ annotation, isSharing, onSave, onDelete, onClosePopu
       onClose={onClosePopup}
     />
   );
-}
+});
 
 /** Shows a tapped flashcard. */
-export function FlashcardPopup({ annotation, onSave, onDelete, closeAction }: FlashcardPopupProps) {
+export const FlashcardPopup = observer(function FlashcardPopup(props: FlashcardPopupProps) {
+  const { annotation, onSave, onDelete, closeAction } = props;
   const { key, ...card } = useCard(annotation, closeAction);
   return (
     <FlashcardEditor
@@ -48,7 +52,7 @@ export function FlashcardPopup({ annotation, onSave, onDelete, closeAction }: Fl
       onClose={closeAction}
     />
   );
-}
+});
 
 /** There is room for one card: it takes the place of a note that a list has opened, and gives way to the next. */
 function useCard(annotation: AnnotationInHand, onClose: () => void) {
@@ -63,7 +67,9 @@ function useCard(annotation: AnnotationInHand, onClose: () => void) {
   }, []);
   const { id, offlineId } = annotation;
   const noteId = typeof id === 'string' ? id : undefined;
-  const note = { ...toNote(book.details.bookId, annotation), noteId };
+  // Its colour may have been changed in the text since, or its words on another device.
+  const stored = noteId === undefined ? undefined : bookNotes.find(noteId);
+  const note = { ...toNote(book.details.bookId, annotation, stored), noteId };
   const key = id ?? offlineId;
   // Once for each note, whatever is selected later.
   // oxlint-disable-next-line react/exhaustive-deps

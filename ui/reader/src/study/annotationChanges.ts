@@ -61,11 +61,9 @@ export function createAnnotationChanges(
   };
 }
 
-/** An annotation as it is stored, apart from its id. */
-export function toNote(
-  bookId: string,
-  { id: _id, pageId = '', ...annotation }: AnnotationInHand,
-): NoteRecord {
+/** An annotation as it is stored, apart from its id. Where its stored note is given, that is newer. */
+export function toNote(bookId: string, annotation: AnnotationInHand, stored?: NoteRecord): NoteRecord {
+  const { pageId = '' } = annotation;
   const converter = new NoteConverter({ bookId, pageId }, { get: () => 0 });
-  return converter.toNote(annotation);
+  return converter.toNote({ ...annotation, ...(stored && converter.toAnnotation(stored)), id: undefined });
 }

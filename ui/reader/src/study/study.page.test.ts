@@ -113,6 +113,23 @@ test('leaves the note alone that is opened while another is being stored', async
   await expect.poll(texts).toEqual(['First, changed', 'Second, changed']);
 });
 
+test('keeps what becomes of a note in the text, or elsewhere, while its editor is open', async () => {
+  const screen = await open();
+  await selectWords();
+  await screen.getByRole('button', { name: 'New note' }).click();
+  await userEvent.keyboard('Why?{Escape}');
+  const icon = () => shownPage().querySelector<HTMLElement>('.annotatorIcon');
+  await expect.poll(icon).not.toBeNull();
+  icon()!.click();
+  await expect.element(field(screen)).toHaveValue('Why?');
+  const [{ noteId = '' } = {}] = await stored();
+  await getUserNotes().edit(noteId, { color: 'Pink', highlight: { noteText: 'Because' } });
+  await expect.element(field(screen)).toHaveValue('Because');
+  await userEvent.keyboard('!');
+  await screen.getByRole('button', { name: 'Done' }).click();
+  await expect.poll(stored).toMatchObject([{ color: 'Pink', highlight: { noteText: 'Because!' } }]);
+});
+
 test('keeps the notes of facing pages apart, whichever the pointer passes', async () => {
   const details = { isFixedLayout: true, layoutDimensions: { width: 600, height: 600 } };
   const { screen } = await openReader(makeBook(['one', 'two'], { details }));
