@@ -96,7 +96,14 @@ export function StudentsTab({ room, facts }: ClassTabProps) {
           onRowClick={(row) => setChosenId((row as StudentRow).id)}
         />
       </div>
-      {chosen && <StudentCard room={room} student={chosen} onClose={() => setChosenId(undefined)} />}
+      {chosen && (
+        <StudentCard
+          room={room}
+          student={chosen}
+          // Whoever has gone on to another one meanwhile stays there.
+          onClose={() => setChosenId((id) => (id === chosen.id ? undefined : id))}
+        />
+      )}
       {invitation}
     </Box>
   );

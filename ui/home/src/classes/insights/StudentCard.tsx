@@ -9,6 +9,7 @@ import { useState } from 'react';
 import { useIntl } from 'react-intl';
 
 import type { ClassRoom } from '../ClassRoom.ts';
+import { Outcome } from '../Outcome.tsx';
 import { useText } from './texts/index.ts';
 
 interface StudentCardProps {
@@ -22,16 +23,16 @@ export function StudentCard({ room, student, onClose }: StudentCardProps) {
   const say = useText();
   const { locale } = useIntl();
   const [isAsking, setIsAsking] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [removal, setRemoval] = useState<'waiting' | 'failed'>();
   const { id, name, status, role, enrolledDate, accessUntil } = student;
   const remove = async () => {
-    setHasFailed(false);
+    setRemoval('waiting');
     try {
       await room.removeStudent(id);
       onClose();
     } catch (error) {
       console.warn('A student was not taken out of the class:', withoutSecrets(error));
-      setHasFailed(true);
+      setRemoval('failed');
     }
   };
   return (
@@ -63,7 +64,8 @@ export function StudentCard({ room, student, onClose }: StudentCardProps) {
           setIsConfirmationCardOpen={setIsAsking}
           handleConfirmDelete={() => void remove()}
         />
-        {hasFailed && (
+        {removal === 'waiting' && <Outcome isBusy />}
+        {removal === 'failed' && (
           <div role="alert">
             <NoticeHeader type="danger" text={say('removeFailed', { name })} />
           </div>
