@@ -1,10 +1,5 @@
-import { join } from 'node:path';
-
-import { chromium } from 'playwright-core';
-
-import { findBrowser } from '../../app/src/shell/findBrowser.mjs';
-import { servePage } from '../../tests/support/pageServer.ts';
-import { compareInTurn, type Measure } from './measure.ts';
+import type { Measure } from './measure.ts';
+import { compareInputs } from './measuredPage.ts';
 
 const [LONG, SHORT] = [2000, 20];
 
@@ -22,22 +17,6 @@ export const treeTick: Measure = {
   run: () => compare('timeOfTick'),
 };
 
-async function compare(work: 'timeOfLetter' | 'timeOfTick'): Promise<number> {
-  const server = await servePage(join(import.meta.dirname, 'assignmentFormPage.tsx'), {});
-  const browser = await chromium.launch({ executablePath: findBrowser() });
-  try {
-    const page = await browser.newPage();
-    await page.goto(server.origin);
-    await page.waitForFunction(`window.${work}`);
-    const [long, short] = [LONG, SHORT].map(
-      (sections) => () => page.evaluate<number>(`window.${work}(${sections})`),
-    );
-    // The first runs warm the page up.
-    await long!();
-    await short!();
-    return await compareInTurn(9, long!, short!);
-  } finally {
-    await browser.close();
-    server.close();
-  }
+function compare(work: 'timeOfLetter' | 'timeOfTick'): Promise<number> {
+  return compareInputs('assignmentFormPage.tsx', work, 9, [LONG, SHORT]);
 }

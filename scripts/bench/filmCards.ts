@@ -1,22 +1,12 @@
-import { join } from 'node:path';
-
-import { chromium } from 'playwright-core';
-
-import { findBrowser } from '../../app/src/shell/findBrowser.mjs';
-import { servePage } from '../../tests/support/pageServer.ts';
 import { compareInTurn, type Measure } from './measure.ts';
+import { withMeasuredPage } from './measuredPage.ts';
 
 export const filmCards: Measure = {
   name: 'film-cards',
   what: 'work to open the panel with 300 closed study videos / with 300 plain pictures',
   aim: 5.5,
-  run: async () => {
-    const server = await servePage(join(import.meta.dirname, 'filmCardsPage.tsx'), {});
-    const browser = await chromium.launch({ executablePath: findBrowser() });
-    try {
-      const page = await browser.newPage({ viewport: { width: 1380, height: 768 } });
-      await page.goto(server.origin);
-      await page.waitForFunction('window.showList');
+  run: () =>
+    withMeasuredPage('filmCardsPage.tsx', 'showList', async (page) => {
       const session = await page.context().newCDPSession(page);
       await session.send('Performance.enable', { timeDomain: 'threadTicks' });
       /** Processor time of the page so far. Both lists are seen with some frame of the screen, mostly the same one. */
@@ -34,10 +24,6 @@ export const filmCards: Measure = {
       // What loads once is there before the first that counts.
       await take('films')();
       await take('pictures')();
-      return await compareInTurn(25, take('films'), take('pictures'));
-    } finally {
-      await browser.close();
-      server.close();
-    }
-  },
+      return compareInTurn(25, take('films'), take('pictures'));
+    }),
 };

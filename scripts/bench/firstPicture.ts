@@ -1,11 +1,7 @@
-import { join } from 'node:path';
-
 import { startService } from '@velmora/sandbox';
-import { chromium } from 'playwright-core';
 
-import { findBrowser } from '../../app/src/shell/findBrowser.mjs';
-import { servePage } from '../../tests/support/pageServer.ts';
-import { compareInTurn, type Measure } from './measure.ts';
+import type { Measure } from './measure.ts';
+import { compareInputs } from './measuredPage.ts';
 
 const STREAM = '/library/books/waves/OPS/media/lesson.m3u8';
 
@@ -15,24 +11,15 @@ export const firstPicture: Measure = {
   aim: 1.2,
   run: async () => {
     const service = await startService({ port: 0 });
-    const server = await servePage(join(import.meta.dirname, 'firstPicturePage.tsx'), {});
-    const browser = await chromium.launch({
-      executablePath: findBrowser(),
-      args: ['--autoplay-policy=no-user-gesture-required'],
-    });
+    const address = service.origin + STREAM;
     try {
-      const page = await browser.newPage();
-      await page.goto(server.origin);
-      await page.waitForFunction('window.timeToPicture');
-      const take = (player: string) => () =>
-        page.evaluate<number>(`window.timeToPicture(${JSON.stringify([player, service.origin + STREAM])})`);
-      // What loads once is there before the first that counts.
-      await take('ours')();
-      await take('bare')();
-      return await compareInTurn(9, take('ours'), take('bare'));
+      const players = [
+        ['ours', address],
+        ['bare', address],
+      ] as const;
+      const args = ['--autoplay-policy=no-user-gesture-required'];
+      return await compareInputs('firstPicturePage.tsx', 'timeToPicture', 9, players, { args });
     } finally {
-      await browser.close();
-      server.close();
       await service.close();
     }
   },

@@ -1,11 +1,7 @@
-import { join } from 'node:path';
-
 import { startService } from '@velmora/sandbox';
-import { chromium } from 'playwright-core';
 
-import { findBrowser } from '../../app/src/shell/findBrowser.mjs';
-import { servePage } from '../../tests/support/pageServer.ts';
-import { compareInTurn, type Measure } from './measure.ts';
+import type { Measure } from './measure.ts';
+import { compareInputs } from './measuredPage.ts';
 
 const FILM = '/library/books/waves/OPS/media/long.mp4';
 
@@ -15,20 +11,14 @@ export const markedFilm: Measure = {
   aim: 1.5,
   run: async () => {
     const service = await startService({ port: 0 });
-    const server = await servePage(join(import.meta.dirname, 'markedFilmPage.tsx'), {});
-    const browser = await chromium.launch({ executablePath: findBrowser() });
+    const address = service.origin + FILM;
     try {
-      const page = await browser.newPage({ viewport: { width: 1380, height: 768 } });
-      await page.goto(server.origin);
-      await page.waitForFunction('window.timeToFollow');
-      const take = (isMarked: boolean) => () =>
-        page.evaluate<number>(`window.timeToFollow(${JSON.stringify([isMarked, service.origin + FILM])})`);
-      // What loads once is there before the first that counts.
-      await take(true)();
-      return await compareInTurn(9, take(true), take(false));
+      const films = [
+        [true, address],
+        [false, address],
+      ] as const;
+      return await compareInputs('markedFilmPage.tsx', 'timeToFollow', 9, films);
     } finally {
-      await browser.close();
-      server.close();
       await service.close();
     }
   },

@@ -1,29 +1,5 @@
-import { join } from 'node:path';
-
-import { chromium } from 'playwright-core';
-
-import { findBrowser } from '../../app/src/shell/findBrowser.mjs';
-import { servePage } from '../../tests/support/pageServer.ts';
-import { compareInTurn, type Measure } from './measure.ts';
-
-async function compareViewers(one: string, other: string): Promise<number> {
-  const server = await servePage(join(import.meta.dirname, 'picturesPage.tsx'), {});
-  const browser = await chromium.launch({ executablePath: findBrowser() });
-  try {
-    const page = await browser.newPage({ viewport: { width: 1380, height: 768 } });
-    await page.goto(server.origin);
-    await page.waitForFunction('window.timeToPicture');
-    const take = (name: string) => () =>
-      page.evaluate<number>(`window.timeToPicture(${JSON.stringify(name)})`);
-    // What loads once is there before the first that counts.
-    await take(one)();
-    await take(other)();
-    return await compareInTurn(15, take(one), take(other));
-  } finally {
-    await browser.close();
-    server.close();
-  }
-}
+import type { Measure } from './measure.ts';
+import { compareInputs } from './measuredPage.ts';
 
 export const showPicture: Measure = {
   name: 'picture',
@@ -38,3 +14,7 @@ export const openGallery: Measure = {
   aim: 1.5,
   run: () => compareViewers('200', '20'),
 };
+
+function compareViewers(one: string, other: string): Promise<number> {
+  return compareInputs('picturesPage.tsx', 'timeToPicture', 15, [one, other]);
+}
