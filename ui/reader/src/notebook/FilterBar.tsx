@@ -35,11 +35,7 @@ export function FilterBar({ notes, filter, onChange }: FilterBarProps) {
 
   if (offered.kinds.length < 2 && offered.colors.length < 2 && offered.tags.length === 0) return null;
   return (
-    <Box
-      component="fieldset"
-      aria-label={say('filter')}
-      sx={{ m: 0, border: 0, minWidth: 0, display: 'flex', flexWrap: 'wrap', gap: 0.75, px: 2.5, pt: 0.5 }}
-    >
+    <Box component="fieldset" aria-label={say('filter')} sx={BAR}>
       {offered.kinds.length > 1 &&
         offered.kinds.map((kind) => (
           <FilterChip
@@ -75,6 +71,20 @@ export function FilterBar({ notes, filter, onChange }: FilterBarProps) {
     </Box>
   );
 }
+
+/** It stays over the notes, which many tags must not cover: half a row tells that there are more. */
+const BAR = {
+  display: 'flex',
+  flexWrap: 'wrap',
+  gap: 0.75,
+  minWidth: 0,
+  maxHeight: '8.5rem',
+  overflowY: 'auto',
+  m: 0,
+  px: 2.5,
+  py: 0.5,
+  border: 0,
+} as const;
 
 interface FilterChipProps {
   label: ReactNode;

@@ -72,7 +72,10 @@ export const TagMenu = observer(function TagMenu({ notes, anchor, onClose }: Tag
           return (
             <FormControlLabel
               key={tag}
-              sx={{ display: 'flex' }}
+              sx={{
+                display: 'flex',
+                '.MuiFormControlLabel-label': { minWidth: 0, overflowWrap: 'anywhere' },
+              }}
               label={tag}
               control={
                 <Checkbox
