@@ -16,6 +16,7 @@ import { usePanels } from '../parts/usePanels.ts';
 import { openedNote } from '../study/openedNote.ts';
 import { DeckCard } from './DeckCard.tsx';
 import type { DeckChoice } from './deckChoice.ts';
+import { useDeckPlace } from './deckPlace.ts';
 import { shuffleCards } from './shuffleCards.ts';
 import { useText } from './texts/index.ts';
 
@@ -23,6 +24,8 @@ import { useText } from './texts/index.ts';
 const SHUFFLE_TIME = 1500;
 
 interface DeckProps {
+  /** Key of the chapter, unless the cards are those of the whole book. */
+  chapter?: string;
   title: string;
   /** At least one, in the order of the book. */
   cards: readonly NoteRecord[];
@@ -30,14 +33,12 @@ interface DeckProps {
 }
 
 /** Shows one card after another; each turns round when it is pressed. */
-export function Deck({ title, cards, first }: DeckProps) {
+export function Deck({ chapter, title, cards, first }: DeckProps) {
   const say = useText();
   const { version } = useCoreBuild();
   const { goTo } = useBookSession();
   const panels = usePanels();
-  const [order, setOrder] = useState<readonly string[]>([]);
-  /** The card that was turned to, and its place: whichever comes there stands for one that is deleted. */
-  const [shown, setShown] = useState({ noteId: cards[0]!.noteId!, place: 0 });
+  const [{ order, noteId, place }, setPlace] = useDeckPlace(chapter, cards);
   /** The card that shows its other side; whichever comes next begins with its first. */
   const [flipped, setFlipped] = useState<string>();
   const [isShuffling, setShuffling] = useState(false);
@@ -46,19 +47,19 @@ export function Deck({ title, cards, first }: DeckProps) {
   useEffect(() => () => clearTimeout(timer.current), []);
 
   // Cards that were made since come last.
-  const shuffled = order.map((noteId) => bookNotes.currentId(noteId));
-  const rankOf = ({ noteId }: NoteRecord) => shuffled.indexOf(noteId!) + 1 || shuffled.length + 1;
+  const shuffled = order.map((id) => bookNotes.currentId(id));
+  const rankOf = (one: NoteRecord) => shuffled.indexOf(one.noteId!) + 1 || shuffled.length + 1;
   const inOrder = cards.toSorted((one, other) => rankOf(one) - rankOf(other));
-  const found = inOrder.findIndex(({ noteId }) => noteId === bookNotes.currentId(shown.noteId));
-  if (found !== -1 && found !== shown.place) setShown({ ...shown, place: found });
-  const here = found === -1 ? Math.min(shown.place, cards.length - 1) : found;
+  const found = inOrder.findIndex((one) => one.noteId === bookNotes.currentId(noteId));
+  if (found !== -1 && found !== place) setPlace({ order, noteId, place: found });
+  const here = found === -1 ? Math.min(place, cards.length - 1) : found;
   const isAlone = cards.length < 2;
   const card = inOrder[here]!;
   const isFlipped = flipped !== undefined && card.noteId === bookNotes.currentId(flipped);
 
   const turnTo = (next: number) => {
-    const place = (next + cards.length) % cards.length;
-    setShown({ noteId: inOrder[place]!.noteId!, place });
+    const target = (next + cards.length) % cards.length;
+    setPlace({ order, noteId: inOrder[target]!.noteId!, place: target });
     setFlipped(undefined);
   };
   const shuffle = () => {
@@ -73,9 +74,8 @@ export function Deck({ title, cards, first }: DeckProps) {
     setFlipped(undefined);
     setStatus('');
     timer.current = setTimeout(() => {
-      const next = shuffleCards(cards.map(({ noteId }) => noteId!));
-      setOrder(next);
-      setShown({ noteId: next[0]!, place: 0 });
+      const next = shuffleCards(cards.map((one) => one.noteId!));
+      setPlace({ order: next, noteId: next[0]!, place: 0 });
       setShuffling(false);
       setStatus(say('shuffled'));
     }, SHUFFLE_TIME);

@@ -80,7 +80,13 @@ export const FlashcardPanel = observer(function FlashcardPanel() {
       {isChoosing ? (
         <CardChoice cards={offered} choice={{ ...choice, leftOut }} onChange={setChoice} />
       ) : practised.length > 0 ? (
-        <Deck key={choice.chapter} title={title} cards={practised} first={choice.first} />
+        <Deck
+          key={choice.chapter}
+          chapter={choice.chapter}
+          title={title}
+          cards={practised}
+          first={choice.first}
+        />
       ) : (
         <Typography color="textSecondary">
           <Text id="allLeftOut" />

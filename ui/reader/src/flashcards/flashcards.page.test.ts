@@ -75,6 +75,20 @@ test('cards stay turned, or left out, while they are sent for the first time', a
   await expect.element(screen.getByRole('checkbox', { name: 'Pulse' })).not.toBeChecked();
 });
 
+test('a panel that has given way to the text opens at the same card again', async () => {
+  await becomeNewReader(1000);
+  await add('one.xhtml', 'Wave');
+  await add('two.xhtml', 'Pulse');
+  const { screen } = await openReader(makeBook(['one', 'two']));
+  const opener = screen.getByRole('button', { name: 'Flashcards' });
+  await opener.click();
+  await screen.getByRole('button', { name: 'Next card' }).click();
+  await screen.getByRole('button', { name: 'Go to its place in the book' }).click();
+  await expect.poll(() => shownPage().title).toBe('Two');
+  await opener.click();
+  await expect.element(screen.getByRole('button', { name: /Pulse$/ })).toBeVisible();
+});
+
 test('cards are turned, passed and shuffled by keys, and can be left out', async () => {
   await add('two.xhtml', 'Pulse');
   await add('one.xhtml', 'Wave');
