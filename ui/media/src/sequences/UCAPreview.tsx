@@ -4,7 +4,6 @@ import { Suspense } from 'react';
 import { joinClasses } from '../controls/place/themes.ts';
 import { getScopeClass, MEDIA_VERSION } from '../core/build.ts';
 import { useMediaText, withMediaTexts } from '../core/MediaTexts.tsx';
-import { useReport } from '../core/useReport.ts';
 import { useViewerState, type ViewerSwitches } from '../images/cards/useViewerState.tsx';
 import { plainText } from '../images/contentTexts.ts';
 import type { ImageSequenceData } from './sequenceData.ts';
@@ -32,11 +31,7 @@ export interface UCAPreviewProps extends Omit<ViewerSwitches, 'standAloneMode'> 
 export function UCAPreview(props: UCAPreviewProps) {
   const { data, embeddedMode = true, node, cls, onClose, contentURN, skin } = props;
   const text = useMediaText();
-  const report = useReport(data.additionalGaData, props.additionalGaData, props.analyticsEventData);
-  const tell = (action: 'Open' | 'Close') =>
-    report({ category: 'UCA', action, data: { Title: data.title, ID: data.id }, contentId: data.id });
-  // The player's own button opens it without a word.
-  const viewer = useViewerState(props, () => tell('Open'));
+  const viewer = useViewerState(props, 'UCA');
   const Player = skin === 'drisk' ? UCAPlayer : UCADefaultPlayer;
   if (data.gallery.length === 0) return null;
   const callToAction = text('UCACallToAction');
@@ -56,7 +51,6 @@ export function UCAPreview(props: UCAPreviewProps) {
             onOpen={viewer.show}
             onLeave={(slideIndex, isPlaying) => {
               viewer.close();
-              tell('Close');
               onClose?.(slideIndex, isPlaying);
             }}
             contentURN={contentURN}

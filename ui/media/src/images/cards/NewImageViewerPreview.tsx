@@ -8,7 +8,6 @@ import { joinClasses } from '../../controls/place/themes.ts';
 import { getScopeClass, MEDIA_VERSION, useMediaBuild } from '../../core/build.ts';
 import { DeviceDetection } from '../../core/devices/deviceDetection.ts';
 import { useMediaText, withMediaTexts } from '../../core/MediaTexts.tsx';
-import { useReport } from '../../core/useReport.ts';
 import { plainText } from '../contentTexts.ts';
 import { type ImageGallery, type ImageRecord, isGallery } from '../imageRecord.ts';
 import { reportId } from '../reportId.ts';
@@ -57,14 +56,8 @@ export interface NewImageViewerPreviewProps extends ViewerSwitches {
 function NewImageViewerPreview(props: NewImageViewerPreviewProps) {
   const { data, standAloneMode, node, embeddedMode = false, slideshow = false, getRef, onClose } = props;
   const { phoneLayouts } = useMediaBuild();
-  const analyticsEventDataFromData = data.additionalGaData ?? false;
-  const report = useReport(analyticsEventDataFromData, props.additionalGaData, props.analyticsEventData);
   const category = findCategory(data);
-  const contentId = reportId(data);
-  const tell = (action: 'Open' | 'Close') =>
-    report({ category, action, data: { Title: data.title, ID: contentId }, contentId });
-
-  const viewer = useViewerState(props, () => tell('Open'));
+  const viewer = useViewerState(props, category);
   const picture = isGallery(data) ? undefined : data;
   const cropped = useCroppedRecord(picture);
 
@@ -84,7 +77,6 @@ function NewImageViewerPreview(props: NewImageViewerPreviewProps) {
   }
   const close = () => {
     viewer.close();
-    tell('Close');
     onClose?.();
   };
   return (
@@ -103,8 +95,8 @@ function NewImageViewerPreview(props: NewImageViewerPreviewProps) {
               handleLightboxClose={close}
               embeddedMode={embeddedMode}
               namespace={getScopeClass()}
-              eventsParameters={{ category, contentId, componentVersion: MEDIA_VERSION }}
-              analyticsEventDataFromData={analyticsEventDataFromData}
+              eventsParameters={{ category, contentId: reportId(data), componentVersion: MEDIA_VERSION }}
+              analyticsEventDataFromData={data.additionalGaData ?? false}
               isMobile={phoneLayouts && DeviceDetection.isMobile()}
               openedByKey={viewer.openedByKey ?? props.openedByKey}
             />

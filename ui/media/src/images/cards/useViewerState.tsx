@@ -2,6 +2,8 @@ import { Overlay } from '@velmora/framework/components';
 import { Utilities } from '@velmora/framework/utilities';
 import { type MouseEvent, type SyntheticEvent, useEffect, useEffectEvent, useState } from 'react';
 
+import { useReport } from '../../core/useReport.ts';
+import { reportId } from '../reportId.ts';
 import { keyOf, type OpeningKey } from '../viewer/ImageViewerHeader.tsx';
 
 export interface ViewerSwitches {
@@ -13,16 +15,31 @@ export interface ViewerSwitches {
   node?: HTMLElement | null;
 }
 
+interface ViewerProps extends ViewerSwitches {
+  data: Parameters<typeof reportId>[0] & {
+    title?: unknown;
+    additionalGaData?: Record<string, unknown> | false;
+  };
+  additionalGaData?: Record<string, unknown>;
+  analyticsEventData?: Record<string, unknown>;
+}
+
 interface ViewerState {
   isOpen: boolean;
   openedByKey?: OpeningKey;
 }
 
 /**
- * Whether the viewer of a card is open, and how it was opened. `onOpen` hears of the user's openings only. A host's own
- * element can get a call to action, which is drawn into it.
+ * Whether the viewer of a card is open, and how it was opened. The user's openings and all closings are reported under
+ * the category. A host's own element can get a call to action, which is drawn into it.
  */
-export function useViewerState(props: ViewerSwitches, onOpen: () => void, callToAction?: string) {
+export function useViewerState(props: ViewerProps, category: string, callToAction?: string) {
+  const { data } = props;
+  const report = useReport(data.additionalGaData, props.additionalGaData, props.analyticsEventData);
+  const contentId = reportId(data);
+  const tell = (action: 'Open' | 'Close') =>
+    report({ category, action, data: { Title: data.title, ID: contentId }, contentId });
+
   const isWanted = Boolean(props.standAloneMode || props.isOpen);
   const [state, setState] = useState<ViewerState>({ isOpen: isWanted });
   const [seen, setSeen] = useState(props);
@@ -33,7 +50,7 @@ export function useViewerState(props: ViewerSwitches, onOpen: () => void, callTo
 
   const open = (openedByKey?: OpeningKey) => {
     setState({ isOpen: true, openedByKey });
-    onOpen();
+    tell('Open');
   };
   const answerNode = useEffectEvent((event: KeyboardEvent | globalThis.MouseEvent) =>
     // The element may stand in another document, whose events are of other classes.
@@ -57,6 +74,9 @@ export function useViewerState(props: ViewerSwitches, onOpen: () => void, callTo
     show: () => setState({ isOpen: true }),
     /** For elements that a click opens; that of a button comes from keys too. */
     handleClick: (event: MouseEvent) => open(keyOf(event)),
-    close: () => setState({ isOpen: false }),
+    close: () => {
+      setState({ isOpen: false });
+      tell('Close');
+    },
   };
 }

@@ -8,11 +8,9 @@ import { getScopeClass, MEDIA_VERSION } from '../../core/build.ts';
 import type { GalleryData } from '../../core/galleryData.ts';
 import { useMediaText, withMediaTexts } from '../../core/MediaTexts.tsx';
 import type { MediaMessageId } from '../../core/messages/mediaMessages.ts';
-import { useReport } from '../../core/useReport.ts';
 import { useViewerState, type ViewerSwitches } from '../cards/useViewerState.tsx';
 import { plainText } from '../contentTexts.ts';
 import { type LightboxItem, pictureOf } from '../hotspots/hotspotRecord.ts';
-import { reportId } from '../reportId.ts';
 import { ImageLightbox, type ImageLightboxProps } from './ImageLightbox.tsx';
 
 import css from '../cards/cards.module.css';
@@ -43,11 +41,15 @@ export interface ImageSlideshowPreviewProps extends SharedProps {
 
 /** A picture, or one with pins, that opens in the lightbox. */
 export function ImageViewerPreview(props: ImageViewerPreviewProps) {
-  const { data, showMinimize, onScreenMinimize, customStyles } = props;
+  const { data, showMinimize, onScreenMinimize, customStyles, onClose } = props;
   const text = useMediaText();
   const { page } = useMediaPlace();
   const isHotspot = data.type === 'hotspot';
-  const { viewer, close } = usePreview(props, isHotspot ? 'HotSpot' : 'ImageViewer');
+  const viewer = useViewerState(props, isHotspot ? 'HotSpot' : 'ImageViewer');
+  const close = () => {
+    viewer.close();
+    onClose?.();
+  };
   const { src, alt } = pictureOf(data);
   return (
     <Preview
@@ -77,9 +79,13 @@ export function ImageViewerPreview(props: ImageViewerPreviewProps) {
 
 /** A gallery that opens in the lightbox. */
 export function ImageSlideshowPreview(props: ImageSlideshowPreviewProps) {
-  const { data, cls } = props;
+  const { data, cls, onClose } = props;
   const text = useMediaText();
-  const { viewer, close } = usePreview(props, 'ImageSlideShow', text('SlideshowCallToAction'));
+  const viewer = useViewerState(props, 'ImageSlideShow', text('SlideshowCallToAction'));
+  const close = () => {
+    viewer.close();
+    onClose?.();
+  };
   return (
     <Preview
       {...props}
@@ -92,25 +98,6 @@ export function ImageSlideshowPreview(props: ImageSlideshowPreviewProps) {
       lightbox={{ title: data.title, items: data.gallery, closeCallBack: close }}
     />
   );
-}
-
-function usePreview(
-  props: SharedProps & { data: Pick<LightboxItem, 'id' | 'title' | 'additionalGaData'> },
-  category: string,
-  callToAction?: string,
-) {
-  const { data, additionalGaData, analyticsEventData, onClose } = props;
-  const report = useReport(data.additionalGaData, additionalGaData, analyticsEventData);
-  const contentId = reportId(data);
-  const tell = (action: 'Open' | 'Close') =>
-    report({ category, action, data: { Title: data.title, ID: contentId }, contentId });
-  const viewer = useViewerState(props, () => tell('Open'), callToAction);
-  const close = () => {
-    viewer.close();
-    tell('Close');
-    onClose?.();
-  };
-  return { viewer, close };
 }
 
 interface PreviewProps extends SharedProps {
