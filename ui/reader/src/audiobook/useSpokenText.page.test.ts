@@ -30,6 +30,10 @@ test('marks what is read, and turns the page with it unless the reader looks els
   };
   const marked = () => [...shownPage().querySelectorAll('.spoken')].map(({ id }) => id);
   await expect.poll(() => (hear(1), marked())).toEqual(['second']);
+  // Who looks closely at something of the page isn't led away from it.
+  document.body.insertAdjacentHTML('beforeend', '<div id="viewer" role="dialog" aria-modal="true"></div>');
+  hear(10);
+  document.getElementById('viewer')!.remove();
   hear(6);
   await expect.poll(() => shownPage().title).toBe('Two');
   await expect.poll(marked).toEqual(['deep']);

@@ -1,3 +1,4 @@
+import { isDialogOpen } from '@velmora/framework/components';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { type OpenPage, useBookSession } from '../book/bookSession.ts';
@@ -46,6 +47,8 @@ export function useSpokenText(): void {
     // A player that begins shows where; later the user may have turned to another page.
     const isFollowed = !before || pages.some(({ item }) => item === before);
     const isOnPage = pages.some(({ item }) => item === place.page);
+    // What was opened from the page would go with it.
+    if (!isOnPage && isFollowed && isDialogOpen()) return;
     current.current = place;
     if (isOnPage) mark(wasInView);
     else if (isFollowed) {

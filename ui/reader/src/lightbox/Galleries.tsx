@@ -1,9 +1,10 @@
 import GlobalStyles from '@mui/material/GlobalStyles';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { createLinkFinder } from '../book/bookLinks.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
+import { useLeaveWithPage } from '../messages/useLeaveWithPage.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { usePanels } from '../parts/usePanels.ts';
 import type { GALLERY_LAUNCHERS, GalleryPlace } from './galleryLaunchers.table.tsx';
@@ -20,7 +21,7 @@ interface Gallery {
 
 /** Opens the galleries that links of a page offer, over the pages. */
 export function Galleries() {
-  const { book, followLink, view, showBars } = useBookSession();
+  const { book, followLink, showBars } = useBookSession();
   const [gallery, setGallery] = useState<Gallery>();
   const rememberOpener = useReturnToPage(Boolean(gallery));
   const wanted = useRef('');
@@ -43,12 +44,11 @@ export function Galleries() {
     );
   });
   const close = () => setGallery(undefined);
-  // It belongs to the page from which it was opened, also while it's still being read.
-  const leave = useEffectEvent(() => {
+  useLeaveWithPage(() => {
+    // It may still be on its way.
     wanted.current = '';
     close();
   });
-  useEffect(() => leave, [view]);
 
   return gallery && <GalleryOverPages key={gallery.name} {...gallery} onClose={close} />;
 }

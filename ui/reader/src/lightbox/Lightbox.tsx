@@ -7,6 +7,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import type { OpenBook } from '../book/openBook.ts';
 import { MediaLinks } from '../messages/MediaLinks.tsx';
 import { usePageMessage } from '../messages/pageMessages.ts';
+import { useLeaveWithPage } from '../messages/useLeaveWithPage.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { WideDialog } from '../parts/WideDialog.tsx';
 import { useText } from '../texts/index.ts';
@@ -80,6 +81,7 @@ export function Lightbox() {
     closePicture();
     closeAside();
   };
+  useLeaveWithPage(leave);
 
   return (
     <MediaLinks onLeave={leave}>

@@ -13,11 +13,11 @@ beforeEach(async () => {
 });
 
 async function open() {
-  const { screen } = await openReader(makeBook(['links', 'two']));
+  const { screen, router } = await openReader(makeBook(['links', 'two']));
   await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
   await expect.poll(() => shownPage().body.className).toContain('annotation-wrapper');
   const focus = (id: string) => shownPage().getElementById(id)!.focus();
-  return { screen, focus };
+  return { screen, router, focus };
 }
 
 test('opens a gallery for who presses its link as soon as the page is there', async () => {
@@ -88,6 +88,22 @@ test('opens a gallery over the pages, with the bars in reach, and leaves it with
   await expect.element(gallery).toBeVisible();
   await screen.getByRole('link', { name: /Two/ }).click();
   await expect.element(gallery).not.toBeInTheDocument();
+});
+
+test.each([
+  { opener: 'term', name: 'Glossary wave' },
+  { opener: 'picture', name: 'A wave' },
+  { opener: 'aside', name: 'Enlarge' },
+])('what is opened from a page goes with it: $name', async ({ opener, name }) => {
+  const { screen, router, focus } = await open();
+  focus(opener);
+  await userEvent.keyboard('{Enter}');
+  const opened = screen.getByRole('dialog', { name });
+  await expect.element(opened).toBeVisible();
+  await router.navigate('/books/7/pages/two%2Exhtml');
+  await expect.element(opened).not.toBeInTheDocument();
+  await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
+  expect(shownPage().title).toBe('Two');
 });
 
 test('tells where a link out of the book leads', async () => {

@@ -1,5 +1,7 @@
 import { useEffect, useRef } from 'react';
 
+import { findShownPage } from '../page/focusPage.ts';
+
 /**
  * For what opens over a page and takes the keys: they go back to the element from which it was opened. The browser
  * itself knows only the frame. Returns the operation that takes note of that element; without a frame the keys stay
@@ -10,8 +12,9 @@ export function useReturnToPage(isOpen: boolean): (frame?: HTMLIFrameElement) =>
   useEffect(() => {
     if (isOpen) return;
     const frame = opener.current?.ownerDocument.defaultView?.frameElement;
-    // A page that was turned meanwhile would take them out of sight.
+    // A page that was turned meanwhile would take them out of sight: the one that has come gets them.
     if (frame?.checkVisibility({ visibilityProperty: true })) opener.current?.focus({ preventScroll: true });
+    else if (frame && document.activeElement?.closest('[aria-modal="true"]')) findShownPage()?.focus();
     opener.current = null;
   }, [isOpen]);
   return (frame) => {

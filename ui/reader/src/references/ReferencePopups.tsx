@@ -6,6 +6,7 @@ import type { PopupItem } from '../frame/learningContext.ts';
 import { holdArrowKeys } from '../keys/usePageKeys.ts';
 import { usePageMessage } from '../messages/pageMessages.ts';
 import { placeInWindow, type WindowPlace } from '../messages/placeInWindow.ts';
+import { useLeaveWithPage } from '../messages/useLeaveWithPage.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { Explanation, type ExplanationKind } from './Explanation.tsx';
 import { OutsideLink } from './OutsideLink.tsx';
@@ -31,6 +32,7 @@ export function ReferencePopups() {
     setOpen(true);
   });
   const close = () => setOpen(false);
+  useLeaveWithPage(close);
   // There is more room on the one side or the other.
   const isBelow = shown !== undefined && shown.place.bottom < window.innerHeight * 0.6;
   return (
@@ -49,6 +51,7 @@ export function ReferencePopups() {
           slotProps={{
             paper: {
               role: 'dialog',
+              'aria-modal': true,
               'aria-labelledby': 'explanation-kind explanation-term',
               onKeyDown: holdArrowKeys,
               sx: { width: 'min(26rem, 90vw)' },
