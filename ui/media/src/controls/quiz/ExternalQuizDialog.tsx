@@ -1,6 +1,5 @@
 import { Utilities } from '@velmora/framework/utilities';
 import { X } from 'lucide-react';
-import { useEffect, useMemo, useRef, useState } from 'react';
 
 import type { InteractiveMarkup } from '../../core/markup/interactiveMarkup.ts';
 import { useMediaText } from '../../core/MediaTexts.tsx';
@@ -10,7 +9,8 @@ import { joinClasses } from '../place/themes.ts';
 import { pressable } from '../press.ts';
 import { VideoTooltip } from '../tooltips/VideoTooltip.tsx';
 import { QuizAnswerList } from './QuizAnswerList.tsx';
-import { listChoices, type QuizChoice, type QuizData } from './quizRecords.ts';
+import type { QuizChoice, QuizData } from './quizRecords.ts';
+import { useQuestion } from './useQuestion.ts';
 
 import css from './ExternalQuizDialog.module.css';
 
@@ -30,14 +30,7 @@ export interface ExternalQuizDialogProps {
 export function ExternalQuizDialog(props: ExternalQuizDialogProps) {
   const { quizData, chapteringMarkup, onSubmit, onClose, mandatoryToAnswer, isFull } = props;
   const text = useMediaText();
-  const [answered, setAnswered] = useState<QuizChoice>();
-  const legend = useRef<HTMLLegendElement>(null);
-  const check = quizData?.conceptcheck;
-  const choices = useMemo(() => (check ? listChoices(check) : []), [check]);
-  // The others have a button that closes them, which gets the focus.
-  useEffect(() => {
-    if (mandatoryToAnswer) legend.current?.focus();
-  }, [mandatoryToAnswer]);
+  const { check, choices, legend, answered, setAnswered } = useQuestion(quizData, mandatoryToAnswer);
   if (!check?.question) return null;
 
   const number =

@@ -1,13 +1,13 @@
 import { Utilities } from '@velmora/framework/utilities';
 import { PanelLeft, PictureInPicture } from 'lucide-react';
-import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { useMediaText } from '../../core/MediaTexts.tsx';
 import { IconButton } from '../buttons/IconButton.tsx';
 import { joinClasses } from '../place/themes.ts';
 import { pressable } from '../press.ts';
 import { QuizAnswerList } from './QuizAnswerList.tsx';
-import { listChoices, MODE, type QuizChoice, type QuizData, type QuizMode } from './quizRecords.ts';
+import { MODE, type QuizChoice, type QuizData, type QuizMode } from './quizRecords.ts';
+import { useQuestion } from './useQuestion.ts';
 
 import css from './quiz.module.css';
 
@@ -24,14 +24,7 @@ export interface QuizPanelProps {
 /** A question with answers in words, over the film or beside it. */
 export function QuizPanel({ quizData, mode, handleMode, onSubmit, mandatoryToAnswer }: QuizPanelProps) {
   const text = useMediaText();
-  const [answered, setAnswered] = useState<QuizChoice>();
-  const question = useRef<HTMLLegendElement>(null);
-  const check = quizData?.conceptcheck;
-  const choices = useMemo(() => (check ? listChoices(check) : []), [check]);
-  // Other questions have a button in the header, which gets the focus.
-  useEffect(() => {
-    if (mandatoryToAnswer) question.current?.focus();
-  }, [mandatoryToAnswer]);
+  const { check, choices, legend, answered, setAnswered } = useQuestion(quizData, mandatoryToAnswer);
   if (!check?.question) return null;
 
   const isOverlay = mode === MODE.OVERLAY;
@@ -55,7 +48,7 @@ export function QuizPanel({ quizData, mode, handleMode, onSubmit, mandatoryToAns
       </div>
       <div className={`${css.content} quiz-content`}>
         <fieldset className="answers-fieldset">
-          <legend ref={question} tabIndex={-1} className="answers-legend">
+          <legend ref={legend} tabIndex={-1} className="answers-legend">
             {Utilities.textFromContent(check.question)}
           </legend>
           <QuizAnswerList choices={choices} onAnswer={setAnswered} />
