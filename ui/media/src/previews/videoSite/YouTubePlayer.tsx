@@ -102,8 +102,9 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
     };
   });
 
+  const loadSite = () => setTries((count) => count || 1);
   const play = () => {
-    setTries((count) => count || 1);
+    loadSite();
     film.play();
   };
   const playNow = useEffectEvent(play);
@@ -161,10 +162,6 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
     film.end();
     film.play();
   };
-  const toggle = () => {
-    setTries((count) => count || 1);
-    film.toggle();
-  };
   const isAnswered = answered !== undefined && answered === frame;
   const hasFailed = failed !== undefined && failed === frame;
   return (
@@ -180,10 +177,13 @@ export const YouTubePlayer = withMediaTexts(function YouTubePlayer(props: YouTub
       hideCaption={!embeddedMode && !isPlaying}
       childrenElement={props.children}
       handleReplay={() => {
-        setTries((count) => count || 1);
+        loadSite();
         film.replay();
       }}
-      handlePlayPause={toggle}
+      handlePlayPause={() => {
+        loadSite();
+        film.toggle();
+      }}
       getFocusOnButtonforToggleRef={button}
     >
       {tries > 0 && isShown && (
