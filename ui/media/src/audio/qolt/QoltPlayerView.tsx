@@ -201,20 +201,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
               tooltip={tooltip}
               isMobile={device.isMobile}
             />
-            <QoltTooltip
-              {...tooltip}
-              value={text('AudioReplay10')}
-              open={device.isMobile ? false : undefined}
-            >
-              <IconButton
-                size={44}
-                className="audio-rewind qolt-audio-player_btns-container_btn-rewind"
-                aria-label={text('AudioReplay10')}
-                onClick={skipBack}
-              >
-                <SkipGlyph isForward={false} size={28} />
-              </IconButton>
-            </QoltTooltip>
+            <SkipControl isForward={false} tooltip={tooltip} onClick={skipBack} />
             <QoltTooltip
               {...tooltip}
               value={playLabel}
@@ -243,20 +230,7 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
                 </IconButton>
               </QoltTooltip>
             )}
-            <QoltTooltip
-              {...tooltip}
-              value={text('AudioForward10')}
-              open={device.isMobile ? false : undefined}
-            >
-              <IconButton
-                size={44}
-                className="audio-rewind qolt-audio-player_btns-container_btn-forward"
-                aria-label={text('AudioForward10')}
-                onClick={skipForward}
-              >
-                <SkipGlyph isForward size={28} />
-              </IconButton>
-            </QoltTooltip>
+            <SkipControl isForward tooltip={tooltip} onClick={skipForward} />
             {!isTouch && (
               <VolumeControl
                 media={media}
@@ -301,6 +275,26 @@ export function QoltPlayerView(props: PlayerViewProps<QoltAudioPlayerProps>) {
         />
       )}
     </>
+  );
+}
+
+interface SkipControlProps {
+  isForward: boolean;
+  tooltip: Partial<QoltTooltipProps>;
+  onClick: () => void;
+}
+
+function SkipControl({ isForward, tooltip, onClick }: SkipControlProps) {
+  const label = useMediaText()(isForward ? 'AudioForward10' : 'AudioReplay10');
+  const className = isForward
+    ? 'qolt-audio-player_btns-container_btn-forward'
+    : 'qolt-audio-player_btns-container_btn-rewind';
+  return (
+    <QoltTooltip {...tooltip} value={label} open={tooltip.isMobile ? false : undefined}>
+      <IconButton size={44} className={`audio-rewind ${className}`} aria-label={label} onClick={onClick}>
+        <SkipGlyph isForward={isForward} size={28} />
+      </IconButton>
+    </QoltTooltip>
   );
 }
 
