@@ -258,6 +258,19 @@ test("keeps the browser's own menu, keys, zoom and selection from the window, an
   await page.reload();
 });
 
+test('a film may fill the screen by itself when it comes to a question', async () => {
+  const isFilled = () =>
+    page.evaluate(async () => {
+      // A press that was a moment ago would do.
+      while (navigator.userActivation.isActive) await new Promise(requestAnimationFrame);
+      await document.body.requestFullscreen();
+      const { fullscreenElement } = document;
+      await document.exitFullscreen();
+      return fullscreenElement === document.body;
+    });
+  expect(await isFilled()).toBe(true);
+});
+
 test('a page that crashes comes back to its place with all that it may do', async () => {
   await page.goto('http://velmora.localhost/login?place=7');
   const session = await page.context().newCDPSession(page);
