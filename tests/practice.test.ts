@@ -60,6 +60,23 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await page.keyboard.press('Escape');
   await menu.and(page.locator(':focus')).waitFor();
 
+  // A report that can't be sent waits for its question, also when the panel has been closed.
+  const report = async () => {
+    await menu.click();
+    await page.getByRole('menuitem', { name: 'Report question' }).click();
+  };
+  const comment = page.getByRole('textbox', { name: 'Say more' });
+  await report();
+  await comment.fill('Two answers are right.');
+  service.faults.set([{ path: '/instructor/api/classes/phys-110/1101-book/reports', status: 503 }]);
+  await page.getByRole('button', { name: 'Report as inaccurate' }).click();
+  await page.getByText('The report may not have been sent.').waitFor();
+  await panel.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Practice' }).click();
+  await report();
+  expect(await comment.inputValue()).toBe('Two answers are right.');
+  await page.keyboard.press('Escape');
+
   // What the service would not take before the end is sent at the next start.
   const known = await listAnswers(service, 'ch2-pressure-1');
   service.faults.set([{ path: '/instructor/api/classes', status: 503 }]);

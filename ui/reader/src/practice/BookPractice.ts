@@ -45,6 +45,8 @@ export class BookPractice {
   hasFailed = false;
   /** The assignment with which the book was opened. */
   wantedId: string | undefined = undefined;
+  /** The question that is reported, or was last. */
+  reported: { step: QuestionStep; isOpen: boolean } | undefined = undefined;
   /** The step at which the student was last. */
   leftKey: string | undefined = undefined;
   readonly bookId: string;
@@ -57,6 +59,7 @@ export class BookPractice {
     this.bookId = bookId;
     makeAutoObservable<this, 'isLoading' | 'attempts' | 'attemptsByStep' | 'views'>(this, {
       facts: observableRef,
+      reported: observableRef,
       bookId: false,
       leftKey: false,
       attempts: false,
@@ -149,6 +152,14 @@ export class BookPractice {
   rate(step: QuestionStep, confidence: Confidence): void {
     const last = this.attemptsAt(step).at(-1);
     if (last) this.keep(step, { ...last, confidence });
+  }
+
+  openReport(step: QuestionStep): void {
+    this.reported = { step, isOpen: true };
+  }
+
+  closeReport(): void {
+    if (this.reported) this.reported = { ...this.reported, isOpen: false };
   }
 
   async report(step: QuestionStep, reasons: string[], comment: string): Promise<void> {

@@ -27,12 +27,11 @@ interface PracticeQuestionProps {
   step: QuestionStep;
   /** The student came to it in the panel, not by turning a page. */
   isEnteredHere: boolean;
-  onReport: (step: QuestionStep) => void;
 }
 
 /** One question, drawn by the practice bundle; its state is the reader's. */
 export const PracticeQuestion = observer(function PracticeQuestion(props: PracticeQuestionProps) {
-  const { practice, step, isEnteredHere, onReport } = props;
+  const { practice, step, isEnteredHere } = props;
   const { question, work } = step;
   const { book } = useBookSession();
   const { findPage, goToSection } = useSectionPlaces();
@@ -78,7 +77,7 @@ export const PracticeQuestion = observer(function PracticeQuestion(props: Practi
               view.isHelpUnlocked || attempts.some(({ isCorrect }) => isCorrect)
                 ? undefined
                 : () => practice.changeView(step, { isHelpUnlocked: true, isHelpExpanded: true }),
-            onReportQuestion: practice.classOf(step) && (() => onReport(step)),
+            onReportQuestion: practice.classOf(step) && (() => practice.openReport(step)),
           },
           attempts,
           selectedOptionId: view.selectedOptionId,

@@ -9,6 +9,7 @@ import { useBookSession } from '../book/bookSession.ts';
 import { usePanels } from '../parts/usePanels.ts';
 import { findServiceId, listClasses, openPractice } from './BookPractice.ts';
 import { booksWithQuestions } from './offer.ts';
+import { Reporting } from './Reporting.tsx';
 
 const STORED = 'booksWithQuestions';
 
@@ -35,7 +36,7 @@ export const PracticeTool = observer(function PracticeTool() {
   useEffect(() => {
     if (isOffered && wantedId) open(wantedId);
   }, [isOffered, wantedId]);
-  return null;
+  return isOffered && <Reporting practice={openPractice(bookId)} />;
 });
 
 async function learn(bookId: string): Promise<void> {

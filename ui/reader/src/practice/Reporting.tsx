@@ -1,5 +1,6 @@
 import { withoutSecrets } from '@velmora/framework/logging';
-import { lazy, Suspense, useState } from 'react';
+import { observer } from 'mobx-react-lite';
+import { lazy, Suspense, useEffect, useState } from 'react';
 
 import { BottomNotice } from '../parts/BottomNotice.tsx';
 import type { BookPractice } from './BookPractice.ts';
@@ -8,15 +9,15 @@ import { useText } from './texts/index.ts';
 
 const ReportDialog = lazy(async () => ({ default: (await import('./ReportDialog.tsx')).ReportDialog }));
 
-/** Gives the way to report a question, and what is to be drawn for that. */
-export function useReporting(practice: BookPractice) {
+/** The way to report a question. It outlasts the panel, which may close before the service has answered. */
+export const Reporting = observer(function Reporting({ practice }: { practice: BookPractice }) {
   const say = useText();
-  const [step, setStep] = useState<QuestionStep>();
-  const [isOpen, setOpen] = useState(false);
   const [notice, setNotice] = useState<'reported' | 'reportFailed'>();
-  const send = async (reported: QuestionStep, reasons: string[], comment: string) => {
+  const { reported } = practice;
+  useEffect(() => () => practice.closeReport(), [practice]);
+  const send = async (step: QuestionStep, reasons: string[], comment: string) => {
     try {
-      await practice.report(reported, reasons, comment);
+      await practice.report(step, reasons, comment);
       setNotice('reported');
       return true;
     } catch (error) {
@@ -25,15 +26,15 @@ export function useReporting(practice: BookPractice) {
       return false;
     }
   };
-  const view = (
+  return (
     <>
       <Suspense>
-        {step && (
+        {reported && (
           <ReportDialog
-            questionId={step.question.questionId}
-            isOpen={isOpen}
-            onClose={() => setOpen(false)}
-            onReport={(reasons, comment) => send(step, reasons, comment)}
+            questionId={reported.step.question.questionId}
+            isOpen={reported.isOpen}
+            onClose={() => practice.closeReport()}
+            onReport={(reasons, comment) => send(reported.step, reasons, comment)}
           />
         )}
       </Suspense>
@@ -44,9 +45,4 @@ export function useReporting(practice: BookPractice) {
       />
     </>
   );
-  const report = (reported: QuestionStep) => {
-    setStep(reported);
-    setOpen(true);
-  };
-  return [report, view] as const;
-}
+});

@@ -10,7 +10,6 @@ import { DueLine } from './DueLine.tsx';
 import { EndOfAssignment } from './EndOfAssignment.tsx';
 import { PracticeQuestion } from './PracticeQuestion.tsx';
 import type { PracticeFacts } from './practiceSteps.ts';
-import { useReporting } from './Reporting.tsx';
 import { StepBar } from './StepBar.tsx';
 import { useText } from './texts/index.ts';
 import { usePracticePlace } from './usePracticePlace.ts';
@@ -23,7 +22,6 @@ interface SectionPracticeProps {
 /** The questions of a section, one at a time. */
 export const SectionPractice = observer(function SectionPractice({ practice, facts }: SectionPracticeProps) {
   const say = useText();
-  const [report, reporting] = useReporting(practice);
   const { steps, position, step, isDone, isByPanel, elsewhere, next, show, move } = usePracticePlace(
     practice,
     facts,
@@ -56,13 +54,7 @@ export const SectionPractice = observer(function SectionPractice({ practice, fac
       {!step && <Typography color="textSecondary">{say('noQuestions')}</Typography>}
       {step?.work && <DueLine work={step.work} />}
       {step?.kind === 'question' && (
-        <PracticeQuestion
-          key={step.key}
-          practice={practice}
-          step={step}
-          isEnteredHere={isByPanel}
-          onReport={report}
-        />
+        <PracticeQuestion key={step.key} practice={practice} step={step} isEnteredHere={isByPanel} />
       )}
       {step?.kind === 'end' && (
         <EndOfAssignment key={step.key} practice={practice} step={step} titleOf={titleOf} onMove={move} />
@@ -72,7 +64,6 @@ export const SectionPractice = observer(function SectionPractice({ practice, fac
           {say('goOn', { title: titleOf(next) })}
         </Button>
       )}
-      {reporting}
       <StepBar
         position={position}
         total={steps.length}
