@@ -1,14 +1,9 @@
-import Box from '@mui/material/Box';
 import Paper from '@mui/material/Paper';
-import Typography from '@mui/material/Typography';
 import { isActiveBook } from '@velmora/framework/books';
 import type { BookDownload, CourseEntry } from '@velmora/pipeline/downloads';
-import { useId } from 'react';
 
-import { BookActions, type BookCommands } from './BookActions.tsx';
-import { BookStatus } from './BookStatus.tsx';
-import { clampTo } from './clampTo.ts';
-import { Cover } from './Cover.tsx';
+import type { BookCommands } from './BookActions.tsx';
+import { BookSummary } from './BookSummary.tsx';
 
 interface BookCardProps {
   book: CourseEntry;
@@ -20,11 +15,6 @@ interface BookCardProps {
 }
 
 export function BookCard({ book, download, isOnline, isRepeated, commands }: BookCardProps) {
-  const titleId = useId();
-  const isActive = isActiveBook(book);
-  const stage = download?.stage ?? 'removed';
-  const title = book.title ?? '';
-
   return (
     <Paper
       component="li"
@@ -46,41 +36,17 @@ export function BookCard({ book, download, isOnline, isRepeated, commands }: Boo
         '&:has([data-stretched]):hover': { boxShadow: 6 },
       }}
     >
-      <Cover address={book.cover_image_url} title={title} isStored={stage === 'ready'} isFaded={!isActive} />
-      <Box sx={{ flex: 1, minWidth: 0, display: 'flex', flexDirection: 'column' }}>
-        <Typography id={titleId} variant="h4" component="h3" title={title} sx={clampTo(3)}>
-          {title}
-        </Typography>
-        <Typography variant="body2" color="textSecondary" title={book.author} sx={clampTo(2)}>
-          {book.author}
-        </Typography>
-        <Box
-          sx={{
-            flex: 1,
-            display: 'flex',
-            flexDirection: 'column',
-            justifyContent: 'flex-end',
-            pb: 0.75,
-          }}
-        >
-          <BookStatus
-            download={download}
-            isActive={isActive}
-            endDate={book.product_entitlements?.end_date}
-            title={title}
-            titleId={titleId}
-            isRepeated={isRepeated}
-          />
-        </Box>
-        <BookActions
-          book={book}
-          stage={stage}
-          isActive={isActive}
-          isOnline={isOnline}
-          titleId={titleId}
-          commands={commands}
-        />
-      </Box>
+      <BookSummary
+        book={book}
+        title={book.title}
+        author={book.author}
+        cover={book.cover_image_url}
+        isFaded={!isActiveBook(book)}
+        download={download}
+        isOnline={isOnline}
+        isRepeated={isRepeated}
+        commands={commands}
+      />
     </Paper>
   );
 }

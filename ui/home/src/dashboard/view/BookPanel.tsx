@@ -1,13 +1,11 @@
 import Box from '@mui/material/Box';
 import InputBase from '@mui/material/InputBase';
 import Typography from '@mui/material/Typography';
-import { isActiveBook } from '@velmora/framework/books';
-import { useEffect, useId, useState } from 'react';
+import { useEffect, useState } from 'react';
 
-import { BookActions, type BookCommands } from '../../shelf/BookActions.tsx';
-import { BookStatus } from '../../shelf/BookStatus.tsx';
+import type { BookCommands } from '../../shelf/BookActions.tsx';
+import { BookSummary } from '../../shelf/BookSummary.tsx';
 import { clampTo } from '../../shelf/clampTo.ts';
-import { Cover } from '../../shelf/Cover.tsx';
 import { BOOK_ACTION } from '../model/hero.table.ts';
 import { useText } from '../texts/index.ts';
 import type { HeroDashboardProps } from './heroProps.ts';
@@ -15,12 +13,10 @@ import { LEAD_PANEL } from './panelStyles.ts';
 
 /** The book that was read last, with the button of its card on the shelf. */
 export function BookPanel({ data, config, handleCtaClick, handleIconsClick, ...rest }: HeroDashboardProps) {
-  const titleId = useId();
   const card = data.heroContentCard;
   const { book } = card ?? {};
   if (!card || !book) return null;
   const { entry, download, isOnline } = book;
-  const stage = download?.stage ?? 'removed';
   const commands: BookCommands = {
     open: () => handleCtaClick(),
     download: () => handleIconsClick(BOOK_ACTION.DOWNLOAD),
@@ -34,41 +30,17 @@ export function BookPanel({ data, config, handleCtaClick, handleIconsClick, ...r
         {data.heroHeading === card.title ? card.heading : data.heroHeading}
       </Typography>
       <Box sx={{ position: 'relative', display: 'flex', gap: 2.5, mt: 2.5 }}>
-        <Cover
-          address={card.thumbnailImage}
-          title={card.title ?? ''}
-          isStored={stage === 'ready'}
+        <BookSummary
+          book={entry}
+          title={card.title}
+          author={card.titleInfo?.author}
+          cover={card.thumbnailImage}
           isFaded={false}
+          download={download}
+          isOnline={isOnline}
+          isRepeated
+          commands={commands}
         />
-        <Box sx={{ flex: 1, minWidth: 0, display: 'flex', flexDirection: 'column' }}>
-          <Typography id={titleId} variant="h4" component="h3" title={card.title} sx={clampTo(3)}>
-            {card.title}
-          </Typography>
-          <Typography variant="body2" color="textSecondary" title={card.titleInfo?.author} sx={clampTo(2)}>
-            {card.titleInfo?.author}
-          </Typography>
-          <Box
-            sx={{ flex: 1, display: 'flex', flexDirection: 'column', justifyContent: 'flex-end', pb: 0.75 }}
-          >
-            <BookStatus
-              download={download}
-              isActive={isActiveBook(entry)}
-              endDate={entry.product_entitlements?.end_date}
-              title={card.title ?? ''}
-              titleId={titleId}
-              // Its card on the shelf tells the news.
-              isRepeated
-            />
-          </Box>
-          <BookActions
-            book={entry}
-            stage={stage}
-            isActive={isActiveBook(entry)}
-            isOnline={isOnline}
-            titleId={titleId}
-            commands={commands}
-          />
-        </Box>
       </Box>
       {config.heroContentCard.showGoToPage && card.goToPage && (
         <PageField
