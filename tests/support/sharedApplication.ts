@@ -15,7 +15,7 @@ export interface SharedApplication {
 
 type Product = 'kestro' | 'corvane';
 
-/** Of the service: nothing reaches it. */
+/** Makes the service fail as if nothing reached it. */
 export const UNREACHABLE: Fault = { path: '/', status: 503, cutAfter: 0 };
 
 let shared: (SharedApplication & { product: Product; account?: Account }) | undefined;

@@ -7,7 +7,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 
 /** How the first process answers, so that no other program passes for it. */
 const GREETING = 'velmora-reader is here';
-/** And while it ends: whoever starts it again then wants to see it. */
+/** How the first process answers while it ends: whoever starts the application then wants to see it again. */
 const FAREWELL = 'velmora-reader is about to go';
 const PATIENCE = 5000;
 

@@ -20,7 +20,7 @@ export function downloadOnEnd(wrappedBook: WrappedBook): void {
   if (!isZintra()) getMainProcess().notify('download-completed-from-renderer', wrappedBook);
 }
 
-/** Also removes what the record names. */
+/** Tells that a download has failed, and removes the files that its record names. */
 export function downloadOnError(failure: FailedRecord & DownloadFailure): void {
   handleError(failure);
   const { book, isAborted, downloadedSize, serverStatus } = failure;

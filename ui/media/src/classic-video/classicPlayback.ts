@@ -12,10 +12,10 @@ import type { PlaybackEvent } from '../video/core/videoRecords.ts';
 export interface ClassicPlayback extends VideoPlayback {
   replay(): void;
   isPlaying(): boolean;
-  /** These two count from the clip's start. */
+  /** Counted from the clip's start, as for `seekTo`. */
   getCurrentTime(): number;
   seekTo(seconds: number): void;
-  /** And these in the film's own time. */
+  /** In the film's own time, as for `jumpTo`. */
   getRawCurrentTime(): number;
   jumpTo(seconds: number): void;
   getPlayBackRate(): number;

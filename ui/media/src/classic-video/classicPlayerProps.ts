@@ -51,7 +51,7 @@ export interface ClassicPlayerProps extends Omit<
   getRef?: (player?: ClassicPlayback) => void;
 }
 
-/** The same in the words of the film's core, whose times are the film's own. */
+/** The classic player's properties in the words of the film's core, whose times are the film's own. */
 export function readClassicProps(props: Omit<ClassicPlayerProps, 'getRef'>): VideoPlayerProps {
   const { duration, audioDescriptions, currentTime, playCbk, handleTimeUpdate, ...rest } = props;
   const { embeddedMode, fullScreenMode, onClose, onFullScreen } = props;

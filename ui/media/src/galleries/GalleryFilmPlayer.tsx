@@ -23,7 +23,6 @@ interface GalleryFilmPlayerProps {
   children?: ReactNode;
 }
 
-/** The player of one film of a gallery. */
 export function GalleryFilmPlayer(props: GalleryFilmPlayerProps) {
   const { kind, host, films, film, place, isFull, onFullScreen, children } = props;
   const { Player, isStreaming } = kind;

@@ -22,7 +22,7 @@ export interface QuestionOption {
 }
 
 export interface FlaggedQuestionPanelProps {
-  /** One question. */
+  /** A single question, in spite of the name. */
   questions?: {
     chapterTitle?: string;
     question_stem: string;

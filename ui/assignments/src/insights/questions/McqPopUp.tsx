@@ -10,7 +10,7 @@ interface McqPopUpProps {
   onClose: () => void;
   data?: {
     questionStem?: string;
-    /** Where there is no `questionStem`. */
+    /** Shown where there is no `questionStem`. */
     question?: string;
     chapterTitle?: string;
     questionNumber?: string;

@@ -40,9 +40,9 @@ export interface AudioPlayerProps extends ThemeChoice {
   transcript?: Content | CaptionTrack[];
   chapteringMarkup?: unknown;
   data?: PlaylistInput;
-  /** Under which an entry of `data` keeps its children. */
+  /** The member in which an entry of `data` keeps its children. */
   childrenField?: string;
-  /** And its title. */
+  /** The member in which an entry of `data` keeps its title. */
   titleField?: string;
   getAudioDataHandler?: (audio: AudioSource) => AudioSource;
   scrollToAudio?: { audioId?: string; updateScroll?: boolean };

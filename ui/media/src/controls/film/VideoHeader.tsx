@@ -26,7 +26,7 @@ export interface VideoHeaderProps {
   quizMode?: boolean;
   onFullScreen?: Act;
   onClose?: Act;
-  /** Also outside of the full view. */
+  /** Shows the title outside of the full view as well. */
   showVideoTitle?: boolean;
   miniPlayer?: boolean;
   exitMiniPlayer?: Act;

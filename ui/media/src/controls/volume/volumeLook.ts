@@ -9,7 +9,7 @@ export interface VolumeLook {
   /** Sides of the mute button and of its glyph, in pixels. */
   button: number;
   glyph: number;
-  /** The same with small icons. */
+  /** Sides of the button and its glyph where icons are small. */
   smallButton: number;
   smallGlyph: number;
   /** Names of the mute button. */

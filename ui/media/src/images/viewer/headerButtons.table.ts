@@ -79,7 +79,7 @@ export const headerButtons = {
 
 const sameInBoth = (name: string) => [name, name] as const;
 
-/** Those that only the lightbox has, or by other names. */
+/** Buttons that only the lightbox has, or has by other names. */
 export const lightboxButtons = {
   showCaption: {
     classNames: sameInBoth('info-outline-btn'),

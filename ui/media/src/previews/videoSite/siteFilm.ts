@@ -49,7 +49,7 @@ export class SiteFilm extends Watchable<SiteFilmState> {
   });
   /** A play was asked for, and the site hasn't answered. */
   #isAwaited = false;
-  /** And that before its player was there. */
+  /** A play was asked for before the site's player was there. */
   #isPlayWanted = false;
   #isPauseAsked = false;
   #isPauseOpen = false;

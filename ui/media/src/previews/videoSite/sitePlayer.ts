@@ -28,9 +28,9 @@ interface SiteMessage {
 
 interface SiteListeners {
   onReady: () => void;
-  /** Also of a state that was reported before, and of numbers without a name. */
+  /** Told of each state that the site reports, also of one again, and of numbers without a name. */
   onState: (state: SiteState, number: number) => void;
-  /** Also while it plays, several times a second. */
+  /** Told of what the site says of its film, several times a second while that plays. */
   onFacts: (facts: Partial<SiteFacts>) => void;
   /** The film is gone, or may not be shown outside of the site. */
   onError: () => void;

@@ -17,7 +17,6 @@ const TITLES: readonly (readonly [id: SettingId, title: MediaMessageId])[] = [
   ['audioLanguages', 'audioLanguage'],
 ];
 
-/** The settings of "skin0". */
 export function Skin0SettingsMenu({ view }: { view: VideoViewProps }) {
   const text = useMediaText();
   const label = useMediaLabel();

@@ -6,7 +6,7 @@ interface Room {
   fullScreenMode: boolean;
   sizeClass: string;
   isMobile: boolean;
-  /** Of the picture's place, in pixels; nothing while it has none. */
+  /** Width of the picture's place, in pixels; nothing while it has none. */
   width?: number;
   hasSections: boolean;
   hasFrames: boolean;
@@ -35,7 +35,6 @@ const PLAIN: Losses = [
   [400, ['TranscriptToggle', 'Chromecast', 'AirPlay']],
 ];
 
-/** Whether there is room for a control. */
 export function hasRoomFor(control: ControlId, room: Room): boolean {
   const { skin, fullScreenMode, width } = room;
   const type = room.controlBarType?.toLowerCase();

@@ -67,7 +67,7 @@ export class FilmCaptions {
     this.#hasBegun = false;
   }
 
-  /** Of the version that plays. */
+  /** The captions of the version that plays, with the audio description or without. */
   listCaptions(): CaptionTrack[] {
     const { closedCaptionsForAD, closedCaptionsForNormal } = this.#film.state;
     return this.#isDescribed() ? closedCaptionsForAD : closedCaptionsForNormal;

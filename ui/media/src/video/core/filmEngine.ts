@@ -17,7 +17,7 @@ interface QualityLevel {
 }
 
 interface QualityLevels extends ArrayLike<QualityLevel> {
-  /** Of the one that plays; -1 while there is none. */
+  /** Position of the level that plays; -1 while none does. */
   selectedIndex: number;
   one: (type: 'change', listener: () => void) => void;
   off: (type: 'change', listener: () => void) => void;

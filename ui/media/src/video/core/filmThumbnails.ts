@@ -12,7 +12,7 @@ let players = 0;
 export function createThumbnails(film: Film) {
   players += 1;
   const isLate = players > PLAYERS_AT_ONCE;
-  /** Of the film whose pictures are there, or are being taken. */
+  /** The version of the film whose pictures are there, or are being taken. */
   let version: string | undefined;
   let generator: PreloadThumbnail | undefined;
   let release: (() => void) | undefined;

@@ -84,7 +84,7 @@ export interface VersionOperations {
   onAudioLanguageSelect: (language: string) => void;
   /** First the address of a file, or `resolutionInPixel` of a stream. */
   handleResolutions: (id: string | undefined, rendition: Rendition) => void;
-  /** The same without a word to anyone. */
+  /** Chooses a quality as `handleResolutions` does, but reports nothing. */
   chooseRendition: (rendition: Rendition) => void;
   handleMultiLangOptionsSelect: (code: string, option?: LanguageOption) => void;
   isHLS: () => boolean;

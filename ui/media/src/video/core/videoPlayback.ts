@@ -7,7 +7,7 @@ export interface VideoPlayback extends VolumeOperations {
   pause(): void;
   pauseForceFully(): void;
   pauseForceFullyForMiniPlayer(): void;
-  /** Back at the start. */
+  /** Pauses, and goes back to the start. */
   stop(): void;
   /** In the film's time, whatever its clip is. */
   getCurrentTime(): number;

@@ -27,7 +27,7 @@ interface VideoViewValues {
   state: VideoPlayerState;
   /** The address that plays, after the choice of quality and audio description. */
   videoUrl: string;
-  /** Of the media library; written as "data-componentversion". */
+  /** The version of the media library, written as "data-componentversion". */
   version: string;
 
   isMobile: boolean;
@@ -41,7 +41,7 @@ interface VideoViewValues {
   videoElementStyle: CSSProperties;
   videoElementFullscreenStyle: CSSProperties;
   chapterListHeight?: string | number;
-  /** Of the wrapper: "cc-not-overlay" and "control-not-overlay". */
+  /** Classes of the wrapper: "cc-not-overlay" and "control-not-overlay". */
   closedCaptionOverlayCls: string;
   isClosedCaptionShown: boolean;
   showClosedCaption: boolean;
@@ -59,7 +59,7 @@ export interface TranscriptProps {
   /** Nothing until the track has come. Another transcript wants another panel: give it the track as its key. */
   currentTranscription: TranscriptCue[] | null;
   currentTranscriptionOriginal: string | null;
-  /** Of the film or of its audio description, whichever plays. */
+  /** Transcripts of the film or of its audio description, whichever plays. */
   transcripts: CaptionTrack[];
   onTranscript: (idkey: string) => void;
   handleTranscriptClose: () => void;

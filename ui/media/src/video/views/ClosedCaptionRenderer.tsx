@@ -10,7 +10,7 @@ import css from './ClosedCaptionRenderer.module.css';
 
 export interface ClosedCaptionRendererProps {
   media: HTMLMediaElement;
-  /** Of the chosen track. */
+  /** The cues of the chosen track. */
   currentTranscription: readonly TranscriptCue[];
   seek: (time: number) => void;
   miniPlayer?: boolean;

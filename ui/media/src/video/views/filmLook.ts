@@ -5,10 +5,9 @@ import type { VideoViewProps } from '../core/videoViewProps.ts';
 
 /** In what another player differs that draws its films with these views; what is absent is as in "skin0". */
 export interface FilmLook {
-  /** Of the player, and of the place of its questions. */
+  /** Classes of the player, of the place of its questions, and of the title below the mini player. */
   className?: string;
   quizClass?: string;
-  /** Of the title below the mini player. */
   titleClass?: string;
   seekBar?: SeekBarSkin;
   /** What the name of the volume button begins with. */

@@ -72,7 +72,7 @@ export function deviceRectToPageRotate(
   }
 }
 
-/** Back from there. */
+/** From the box that turns with the view to the one as it is seen. */
 export function PageRotateToScreen(
   { viewWidth, viewHeight }: PageMetrics,
   { left, top, right, bottom }: PDFRect,
