@@ -154,6 +154,17 @@ test('no widget starts a program of the system by itself', async () => {
   expect(await page.title()).toContain('The measures of a wave');
 });
 
+test('who starts an interactive page by a key goes on in it', async () => {
+  await goToPage('33');
+  await page.getByRole('button', { name: 'Start the interactive page' }).press('Enter');
+  const running = () => page.frames().find((frame) => frame.url().endsWith('/two-waves.xhtml'));
+  await expect.poll(() => running()?.evaluate(() => document.hasFocus())).toBe(true);
+  await running()!.getByRole('slider').first().waitFor();
+  await page.keyboard.press('Tab');
+  await expect.poll(() => running()!.evaluate(() => document.activeElement?.localName)).toBe('input');
+  await page.getByRole('button', { name: 'Back to the plain page' }).click();
+});
+
 test('a page that runs scripts of its own is as dark as the others', async () => {
   await page.emulateMedia({ colorScheme: 'dark' });
   await goToPage('33');

@@ -51,7 +51,13 @@ function RunningPage({ address, plain }: { address: string; plain: OpenPage }) {
   useEffect(() => colour(), [theme]);
   useEffect(() => {
     const answer = ({ source, data }: MessageEvent<{ awaitsTheme?: boolean } | null>) => {
-      if (source === running.current?.contentWindow && data?.awaitsTheme) colour();
+      const element = running.current;
+      if (!element || source !== element.contentWindow || !data?.awaitsTheme) return;
+      colour();
+      // The keys were given to the empty window that it had before.
+      if (element.ownerDocument.activeElement !== element) return;
+      element.blur();
+      element.focus();
     };
     window.addEventListener('message', answer);
     return () => window.removeEventListener('message', answer);
