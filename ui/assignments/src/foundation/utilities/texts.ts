@@ -1,5 +1,5 @@
 import { formatDate } from '@velmora/framework/assignments';
-import { localStringCompare as compareTexts } from '@velmora/framework/values';
+import { localStringCompare as compareTexts, quoteForPattern } from '@velmora/framework/values';
 
 const LITERAL = /^\/(.+)\/([gimsuy]*)$/s;
 
@@ -31,7 +31,7 @@ export function buildRegex(text?: string | null): RegExp | null {
   } catch {
     // What looks like an expression and is none is searched for as it is written.
   }
-  return new RegExp(search.replace(/[\\^$.*+?()[\]{}|/-]/g, String.raw`\$&`), 'i');
+  return new RegExp(quoteForPattern(search), 'i');
 }
 
 /** An expression with "g" or "y" goes on after its last match: each text is tested from its beginning. */

@@ -1,3 +1,4 @@
+import { quoteForPattern } from '../../platform/values/texts.ts';
 import { isSafeLink } from '../content/cleanMarkup.ts';
 import { delimiterOptions } from './engineConfiguration.ts';
 import { type EngineDocument, type EngineInput, loadMathEngine, type MathEngine } from './mathEngine.ts';
@@ -86,8 +87,4 @@ function hideTypesetMath({ findMathML }: EngineInput): void {
   const findMath = findMathML.findMath.bind(findMathML);
   findMathML.findMath = (element) =>
     findMath(element).filter(({ start }) => !start.node.closest('mjx-container'));
-}
-
-function quoteForPattern(text: string): string {
-  return text.replace(/[\\^$.*+?()[\]{}|]/g, String.raw`\$&`);
 }

@@ -15,6 +15,11 @@ export function toText(value?: unknown): string {
   return typeof value === 'object' ? JSON.stringify(value) : String(value as string | number | boolean);
 }
 
+/** For an expression that is to match the text as it is written. */
+export function quoteForPattern(text: string): string {
+  return text.replace(/[\\^$.*+?()[\]{}|]/g, String.raw`\$&`);
+}
+
 export function isEmpty(value: unknown): boolean {
   if (!value) return true;
   return typeof value === 'object' && Object.keys(value).length === 0;
