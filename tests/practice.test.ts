@@ -49,6 +49,11 @@ test('a student does an assignment beside the text, by keyboard and without the 
   }
   await panel.getByRole('button', { name: 'Next' }).click();
   await panel.getByRole('heading', { name: 'Performance report' }).waitFor();
+  const words = panel.getByRole('textbox');
+  await words.fill('Sound is a wave.');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Practice' }).click();
+  expect(await words.inputValue()).toBe('Sound is a wave.');
   await panel.getByRole('button', { name: 'Go on with “2.1 Waves of pressure”' }).click();
   await panel.getByText('Assigned question 1 of 7').first().waitFor();
 

@@ -94,6 +94,9 @@ export interface ReportedQuestion {
 export interface PerformanceReportProps {
   questions: readonly ReportedQuestion[];
   tracking: Omit<TrackingFacts, 'question_id'>;
+  /** What the student has written and not sent. The host keeps it. */
+  draft?: string;
+  onDraftChange?: (text: string) => void;
   /** Absent where nobody would answer. */
   onSubmit?: (text: string) => void;
   onAnalyticsRecord: (record: AnalyticsRecord) => void;

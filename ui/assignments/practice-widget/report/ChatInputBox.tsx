@@ -4,16 +4,27 @@ import { type FormEvent, useState } from 'react';
 import { AiChatAvatarIcon } from '../pieces/icons.tsx';
 import { useMessage } from '../pieces/WidgetContext.tsx';
 
+interface ChatInputBoxProps {
+  /** What was written before and not sent. */
+  draft?: string;
+  onDraftChange?: (text: string) => void;
+  onSubmit: (text: string) => void;
+}
+
 /** A line to somebody who answers. */
-export function ChatInputBox({ onSubmit }: { onSubmit: (text: string) => void }) {
+export function ChatInputBox({ draft = '', onDraftChange, onSubmit }: ChatInputBoxProps) {
   const say = useMessage();
-  const [text, setText] = useState('');
+  const [text, setText] = useState(draft);
+  const change = (next: string) => {
+    setText(next);
+    onDraftChange?.(next);
+  };
   const label = say('feedbackWidget.chat.placeholder');
   const submit = (event: FormEvent) => {
     event.preventDefault();
     if (!text.trim()) return;
     onSubmit(text);
-    setText('');
+    change('');
   };
   return (
     <form className="chatbox-sub-container" onSubmit={submit}>
@@ -24,7 +35,7 @@ export function ChatInputBox({ onSubmit }: { onSubmit: (text: string) => void })
         placeholder={label}
         aria-label={label}
         value={text}
-        onChange={({ target }) => setText(target.value)}
+        onChange={({ target }) => change(target.value)}
       />
       <button type="submit" className="chat-send" aria-label={say('mcqWidget.askAIStudyTool')}>
         <SendHorizontal size={18} aria-hidden="true" />

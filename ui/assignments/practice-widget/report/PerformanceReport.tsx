@@ -11,6 +11,8 @@ import { SummaryBanner } from './SummaryBanner.tsx';
 export function PerformanceReport({
   questions,
   tracking,
+  draft,
+  onDraftChange,
   onSubmit,
   onAnalyticsRecord,
 }: PerformanceReportProps) {
@@ -40,6 +42,8 @@ export function PerformanceReport({
         <div>
           <p aria-hidden="true">{say('feedbackWidget.chat.placeholder')}</p>
           <ChatInputBox
+            draft={draft}
+            onDraftChange={onDraftChange}
             onSubmit={(text) => {
               onAnalyticsRecord(buildChatGptEvent(tracking));
               onSubmit(text);

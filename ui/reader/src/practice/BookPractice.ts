@@ -50,6 +50,8 @@ export class BookPractice {
   /** The step at which the student was last. */
   leftKey: string | undefined = undefined;
   readonly bookId: string;
+  /** What was written at the end of assignments and not sent. */
+  readonly drafts = new Map<string, string>();
   /** In the order in which they were given. */
   private readonly attempts = observable.map<string, Attempt>({}, { deep: false });
   private readonly views = observable.map<string, QuestionView>({}, { deep: false });
@@ -62,6 +64,7 @@ export class BookPractice {
       reported: observableRef,
       bookId: false,
       leftKey: false,
+      drafts: false,
       attempts: false,
       attemptsByStep: computed({ keepAlive: true }),
       views: false,

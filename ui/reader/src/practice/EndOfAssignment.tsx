@@ -19,7 +19,7 @@ interface EndOfAssignmentProps {
 /** How the assignment went; before that, the way to what is still open. */
 export const EndOfAssignment = observer(function EndOfAssignment({
   practice,
-  step: { work, isLast },
+  step: { key, work, isLast },
   titleOf,
   onMove,
 }: EndOfAssignmentProps) {
@@ -52,6 +52,8 @@ export const EndOfAssignment = observer(function EndOfAssignment({
               attempts,
             })),
             tracking: { assignment_id: work.assignment.id },
+            draft: practice.drafts.get(key),
+            onDraftChange: (text) => practice.drafts.set(key, text),
             // In the student's own words.
             onSubmit: askTutor && ((text) => askTutor({ selectedText: text })),
             onAnalyticsRecord: reportRecord,
