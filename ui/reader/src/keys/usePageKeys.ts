@@ -34,7 +34,7 @@ export function usePageKeys(scroller: Scroller | undefined, turnPage: TurnPage) 
   };
 
   const scrollFromBars = useEffectEvent((event: KeyboardEvent) => {
-    const isTaken = (event.target as Element).closest?.('input, [role="dialog"]');
+    const isTaken = (event.target as Element).closest?.('input, textarea, [role="dialog"]');
     if (!event.defaultPrevented && !isTaken && event.key !== ' ') scroll(event, false);
   });
   useEffect(() => {

@@ -62,6 +62,16 @@ test('leaves the keys in the note that a double click has begun', async () => {
   await expect.element(field(screen)).toHaveValue('Why?');
 });
 
+test('Page Up moves through a long note, not through the book behind it', async () => {
+  const screen = await open();
+  await selectWords();
+  await screen.getByRole('button', { name: 'New note' }).click();
+  await field(screen).fill('Why?\n'.repeat(30));
+  await userEvent.keyboard('{PageUp}');
+  const caret = () => (field(screen).element() as HTMLTextAreaElement).selectionStart;
+  await expect.poll(caret).toBeLessThan(140);
+});
+
 test('loses nothing that was typed when a store fails, and when the book is closed', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const screen = await open();
