@@ -41,14 +41,19 @@ function Book({ isOpen, film = sampleFilms.lesson }: { isOpen: boolean; film?: M
   );
 }
 
+/** Plays the film in its page, from the time at which it begins, and then on in the mini player. */
+async function launchMiniPlayer(start = 0) {
+  await button('Play Four things to hear').click();
+  await expect.poll(() => main()?.currentTime).toBeGreaterThan(start + 0.2);
+  await button('Launch MiniPlayer').click();
+  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(start + 0.5);
+}
+
 test('a film goes on while its page is away, and its next card takes it back', async () => {
   const awaited = vi.fn<(address: string) => void>();
   const stop = eventBus.on('FILM-AWAITED', awaited);
   const screen = await renderPage(<Book isOpen />);
-  await button('Play Four things to hear').click();
-  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
-  await button('Launch MiniPlayer').click();
-  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.5);
+  await launchMiniPlayer();
   expect(main()!.paused).toBe(true);
 
   await screen.rerender(<Book isOpen={false} />);
@@ -72,10 +77,7 @@ test('a question waits for who is writing while the page is away, and is asked w
     </>
   );
   const screen = await renderPage(draw(true));
-  await button('Play Four things to hear').click();
-  await expect.poll(() => main()?.currentTime).toBeGreaterThan(50.2);
-  await button('Launch MiniPlayer').click();
-  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(50.5);
+  await launchMiniPlayer(50);
   await screen.rerender(draw(false));
   const note = document.querySelector('textarea')!;
   note.focus();
@@ -93,10 +95,7 @@ test('a question waits for who is writing while the page is away, and is asked w
 
 test('a film that is played in its page again leaves the mini player', async () => {
   await renderPage(<Book isOpen />);
-  await button('Play Four things to hear').click();
-  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
-  await button('Launch MiniPlayer').click();
-  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.2);
+  await launchMiniPlayer();
   mini()!.currentTime = 80;
   await expect.poll(() => mini()!.currentTime).toBeGreaterThan(80.2);
   await page.getByRole('main').getByRole('button', { name: 'Play Four things to hear' }).click();
@@ -112,10 +111,7 @@ test('the film waits behind a picture that fills the window', async () => {
       <NewImageViewerPreviewComponent data={samplePicture} />
     </>,
   );
-  await button('Play Four things to hear').click();
-  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
-  await button('Launch MiniPlayer').click();
-  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.2);
+  await launchMiniPlayer();
   await button(samplePicture.alt!).click();
   await expect.poll(() => mini()!.paused).toBe(true);
 });
@@ -129,10 +125,7 @@ test('the mini player of a page goes when that is turned, and its film waits in 
     </MediaPlaceProvider>
   );
   const { rerender } = await renderPage(draw(true));
-  await button('Play Four things to hear').click();
-  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
-  await button('Launch MiniPlayer').click();
-  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.2);
+  await launchMiniPlayer();
   mini()!.currentTime = 60;
   await expect.poll(() => mini()!.currentTime).toBeGreaterThan(60.2);
   await rerender(draw(false));
@@ -155,10 +148,7 @@ test('keeps the keys when its own button changes, and takes none when something 
       </button>
     </>,
   );
-  await button('Play Four things to hear').click();
-  await expect.poll(() => main()?.currentTime).toBeGreaterThan(0.2);
-  await button('Launch MiniPlayer').click();
-  await expect.poll(() => mini()?.currentTime).toBeGreaterThan(0.2);
+  await launchMiniPlayer();
   await expect.element(button('Pause')).toBeInTheDocument();
   (button('Pause').element() as HTMLElement).focus();
   await userEvent.keyboard('{Enter}');
