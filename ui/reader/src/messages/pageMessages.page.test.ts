@@ -90,6 +90,21 @@ test('opens a gallery over the pages, with the bars in reach, and leaves it with
   await expect.element(gallery).not.toBeInTheDocument();
 });
 
+test('says that a gallery can’t be shown, in place of its code', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { screen, focus } = await open();
+  const { fetch } = window;
+  vi.spyOn(window, 'fetch').mockImplementation(async (...request) =>
+    String(request[0]).endsWith('/gallery.json')
+      ? Response.json({ component: 'Unknown' })
+      : fetch(...request),
+  );
+  focus('gallery');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(screen.getByText("This page can't be shown")).toBeVisible();
+  await expect.element(screen.getByRole('button', { name: 'Back to Links' })).toBeVisible();
+});
+
 test.each([
   { opener: 'term', name: 'Glossary wave' },
   { opener: 'picture', name: 'A wave' },

@@ -18,7 +18,9 @@ export async function loadPage(frame: HTMLIFrameElement, signal: AbortSignal): P
     frame.contentWindow?.location.replace(`${page.URL}${AS_HTML}`);
     page = await waitForPage(frame, signal);
   }
-  if (isDamaged(page)) throw new Error(`The page is damaged: ${frame.src}`);
+  // The browser would show the code of a gallery's record.
+  const isRecord = page.contentType === 'application/json';
+  if (isRecord || isDamaged(page)) throw new Error(`The page is damaged: ${frame.src}`);
   await Promise.race([page.fonts.ready, new Promise((resolve) => setTimeout(resolve, FONT_PATIENCE))]);
   return page;
 }
