@@ -7,18 +7,22 @@ import { makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 import { audiobook } from './audiobook.ts';
 import { openLastLocations } from './listeningLocation.ts';
 
-test('tells whoever is offline why nothing is heard, and plays as soon as the network is back', async () => {
+/** Opens a book whose pages have these recordings, one each. */
+async function openSpokenBook(...recordings: string[]) {
   // The reader would find out that nothing can be heard in its book.
   vi.spyOn(window, 'requestIdleCallback').mockReturnValue(0);
-  const book = makeBook(['one']);
+  const book = makeBook(['one', 'two'].slice(0, recordings.length));
   const { screen } = await openReader(book);
   await expect.poll(() => shownPage().body.textContent).toContain('One');
+  const recordingsOf = new Map(book.details.pagePlaylist.map((item, index) => [item, [recordings[index]!]]));
+  runInAction(() => (audiobook.sounds = { recordingsOf, placesIn: new Map(), activeClass: '' }));
+  return { details: book.details, screen, opener: screen.getByRole('button', { name: 'Audiobook' }) };
+}
+
+test('tells whoever is offline why nothing is heard, and plays as soon as the network is back', async () => {
+  const { screen, opener } = await openSpokenBook('http://127.0.0.1:9/one.mp3');
   const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
-  const recordings = new Map([[book.details.pagePlaylist[0]!, ['http://127.0.0.1:9/one.mp3']]]);
-  runInAction(() => {
-    audiobook.sounds = { recordingsOf: recordings, placesIn: new Map(), activeClass: '' };
-  });
-  await screen.getByRole('button', { name: 'Audiobook' }).click();
+  await opener.click();
   await expect.element(screen.getByRole('alert')).toHaveTextContent('You are offline');
 
   const player = screen.getByRole('button', { name: 'Close the player' });
@@ -32,15 +36,7 @@ test('tells whoever is offline why nothing is heard, and plays as soon as the ne
 
 test('hands the keys back as it closes, also where it lies over the text', async () => {
   await page.viewport(640, 500);
-  vi.spyOn(window, 'requestIdleCallback').mockReturnValue(0);
-  const book = makeBook(['one']);
-  const { screen } = await openReader(book);
-  await expect.poll(() => shownPage().body.textContent).toContain('One');
-  const recordings = new Map([[book.details.pagePlaylist[0]!, ['http://127.0.0.1:9/one.mp3']]]);
-  runInAction(() => {
-    audiobook.sounds = { recordingsOf: recordings, placesIn: new Map(), activeClass: '' };
-  });
-  const opener = screen.getByRole('button', { name: 'Audiobook' });
+  const { screen, opener } = await openSpokenBook('http://127.0.0.1:9/one.mp3');
   await opener.click();
   await expect.element(screen.getByRole('region', { name: 'Audiobook' })).toHaveFocus();
   await screen.getByRole('button', { name: 'Fold the player' }).click();
@@ -49,31 +45,16 @@ test('hands the keys back as it closes, also where it lies over the text', async
 });
 
 test('begins with the page after the book was heard to its end, else where its listener stopped', async () => {
-  vi.spyOn(window, 'requestIdleCallback').mockReturnValue(0);
-  const book = makeBook(['one', 'two']);
-  const sounds = [makeSound(60), makeSound(60)];
-  const [one, two] = book.details.pagePlaylist;
-  const { screen } = await openReader(book);
-  await expect.poll(() => shownPage().body.textContent).toContain('One');
-  runInAction(() => {
-    audiobook.sounds = {
-      recordingsOf: new Map([
-        [one!, [sounds[0]!]],
-        [two!, [sounds[1]!]],
-      ]),
-      placesIn: new Map(),
-      activeClass: '',
-    };
-  });
-  const opener = screen.getByRole('button', { name: 'Audiobook' });
+  const sounds = [makeSound(60), makeSound(60)] as const;
+  const { details, opener } = await openSpokenBook(...sounds);
   for (const { offset, begins } of [
     { offset: 59, begins: [sounds[0], 0] },
     { offset: 37, begins: [sounds[1], 37] },
   ]) {
-    openLastLocations(book.details.bookId).updateUserLastLocation({
+    openLastLocations(details.bookId).updateUserLastLocation({
       activity: 'audio',
       type: 'audioUrn',
-      id: two!.id,
+      id: details.pagePlaylist[1]!.id,
       offset,
       duration: 60,
       audioIndex: 0,
