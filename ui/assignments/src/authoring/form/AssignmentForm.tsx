@@ -60,11 +60,13 @@ export const AssignmentForm = hostedForm((props: AssignmentFormProps) => {
   );
   const isPicking = picker?.formKey === formKey;
   const next = useRef<HTMLElement>(null);
-  const isFirst = useRef(true);
+  const lastKey = useRef<string | number>(undefined);
   useEffect(() => {
-    // The button that was pressed has gone, or can't be pressed again: the keys go on in what has come.
-    if (!isFirst.current && document.activeElement === document.body) next.current?.focus();
-    isFirst.current = false;
+    const { activeElement, body } = document;
+    // The button that was pressed has gone, or belongs to the form before: the keys go on in what has come.
+    const isOther = lastKey.current !== formKey && next.current?.closest('section')?.contains(activeElement);
+    if (lastKey.current !== undefined && (isOther || activeElement === body)) next.current?.focus();
+    lastKey.current = formKey;
   }, [isPicking, formKey]);
   if (picker && isPicking) {
     const close = () => setPicker(null);

@@ -48,6 +48,7 @@ async function write() {
   await page.getByRole('checkbox', { name: '1 Making music' }).click();
   await button('Add content').click();
   await userEvent.fill(box('Due date'), '03/09/2126');
+  await userEvent.keyboard('{Tab}');
   await userEvent.fill(box('Assignment name'), 'Bells');
 }
 
@@ -118,6 +119,16 @@ test('takes no changes of an assignment while it is saved, and goes on with the 
   expect(document.activeElement).toBe(document.body);
   refuse(new Error('offline'));
   await expect.element(button('Save')).toHaveFocus();
+});
+
+test('goes on with the keys in the next assignment once one is saved', async () => {
+  await write();
+  await button('Save and add another').click();
+  await expect.poll(() => document.activeElement).toBe(document.body);
+  answer();
+  await expect.element(button('Save')).toBeDisabled();
+  await expect.element(box('Due date')).toHaveValue('');
+  await expect.element(button('Add content')).toHaveFocus();
 });
 
 test('leads back to the row of the assignment that was opened', async () => {
