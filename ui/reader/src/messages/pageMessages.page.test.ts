@@ -93,11 +93,11 @@ test('opens a gallery over the pages, with the bars in reach, and leaves it with
 test('says that a gallery can’t be shown, in place of its code', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const { screen, focus } = await open();
-  const { fetch } = window;
-  vi.spyOn(window, 'fetch').mockImplementation(async (...request) =>
-    String(request[0]).endsWith('/gallery.json')
+  const fetchOther = window.fetch.bind(window);
+  vi.spyOn(window, 'fetch').mockImplementation(async (address, options) =>
+    new Request(address).url.endsWith('/gallery.json')
       ? Response.json({ component: 'Unknown' })
-      : fetch(...request),
+      : fetchOther(address, options),
   );
   focus('gallery');
   await userEvent.keyboard('{Enter}');
