@@ -108,6 +108,7 @@ test('who reads stays signed in, and who was away for two hours learns why that 
   await bookText().waitFor();
   await sinceActivity(60);
   await expect.poll(() => bookText().click().then(wasActive)).toBe(true);
-  await sinceActivity(121);
-  await page.getByText('Your session has ended.').waitFor();
+  // A session that is only just taken up begins to count anew.
+  const end = page.getByText('Your session has ended.');
+  await expect.poll(() => sinceActivity(121).then(() => end.count())).toBe(1);
 });
