@@ -10,7 +10,7 @@ import { clearDalvoSyllabusDB } from './syllabusDatabase.ts';
 const LOGIN_LEVEL = 100;
 const SCRIPT_RETRY_DELAY = 30_000;
 /** Milliseconds that requests wait for the session script, which a silent service never sends. */
-const SCRIPT_PATIENCE = 10_000;
+const SCRIPT_PATIENCE = 30_000;
 
 /** What a sign-in under way leaves: this mark, and the secret by which the session script knows its answer. */
 const LOGIN_KEYS = ['orielLoginPending', 'orielLoginState'] as const;
