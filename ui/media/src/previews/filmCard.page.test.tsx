@@ -121,6 +121,15 @@ test('a film of the video site is loaded once, whatever its host says later, and
   expect(frame().src).toMatch('other-film');
 });
 
+test('a film of the video site that never comes leaves the keys where it can be tried again', async () => {
+  await loadSampleEnvironment();
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  await openCard({ data: { title: 'Waves', alt: '', src: 'https://youtu.be/first-film' } });
+  (button('Play').element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Try again')).toHaveFocus();
+});
+
 test('a film of the video site that began by itself waits when its page comes back', async () => {
   await loadSampleEnvironment();
   const data = { title: 'Waves', alt: '', src: 'https://youtu.be/first-film' };

@@ -1,6 +1,13 @@
 import type { Content } from '@velmora/framework/content';
 import { Utilities } from '@velmora/framework/utilities';
-import type { KeyboardEvent, ReactNode, Ref, SyntheticEvent } from 'react';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  type Ref,
+  type SyntheticEvent,
+  useCallback,
+  useRef,
+} from 'react';
 
 import { LoadingIndicator, LoadingIndicatorV2 } from '../../controls/film/LoadingIndicator.tsx';
 import {
@@ -9,12 +16,13 @@ import {
 } from '../../controls/film/PosterPlayReplayOverlay.tsx';
 import { VideoCaption, VideoHeader } from '../../controls/film/VideoHeader.tsx';
 import { joinClasses } from '../../controls/place/themes.ts';
+import { useKeptFocus } from '../../controls/place/useKeptFocus.ts';
 
 import css from './YouTubePlayerFrame.module.css';
 
 export interface YouTubePlayerFrameProps extends PosterPlayReplayOverlayProps {
   skin?: string;
-  getVideoContinerRef?: Ref<HTMLDivElement>;
+  getVideoContinerRef?: (box: HTMLElement | null) => void;
   getVideoHeaderRef?: Ref<HTMLDivElement>;
   detectKeyNavigation?: (event: KeyboardEvent) => void;
   detectPointerNavigation?: (event: SyntheticEvent) => void;
@@ -41,12 +49,27 @@ export interface YouTubePlayerFrameProps extends PosterPlayReplayOverlayProps {
 
 /** Gives the player of another site the poster, title bar and button of ours. */
 export function YouTubePlayerFrame(props: YouTubePlayerFrameProps) {
-  const { skin, toggleOverlay, posterUrl, fullScreenMode, duration, embeddedMode } = props;
+  const { skin, toggleOverlay, posterUrl, fullScreenMode, duration, embeddedMode, getVideoContinerRef } =
+    props;
   const Indicator = skin === 'skin1' ? LoadingIndicatorV2 : LoadingIndicator;
+  const box = useRef<HTMLElement>(null);
+  const takeBox = useCallback(
+    (element: HTMLElement | null) => {
+      box.current = element;
+      getVideoContinerRef?.(element);
+    },
+    [getVideoContinerRef],
+  );
+  // The site may let its viewer wait, and never come.
+  const keptFocus = useKeptFocus(
+    takeBox,
+    () => box.current?.querySelector<HTMLElement>('[role="alert"] button, .play-replay') ?? null,
+  );
   return (
     <div
-      ref={props.getVideoContinerRef}
+      {...keptFocus}
       role="presentation"
+      tabIndex={-1}
       className={`${css.frame} youtube-player-wrapper-v2 skin0`}
       onKeyUpCapture={props.detectKeyNavigation}
       onKeyDownCapture={props.detectKeyNavigation}
