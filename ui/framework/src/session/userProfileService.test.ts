@@ -8,15 +8,19 @@ import { UserProfileService } from './userProfileService.ts';
 
 test('fills the stores with what fits of the profile of the signed-in user alone', async () => {
   const registry = new StoreRegistry();
-  registry.register({ name: 'user', spec: User, initialState: { ...SIGNED_OUT_USER, id: 'user1' } });
+  registry.register({
+    name: 'user',
+    spec: User,
+    initialState: { ...SIGNED_OUT_USER, id: 'user1', company: 'Northfield' },
+  });
   const user = registry.getStore('user')!;
-  const get = vi.fn(async () => ({ data: { id: 'other', company: null, firstName: 'Mira' } }));
+  const get = vi.fn(async () => ({ data: { id: 'other', company: null, email: 5, firstName: 'Mira' } }));
   const service = new UserProfileService({ get: () => ({ get }) } as unknown as ClientManager, registry);
   const handled = vi.spyOn(service, 'handleResponse');
 
   eventBus.publish('ulmet_USER_PROFILE_REQUESTED', { userId: 'user1' });
   await vi.waitFor(() => expect(user.firstName).toBe('Mira'));
-  expect(user.id).toBe('user1');
+  expect(user).toMatchObject({ id: 'user1', company: '', email: '' });
 
   eventBus.publish('ulmet_USER_PROFILE_REQUESTED', { userId: 'user1' });
   user.set(SIGNED_OUT_USER);

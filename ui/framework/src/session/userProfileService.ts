@@ -58,5 +58,12 @@ export class UserProfileService extends BaseService<
 /** One odd value must not keep all others away: what the store can't hold is left out. */
 function pickFitting(fields: Record<string, unknown>, store: UserStore): Record<string, unknown> {
   const { properties } = getPropertyMembers(store);
-  return Object.fromEntries(Object.entries(fields).filter(([name, value]) => properties[name]?.is(value)));
+  const picked: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(fields)) {
+    const type = properties[name];
+    if (type?.is(value)) picked[name] = value;
+    // What the user no longer has: the store may have a value of its own for nothing.
+    else if (value === null && type?.is(undefined)) picked[name] = undefined;
+  }
+  return picked;
 }
