@@ -6,7 +6,7 @@ import { useState } from 'react';
 
 import { deletedNotes } from '../notes/deletedNotes.ts';
 import { ToolButton } from '../parts/ToolButton.tsx';
-import { TagMenu } from './TagMenu.tsx';
+import { TagMenu, type TagMenuProps } from './TagMenu.tsx';
 import { Text, useText } from './texts/index.ts';
 
 interface SelectionBarProps {
@@ -20,7 +20,8 @@ interface SelectionBarProps {
 /** What can be done with several notes at once. */
 export function SelectionBar({ notes, selected, onSelect, onClose }: SelectionBarProps) {
   const say = useText();
-  const [anchor, setAnchor] = useState<HTMLElement>();
+  /** The notes as they were chosen: those that lose a tag may leave the list meanwhile. */
+  const [tagging, setTagging] = useState<Omit<TagMenuProps, 'onClose'>>();
   const own = notes.filter((note) => getUserNotes().isOwn(note));
   // A note that the filter hides since is not meant.
   const chosen = own.filter(({ noteId }) => selected.has(noteId!));
@@ -35,7 +36,7 @@ export function SelectionBar({ notes, selected, onSelect, onClose }: SelectionBa
         Icon={Tag}
         size="small"
         disabled={chosen.length === 0}
-        onClick={({ currentTarget }) => setAnchor(currentTarget)}
+        onClick={({ currentTarget }) => setTagging({ notes: chosen, anchor: currentTarget })}
       />
       <ToolButton
         label={say('delete')}
@@ -50,7 +51,7 @@ export function SelectionBar({ notes, selected, onSelect, onClose }: SelectionBa
       <Button size="small" color="secondary" onClick={onClose} sx={{ marginInlineStart: 'auto' }}>
         <Text id="done" />
       </Button>
-      {anchor && <TagMenu notes={chosen} anchor={anchor} onClose={() => setAnchor(undefined)} />}
+      {tagging && <TagMenu {...tagging} onClose={() => setTagging(undefined)} />}
     </Box>
   );
 }

@@ -14,7 +14,7 @@ import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { listTags } from './noteFilter.ts';
 import { Text, useText } from './texts/index.ts';
 
-interface TagMenuProps {
+export interface TagMenuProps {
   notes: readonly NoteRecord[];
   anchor: HTMLElement;
   onClose: () => void;

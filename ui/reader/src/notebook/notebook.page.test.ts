@@ -44,6 +44,25 @@ test('lists notes by chapter, narrows them, and tags and deletes several at once
   await expect.poll(listed).toEqual(['Lost', 'First', 'Sixth']);
 });
 
+test('gives notes another tag that leave the list with the one by which it is narrowed', async () => {
+  const tags = [{ tagId: '17', tagName: 'exam' }] as never;
+  for (const selectedText of ['First', 'Second'])
+    await getUserNotes().add({ ...NOTE, pageId: 'one.xhtml', tags, highlight: { selectedText } });
+  const { screen } = await openReader(makeBook(['one']));
+  await screen.getByRole('button', { name: 'Notebook' }).click();
+  await screen.getByRole('button', { name: '#exam', exact: true }).click();
+  await screen.getByRole('button', { name: 'Notebook options' }).click();
+  await screen.getByRole('menuitem', { name: 'Select several' }).click();
+  await screen.getByRole('button', { name: 'Select all' }).click();
+  await screen.getByRole('button', { name: 'Tags' }).click();
+  await screen.getByRole('checkbox', { name: 'exam' }).click();
+  await expect.element(screen.getByText('0 entries')).toBeInTheDocument();
+  await screen.getByRole('textbox', { name: 'New tag' }).fill('done');
+  await userEvent.keyboard('{Enter}');
+  const tagged = async () => (await getUserNotes().list({ bookId: '7', tagId: 'done' })).length;
+  await expect.poll(tagged).toBe(2);
+});
+
 test('keeps the menu of an entry in its place while its note is sent for the first time', async () => {
   const { noteId: from = '' } = await getUserNotes().add({
     ...NOTE,
