@@ -12,6 +12,18 @@ test('a student does an assignment beside the text, by keyboard and without the 
   // The first question without an answer stands beside its section.
   const panel = page.getByRole('complementary', { name: 'Practice' });
   await panel.getByText('Assigned question 4 of 7').first().waitFor();
+
+  // It stays while a student who has asked the tutor looks further in the book.
+  const menu = panel.getByRole('button', { name: 'More options for this question' });
+  await menu.click();
+  await page.getByRole('menuitem', { name: 'Ask AI' }).click();
+  await page.getByRole('dialog', { name: 'Tutor' }).locator(':focus').waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByRole('link', { name: /^Next Page/ }).click();
+  const elsewhere = panel.getByRole('button', { name: 'To the questions about “2.3 High and low”' });
+  await elsewhere.waitFor();
+  await page.getByRole('link', { name: /^Previous Page/ }).click();
+  await elsewhere.waitFor({ state: 'detached' });
   await panel.getByRole('radio').first().focus();
   await page.keyboard.press('ArrowDown');
   await page.keyboard.press('Tab');
@@ -58,7 +70,6 @@ test('a student does an assignment beside the text, by keyboard and without the 
   await panel.getByText('Assigned question 1 of 7').first().waitFor();
 
   // The tutor is closed before the panel that asked it, and gives the keys back.
-  const menu = panel.getByRole('button', { name: 'More options for this question' });
   await menu.click();
   await page.getByRole('menuitem', { name: 'Ask AI' }).click();
   await page.getByRole('dialog', { name: 'Tutor' }).locator(':focus').waitFor();

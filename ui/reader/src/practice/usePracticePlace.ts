@@ -69,9 +69,10 @@ export function usePracticePlace(practice: BookPractice, facts: PracticeFacts) {
   };
 }
 
-/** Something was chosen, or answered wrongly; or a report is being read. */
+/** Something was chosen, asked, or answered wrongly; or a report is being read. */
 function isInWork(practice: BookPractice, step: PracticeStep | undefined): boolean {
   if (step?.kind !== 'question') return step !== undefined;
   const last = practice.attemptsAt(step).at(-1);
-  return practice.viewOf(step).selectedOptionId !== null || last?.isCorrect === false;
+  const { selectedOptionId, helpOpened } = practice.viewOf(step);
+  return selectedOptionId !== null || helpOpened.length > 0 || last?.isCorrect === false;
 }
