@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 
 import { median, type Measure } from './measure.ts';
-import { control, timeToPaint } from './openedBook.ts';
+import { control, timeToOpen, timeToPaint } from './openedBook.ts';
 import { withLargeBook } from './reader.ts';
 
 const HIGHLIGHTS = 500;
@@ -12,17 +12,11 @@ export const highlightedPage: Measure = {
   aim: 1,
   run: () =>
     withLargeBook(async (page) => {
-      const open = () =>
-        median(7, async () => {
-          const time = await timeToPaint(page, /^Read Waves/);
-          await control(page, /^Back/).click();
-          return time;
-        });
-      const plain = await open();
+      const plain = await timeToOpen(page, 'Waves', 7);
       await timeToPaint(page, /^Read Waves/);
       await highlightWords(page);
       await control(page, /^Back/).click();
-      return ((await open()) - plain) / 100;
+      return ((await timeToOpen(page, 'Waves', 7)) - plain) / 100;
     }),
 };
 

@@ -7,6 +7,7 @@ import type { Page } from 'playwright-core';
 
 import { type DrivenApplication, startDrivenApplication } from '../../tests/support/drivenApplication.ts';
 import { signIn } from '../../tests/support/signIn.ts';
+import { median } from './measure.ts';
 
 export function control(page: Page, name: RegExp) {
   return page.getByRole('button', { name }).or(page.getByRole('link', { name })).first();
@@ -27,6 +28,15 @@ export async function timeToPaint(page: Page, name: RegExp): Promise<number> {
     return painted && clicked && { time: painted.startTime - clicked.startTime };
   });
   return (await times.evaluate((found) => (found ? found.time : NaN))) as number;
+}
+
+/** The middle of several times that opening the book from the shelf took. */
+export function timeToOpen(page: Page, title: string, runs: number): Promise<number> {
+  return median(runs, async () => {
+    const time = await timeToPaint(page, new RegExp(`^Read ${title}`));
+    await control(page, /^Back/).click();
+    return time;
+  });
 }
 
 /** Runs on the shelf of a student who has downloaded a book made for the measure in the place of a sample one. */

@@ -7,7 +7,7 @@ import { writeArchive } from '../../sandbox/library/build/archive.ts';
 import { packagePageImages } from '../../sandbox/library/build/pageImages.ts';
 import { connectBrowser } from '../../tests/support/drivenApplication.ts';
 import { median, type Measure } from './measure.ts';
-import { control, timeToPaint, withBook } from './openedBook.ts';
+import { timeToOpen, timeToPaint, withBook } from './openedBook.ts';
 
 const TITLE = 'Measuring';
 
@@ -15,7 +15,10 @@ export const openPictures: Measure = {
   name: 'open-pictures',
   what: 'click on a page-image book of 500 pages to its first sharp page / on one of 10 pages',
   aim: 1.3,
-  run: async () => (await timeToOpen(500)) / (await timeToOpen(10)),
+  run: async () => {
+    const open = (pageCount: number) => withPictures(pageCount, (page) => timeToOpen(page, TITLE, 7));
+    return (await open(500)) / (await open(10));
+  },
 };
 
 export const turnPicture: Measure = {
@@ -46,16 +49,6 @@ export const pictureMemory: Measure = {
       return (await measureMemory(early.page, dataFolder)).size / early.size;
     }),
 };
-
-function timeToOpen(pageCount: number): Promise<number> {
-  return withPictures(pageCount, (page) =>
-    median(7, async () => {
-      const time = await timeToPaint(page, /^Read Measuring/);
-      await control(page, /^Back/).click();
-      return time;
-    }),
-  );
-}
 
 /** Two at a time, each once it is there. */
 async function turnPages(page: Page, count: number): Promise<void> {

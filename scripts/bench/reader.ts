@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { writeArchive } from '../../sandbox/library/build/archive.ts';
 import { median, type Measure } from './measure.ts';
-import { control, timeToPaint, withBook } from './openedBook.ts';
+import { timeToOpen, timeToPaint, withBook } from './openedBook.ts';
 
 const PAGES = 1000;
 
@@ -12,11 +12,7 @@ export const openBook: Measure = {
   aim: 2,
   run: () =>
     withLargeBook(async (page) => {
-      const open = await median(9, async () => {
-        const time = await timeToPaint(page, /^Read Waves/);
-        await control(page, /^Back/).click();
-        return time;
-      });
+      const open = await timeToOpen(page, 'Waves', 9);
       await timeToPaint(page, /^Read Waves/);
       const address = await page.locator('iframe:visible').getAttribute('src');
       const alone = await median(9, async () => {
