@@ -4,7 +4,7 @@ import Typography from '@mui/material/Typography';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { useListKeys } from '@velmora/framework/keys';
 import { observer } from 'mobx-react-lite';
-import { useMemo, useState } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
@@ -32,7 +32,13 @@ export const NotebookPanel = observer(function NotebookPanel() {
   const { all, bookId } = bookNotes;
   const paths = useNotePaths(all);
   const isMissing = useMissingPages(all);
-  const notes = useMemo(() => sortNotes(filterNotes(all, filter), pages, paths), [all, filter, pages, paths]);
+  // What its menu changes may not pass the filter any more. The entry stays until it has got the keys back.
+  const inHand = useDeferredValue(menu && bookNotes.currentId(menu.note.noteId!));
+  const notes = useMemo(() => {
+    const listed = new Set(filterNotes(all, filter));
+    const isListed = (note: NoteRecord) => listed.has(note) || note.noteId === inHand;
+    return sortNotes(all.filter(isListed), pages, paths);
+  }, [all, filter, inHand, pages, paths]);
   const { pageOf, pageIndexOf } = useMemo(() => {
     const byId = new Map(pages.map((page) => [page.id, page]));
     const find = ({ pageId }: NoteRecord) => byId.get(String(pageId));

@@ -46,21 +46,36 @@ test('lists notes by chapter, narrows them, and tags and deletes several at once
 
 test('gives notes another tag that leave the list with the one by which it is narrowed', async () => {
   const tags = [{ tagId: '17', tagName: 'exam' }] as never;
-  for (const selectedText of ['First', 'Second'])
+  for (const selectedText of ['First', 'Second', 'Third'])
     await getUserNotes().add({ ...NOTE, pageId: 'one.xhtml', tags, highlight: { selectedText } });
   const { screen } = await openReader(makeBook(['one']));
   await screen.getByRole('button', { name: 'Notebook' }).click();
   await screen.getByRole('button', { name: '#exam', exact: true }).click();
+  const changeTag = async () => {
+    await screen.getByRole('checkbox', { name: 'exam' }).click();
+    // The last one takes the tag with it.
+    await expect
+      .element(screen.getByRole('checkbox', { name: 'exam', checked: true }))
+      .not.toBeInTheDocument();
+    await screen.getByRole('textbox', { name: 'New tag' }).fill('done');
+    await userEvent.keyboard('{Enter}');
+    await expect.element(screen.getByRole('checkbox', { name: 'done' })).toBeChecked();
+  };
+  await screen.getByRole('button', { name: 'More' }).first().click();
+  await screen.getByRole('menuitem', { name: 'Tags' }).click();
+  await changeTag();
+  // The menu stands beside it.
+  expect(screen.getByText('3 entries').elements()).toHaveLength(1);
+  await userEvent.keyboard('{Escape}');
+  await expect.element(screen.getByText('2 entries')).toBeVisible();
+
   await screen.getByRole('button', { name: 'Notebook options' }).click();
   await screen.getByRole('menuitem', { name: 'Select several' }).click();
   await screen.getByRole('button', { name: 'Select all' }).click();
   await screen.getByRole('button', { name: 'Tags' }).click();
-  await screen.getByRole('checkbox', { name: 'exam' }).click();
-  await expect.element(screen.getByText('0 entries')).toBeInTheDocument();
-  await screen.getByRole('textbox', { name: 'New tag' }).fill('done');
-  await userEvent.keyboard('{Enter}');
+  await changeTag();
   const tagged = async () => (await getUserNotes().list({ bookId: '7', tagId: 'done' })).length;
-  await expect.poll(tagged).toBe(2);
+  await expect.poll(tagged).toBe(3);
 });
 
 test('keeps the menu of an entry in its place while its note is sent for the first time', async () => {
