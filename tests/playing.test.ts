@@ -103,7 +103,7 @@ test.each([
   // In words: the film makes room for the question, and goes back into its page.
   await press(button(/^Play/, film));
   await press(film.getByRole('radio', { name: 'The pitch' }));
-  expect(await readFilm(film)).toEqual({ isPaused: true, time: 0, fills: true });
+  await expect.poll(() => readFilm(film)).toEqual({ isPaused: true, time: 0, fills: true });
   await press(button('Submit', film));
   await expect.poll(() => readFilm(film)).toMatchObject({ isPaused: false, fills: false });
   // On the picture: the arrows lead to the question, and then from answer to answer.
@@ -139,7 +139,7 @@ test.each([
 
   await press(button(/^Play/, mini));
   await press(film.getByRole('radio', { name: 'One' }));
-  expect(await readFilm(film)).toEqual({ isPaused: true, time: 58, fills: true });
+  await expect.poll(() => readFilm(film)).toEqual({ isPaused: true, time: 58, fills: true });
   await press(button('Submit', film));
   await expect.poll(() => readFilm(film)).toMatchObject({ isPaused: false, fills: false });
   if (road.staysWithPage) return;

@@ -117,8 +117,8 @@ test.each([
   await expect.element(opened).toBeVisible();
   await router.navigate('/books/7/pages/two%2Exhtml');
   await expect.element(opened).not.toBeInTheDocument();
+  await expect.poll(() => shownPage().title).toBe('Two');
   await expect.poll(() => document.activeElement?.id).toBe('contentIframe');
-  expect(shownPage().title).toBe('Two');
 });
 
 test('tells where a link out of the book leads', async () => {
