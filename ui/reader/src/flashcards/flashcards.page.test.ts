@@ -83,6 +83,8 @@ test('a panel that has given way to the text opens at the same card again', asyn
   const opener = screen.getByRole('button', { name: 'Flashcards' });
   await opener.click();
   await screen.getByRole('button', { name: 'Next card' }).click();
+  // It covers the next button.
+  await expect.element(screen.getByRole('tooltip', { name: 'Next card' })).toBeVisible();
   await screen.getByRole('button', { name: 'Go to its place in the book' }).click();
   await expect.poll(() => shownPage().title).toBe('Two');
   await opener.click();

@@ -71,8 +71,8 @@ const useHtmlStyles = makeStyles({ name: 'HtmlTooltip' })({
   arrow: { ...arrow, fontSize: 14 },
 });
 
-/** For content that draws a frame of its own, such as a list of states. */
+/** For content that draws a frame of its own, such as a list of states, and can be moved through. */
 export function HtmlTooltip({ classes: own, ...props }: TooltipProps) {
   const { classes } = useHtmlStyles(undefined, { props: { classes: own } });
-  return <Tooltip {...props} classes={classes} />;
+  return <Tooltip disableInteractive={false} {...props} classes={classes} />;
 }

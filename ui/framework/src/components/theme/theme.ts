@@ -98,6 +98,8 @@ function buildTheme(direction: Direction): Theme {
         defaultProps: {
           enterDelay: 500,
           enterNextDelay: 100,
+          // The control that it covers is pressed through it.
+          disableInteractive: true,
           slotProps: { popper: { disablePortal: true } },
         },
       },
