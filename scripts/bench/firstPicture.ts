@@ -18,7 +18,7 @@ export const firstPicture: Measure = {
         ['bare', address],
       ] as const;
       const args = ['--autoplay-policy=no-user-gesture-required'];
-      return await compareInputs('firstPicturePage.tsx', 'timeToPicture', 9, players, { args });
+      return await compareInputs('firstPicturePage.tsx', 'timeToPicture', 41, players, { args });
     } finally {
       await service.close();
     }
