@@ -53,7 +53,13 @@ export async function startService(options: ServiceOptions = {}): Promise<Servic
   ];
 
   const server = createServer((request, response) => {
-    const url = new URL(request.url ?? '/', `http://${request.headers.host}`);
+    const address = [request.url ?? '/', `http://${request.headers.host}`] as const;
+    // "//" is none, and any page in a browser of this machine can ask for it.
+    if (!URL.canParse(...address)) {
+      response.writeHead(400).end();
+      return;
+    }
+    const url = new URL(...address);
     if (options.crossOrigin) allowOrigin(response, request.headers.origin);
     if (options.crossOrigin && request.method === 'OPTIONS') {
       response.writeHead(204).end();
