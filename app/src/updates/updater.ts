@@ -1,5 +1,5 @@
 import { createHash, verify } from 'node:crypto';
-import { createReadStream, createWriteStream, existsSync } from 'node:fs';
+import { createReadStream, createWriteStream, existsSync, renameSync } from 'node:fs';
 import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
@@ -76,11 +76,12 @@ export class Updater {
       await rm(fresh, { recursive: true, force: true });
       throw error;
     });
-    await rename(programFolder, old);
+    // In one go: an application that ended in between would have no program to start from.
+    renameSync(programFolder, old);
     try {
-      await rename(fresh, programFolder);
+      renameSync(fresh, programFolder);
     } catch (error) {
-      await rename(old, programFolder);
+      renameSync(old, programFolder);
       throw error;
     }
     await rm(this.packagePath(), { force: true });
