@@ -121,11 +121,11 @@ test('says so when another program holds the place where the starts meet', async
   other.close();
 });
 
-test('room is set aside while the disk has some, and given back when it has none', () => {
+test('room for some starts is set aside while the disk has it, and given back to one after the other', () => {
   const base = folder();
-  const sizes = [1e9, 1.5e6, 0, 0].map((free) => {
+  const sizes = [1e9, 1.5e6, 0, 0, 1e9].map((free) => {
     keepSpareRoom(base, () => free);
-    return statSync(join(base, 'room'), { throwIfNoEntry: false })?.size;
+    return statSync(join(base, 'room')).size / 1024 / 1024;
   });
-  expect(sizes).toEqual([1_048_576, 1_048_576, undefined, undefined]);
+  expect(sizes).toEqual([8, 8, 7, 6, 8]);
 });
