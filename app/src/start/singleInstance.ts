@@ -36,6 +36,9 @@ export async function claimSingleInstance(
       continue;
     }
     if (answer !== undefined) throw new MeetingPointError(place);
+    // Whoever has only just come to the place doesn't hear yet.
+    await pause(50);
+    if ((await knock(dataFolder, place)) !== undefined) continue;
     // A process that was killed leaves its socket behind. Of several starts another may have cleared it away.
     if (met && met === readStamp(dataFolder, place)) rmSync(join(dataFolder, place), { force: true });
   }
