@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Readable } from 'node:stream';
 
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { ZipFile } from 'yazl';
 
 import { FileAccess } from './fileAccess.ts';
@@ -67,4 +67,23 @@ test('an archive takes the place of the folder whole or not at all', async () =>
   expect(readdirSync(folder)).toEqual(['first.html', 'second.html']);
   expect(readdirSync(join(root, 'books'))).toEqual(['1_book', 'link']);
   await expect(files.unpack(archive, join(root, 'books'))).rejects.toThrow('stays');
+});
+
+test('a part of an archive never passes for the whole when its draft is cleared away', async () => {
+  const [archive, books] = [join(root, 'pages/lab.zip'), join(root, 'books')];
+  const zip = new ZipFile();
+  for (let page = 0; page < 2000; page += 1) {
+    zip.addBuffer(Buffer.from('a page'), `${page}.html`, { compress: false });
+  }
+  zip.end();
+  await writeFile(archive, zip.outputStream);
+
+  const unpacked = files.unpack(archive, join(books, 'lab')).catch(() => 0);
+  const seeBegun = () => expect(readdirSync(books, { recursive: true }).length).toBeGreaterThan(200);
+  await vi.waitFor(seeBegun, { interval: 1, timeout: 20_000 });
+  // As a page does that is loaded again.
+  const draft = readdirSync(books).find((name) => name.endsWith('.part'));
+  if (draft) await files.remove(join(books, draft)).catch(() => undefined);
+  const count = await unpacked;
+  expect(count && readdirSync(join(books, 'lab')).length).toBe(count);
 });

@@ -7,7 +7,7 @@ import { pipeline } from 'node:stream/promises';
 
 import type { FileFacts } from '@velmora/contract';
 
-import { confine } from './confinement.ts';
+import { confine, isInside } from './confinement.ts';
 import { unpackArchive } from './unpackArchive.ts';
 
 export interface FileFolders {
@@ -20,6 +20,8 @@ export interface FileFolders {
 /** The pages' access to files, confined to the folders that it is given. */
 export class FileAccess {
   private readonly folders: FileFolders;
+  /** The folders that are being filled from archives. */
+  private readonly drafts = new Set<string>();
 
   constructor(folders: FileFolders) {
     this.folders = folders;
@@ -51,7 +53,10 @@ export class FileAccess {
   }
 
   async remove(path: string): Promise<void> {
-    await removeAll(await this.toReplace(path));
+    const place = await this.toReplace(path);
+    // What is still written to them would be taken for the whole.
+    for (const draft of this.drafts) if (isInside(draft, place)) this.drafts.delete(draft);
+    await removeAll(place);
   }
 
   /** Stores the content beside the file and puts it in the file's place when it is whole. */
@@ -73,8 +78,10 @@ export class FileAccess {
     const archive = await this.toRead(archivePath);
     const place = await this.toReplace(folder);
     const [draft, former] = [nameDraft(place), nameDraft(place)];
+    this.drafts.add(draft);
     try {
       const count = await unpackArchive(archive, draft);
+      if (!this.drafts.has(draft)) throw new Error(`What was unpacked has been removed meanwhile: ${folder}`);
       const isReplaced = (await this.facts(place))?.kind === 'folder';
       if (isReplaced) await rename(place, former);
       try {
@@ -85,6 +92,7 @@ export class FileAccess {
       }
       return count;
     } finally {
+      this.drafts.delete(draft);
       await removeAll(draft);
       await removeAll(former);
     }
