@@ -34,6 +34,13 @@ const MEDIA: Record<string, [type: string, content: string | Buffer]> = {
   '/picture.svg': ['image/svg+xml', '<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>'],
   '/texts.vtt': ['text/vtt', 'WEBVTT\n\n00:00.000 --> 00:01.000\nOne'],
   '/sound.m4a': ['audio/mp4', readFileSync(SOUND)],
+  '/filling': [
+    'text/html',
+    `<script>
+      const tell = (answer) => () => parent.postMessage(answer, '*');
+      document.documentElement.requestFullscreen().then(tell('filled'), tell('refused'));
+    </script>`,
+  ],
 };
 
 /** Stands in for the service and keeps what it is sent. It gives no page of another origin leave to read. */
@@ -258,17 +265,18 @@ test("keeps the browser's own menu, keys, zoom and selection from the window, an
   await page.reload();
 });
 
-test('a film may fill the screen by itself when it comes to a question', async () => {
-  const isFilled = () =>
-    page.evaluate(async () => {
-      // A press that was a moment ago would do.
-      while (navigator.userActivation.isActive) await new Promise(requestAnimationFrame);
-      await document.body.requestFullscreen();
-      const { fullscreenElement } = document;
-      await document.exitFullscreen();
-      return fullscreenElement === document.body;
-    });
-  expect(await isFilled()).toBe(true);
+test('no website fills the screen by itself from a frame in a page', async () => {
+  const answer = await page.evaluate(
+    (address) =>
+      new Promise((resolve) => {
+        window.addEventListener('message', ({ data }) => resolve(data));
+        const frame = Object.assign(document.createElement('iframe'), { src: address, allow: 'fullscreen' });
+        document.body.append(frame);
+      }),
+    `${service}/filling`,
+  );
+  expect(answer).toBe('refused');
+  await page.reload();
 });
 
 test('a page that crashes comes back to its place with all that it may do', async () => {

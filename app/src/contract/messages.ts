@@ -42,6 +42,8 @@ export interface Requests extends FileRequests {
   /** Tells which book the reader opens, before its first page loads; null when it is closed. */
   'open-book': { payload: { contentPath: string; book: CurrentBook } | null; reply: void };
   'reload-app': { payload: string; reply: void };
+  /** Lets the page do what the browser allows only after a press, such as filling the screen. */
+  'count-as-pressed': { payload: undefined; reply: void };
   'get-settings': { payload: undefined; reply: DeploymentSettings };
   'get-menu': { payload: undefined; reply: MenuView[] };
 }

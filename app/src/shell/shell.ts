@@ -2,7 +2,6 @@ import { setTimeout as pause } from 'node:timers/promises';
 
 import { type Browser, BrowserError } from './browserProcess.ts';
 import { CookieStore } from './cookieStore.ts';
-import type { DevtoolsPipe } from './devtoolsPipe.ts';
 import { type LocalServerOptions, startLocalServer } from './localServer.ts';
 import { PageMessages } from './pageMessages.ts';
 import { type RequestRule, rewriteRequests } from './requestRule.ts';
@@ -74,7 +73,6 @@ export async function startShell(browser: Browser, options: ShellOptions): Promi
   const openServer = () =>
     cookies.set({ url: server.origin, ...server.cookie, httpOnly: true, sameSite: 'Strict' });
   await openServer();
-  letFillScreen(pipe, server.origin);
 
   const requests = new SessionRequests(
     () => windows.openHidden(server.origin + options.emptyPage, false),
@@ -117,11 +115,4 @@ export async function startShell(browser: Browser, options: ShellOptions): Promi
     quit: () => (ending ??= end()),
     ended,
   };
-}
-
-/** Also when nobody has pressed anything for a while, as a film does that comes to a question. */
-function letFillScreen(pipe: DevtoolsPipe, origin: string): void {
-  const permission = { name: 'fullscreen', allowWithoutGesture: true };
-  // Older browsers know no such permission.
-  pipe.send('Browser.setPermission', { origin, permission, setting: 'granted' }).catch(() => undefined);
 }

@@ -151,6 +151,11 @@ export class ShellWindow extends EventEmitter<WindowEvents> {
     }
   }
 
+  /** To the browser somebody has pressed the page and the frames of its own site, but none of another one. */
+  async countAsPressed(): Promise<void> {
+    await this.session.send('Runtime.evaluate', { expression: '0', userGesture: true });
+  }
+
   async toggleDeveloperTools(): Promise<void> {
     const open = this.developerTools;
     this.developerTools = undefined;

@@ -228,6 +228,7 @@ export class Application {
         'get-settings': () => this.settings,
         'get-menu': () => this.menu.view(),
         'reload-app': (query) => windows.reload(query ?? ''),
+        'count-as-pressed': (_payload, sender) => sender.countAsPressed(),
         'open-book': openBookHandler(this.values),
         'book-download-stream': (request, sender, gone) =>
           streamBookDownload(request, {

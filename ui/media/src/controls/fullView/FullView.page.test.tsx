@@ -1,3 +1,4 @@
+import { installMainProcess } from '@velmora/framework/connection';
 import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
@@ -41,6 +42,17 @@ test('holds the keys and what floats inside, and gives the page back', async () 
   await expect.element(page.getByText('outside')).toBeVisible();
   expect(document.body.className).toBe('');
   await expect.element(toggle).toHaveFocus();
+});
+
+test('fills the screen long after the last press, for which the main process stands in', async () => {
+  const request = vi.fn(async () => undefined);
+  installMainProcess({ request } as never);
+  vi.spyOn(HTMLElement.prototype, 'requestFullscreen').mockRejectedValueOnce(new TypeError('refused'));
+  await render(<Player isNative />);
+  await page.getByRole('button', { name: 'Full view' }).click();
+  await expect.poll(() => document.fullscreenElement).not.toBeNull();
+  expect(request).toHaveBeenCalledExactlyOnceWith('count-as-pressed', undefined);
+  await document.exitFullscreen();
 });
 
 test('follows a browser that leaves the screen by itself, and does without one that refuses it', async () => {

@@ -1,4 +1,5 @@
 import { scopeTab } from '@velmora/framework/components';
+import { getMainProcess } from '@velmora/framework/connection';
 import {
   type CSSProperties,
   type KeyboardEvent,
@@ -89,9 +90,14 @@ function fillScreen(box: HTMLElement, onLeave: () => void): () => void {
   const page = box.ownerDocument;
   const listeners = new AbortController();
   const { activeElement } = page;
-  box.requestFullscreen({ navigationUI: 'hide' }).catch((error: unknown) => {
-    console.warn('The screen can’t be filled:', error);
-  });
+  const fill = () => box.requestFullscreen({ navigationUI: 'hide' });
+  fill()
+    .catch(async () => {
+      // A film may come to a question long after the press that the browser wants to have seen.
+      await getMainProcess().request('count-as-pressed', undefined);
+      if (!listeners.signal.aborted) await fill();
+    })
+    .catch((error: unknown) => console.warn('The screen can’t be filled:', error));
   const follow = () => {
     if (page.fullscreenElement !== box) onLeave();
   };
