@@ -155,6 +155,19 @@ test('its controls go again when the list of chapters has given way to the film'
   await expect.poll(() => button('Pause').query()).toBeNull();
 });
 
+test('a film that plays is not covered by its chapters when it gets more room', async () => {
+  const { video, button } = await open({
+    enableChapteringMenu: true,
+    chapteringMarkup: InteractiveMarkupParser.parse(sampleFilms.lessonWithButtons.chapteringMarkup),
+  });
+  await button(`Play ${title}`).click();
+  await expect.poll(() => video.paused).toBe(false);
+  Object.assign(video.closest<HTMLElement>('[style*="640px"]')!.style, { width: '1280px', height: '720px' });
+  await expect.poll(() => video.clientHeight).toBeGreaterThan(500);
+  await userEvent.hover(video, { force: true, position: { x: 60, y: 300 } });
+  await expect.element(button('Show Chapters')).toBeVisible();
+});
+
 test('leads to a chapter by keys, once', async () => {
   const { video, events, button } = await open({ enableChapteringMenu: true });
   (button('Show Chapters').element() as HTMLElement).focus();

@@ -42,9 +42,9 @@ export function ChapterListMenu(props: ChapterListMenuProps) {
     else props.onAfterMenuCloseWithoutChapterSelection?.();
   };
   const close = useEffectEvent(() => {
-    if (!open) return;
+    // Also of a closed list: one that a film begins with would open as soon as there is room for it.
     onToggle(false);
-    props.onAfterMenuClose?.();
+    if (open) props.onAfterMenuClose?.();
   });
   useEffect(() => {
     if (isHidden) close();
