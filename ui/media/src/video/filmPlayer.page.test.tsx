@@ -82,7 +82,11 @@ test('of a clip, bar and clock count from its start, and keys stay within it', a
   await expect.element(page.getByText('00:30').first()).toBeVisible();
   await expect.poll(() => bar.element().ariaValueText).toMatch(/ 1[45] seconds .* 30 seconds$/);
   (bar.element() as HTMLElement).focus();
+  // A book beside the film turns its pages by what nobody else has used.
+  const isUsed = vi.fn((event: KeyboardEvent) => event.defaultPrevented);
+  window.addEventListener('keydown', isUsed, { once: true });
   await userEvent.keyboard('{ArrowRight}{ArrowRight}{ArrowRight}{ArrowRight}');
+  expect(isUsed).toHaveReturnedWith(true);
   await expect.poll(() => Math.round(video.currentTime)).toBe(90);
   await userEvent.keyboard('{ArrowLeft}');
   await expect.poll(() => Math.round(video.currentTime)).toBe(85);

@@ -190,8 +190,11 @@ export function ProgressBarController<Marker extends BarMarker>(props: ProgressB
     return () => listeners.abort();
   }, [bar, interactive, disableSeeking]);
 
-  const handleKeyDown = ({ key }: KeyboardEvent) => {
+  const handleKeyDown = (event: KeyboardEvent) => {
+    const { key } = event;
     if (disableSeeking || (key !== 'ArrowLeft' && key !== 'ArrowRight')) return;
+    // They would turn the pages beside a film.
+    event.preventDefault();
     const isForward = key === 'ArrowRight';
     const target = props.getCurrentTime() + (isForward ? STEP : -STEP);
     const end = duration ? toMediaTime(duration, props) : Infinity;
