@@ -74,6 +74,8 @@ test('is moved by its title and resized at its corner, within its container', as
 
   area.style.width = '600px';
   await expect.poll(() => find().right).toBe(650);
+  area.style.width = '400px';
+  await expect.poll(() => find().right).toBe(450);
 
   const behind = page.getByRole('button', { name: 'Behind' });
   behind.element().addEventListener('click', press);

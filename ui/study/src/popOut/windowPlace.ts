@@ -28,6 +28,9 @@ export function moveWithin(
   place: Place = box.getBoundingClientRect(),
 ): void {
   const room = findRoom(area);
+  // One that is larger would have its close button beyond the edge. It gets its size back with the room.
+  box.style.maxWidth = `${room.right - room.left}px`;
+  box.style.maxHeight = `${room.bottom - room.top}px`;
   const { offsetWidth, offsetHeight } = box;
   box.style.left = `${holdBetween(place.left, room.left, room.right - offsetWidth)}px`;
   box.style.top = `${holdBetween(place.top, room.top, room.bottom - offsetHeight)}px`;
