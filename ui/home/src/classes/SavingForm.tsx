@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type FocusEvent, type ReactNode, useEffect, useRef } from 'react';
 
 interface SavingFormProps {
   isBusy: boolean;
@@ -11,8 +11,12 @@ export function SavingForm({ isBusy, children }: SavingFormProps) {
   useEffect(() => {
     if (!isBusy && document.activeElement === document.body) last.current?.focus({ preventScroll: true });
   }, [isBusy]);
+  // A question that the form asks above the page has gone with its answer.
+  const note = ({ target, currentTarget }: FocusEvent<HTMLElement>) => {
+    if (currentTarget.contains(target)) last.current = target;
+  };
   return (
-    <div inert={isBusy} onFocus={({ target }) => (last.current = target)}>
+    <div inert={isBusy} onFocus={note}>
       {children}
     </div>
   );

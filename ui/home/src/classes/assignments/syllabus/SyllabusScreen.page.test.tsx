@@ -14,8 +14,9 @@ import { SyllabusScreen } from './SyllabusScreen.tsx';
 
 test('assignments whose answer was lost are created once, and keep what has become of them since', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const rows = ['s0', 's1'].map((id) => ({
-    assignment: { id, title: id, date: '2126-03-02', textbookCoverage: { pages: [id] } },
+  const rows = ['s0', 's1', 's2'].map((id) => ({
+    // The last one lacks a day, and stays out.
+    assignment: { id, title: id, date: id === 's2' ? '' : '2126-03-02', textbookCoverage: { pages: [id] } },
     isChecked: true,
   }));
   const key = `syllabusReading_${getSignedIn().userId}_music/book`;
@@ -41,19 +42,23 @@ test('assignments whose answer was lost are created once, and keep what has beco
     </AssignmentsContainer>,
   );
   const create = page.getByRole('button', { name: 'Create 2 assignments' });
-  await create.click();
+  const press = async () => {
+    await create.click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Create 2 assignments' }).click();
+  };
+  await press();
   await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
   await expect.element(create).toHaveFocus();
 
   // Nobody knows yet which of them are there.
-  await create.click();
+  await press();
   await expect.element(create).toHaveFocus();
   expect(save).toHaveBeenCalledOnce();
 
   // One of them is there, with a new day by now.
   kept = [{ ...rows[0]!.assignment, date: '2126-04-02' }];
   isReachable = true;
-  await create.click();
+  await press();
   await expect.poll(() => onClose.mock.calls.length).toBe(1);
   expect(save.mock.lastCall![0].save!.map(({ id }) => id)).toEqual(['s1']);
   expect(localStorage.getItem(key)).toBeNull();
