@@ -19,6 +19,7 @@ import { useText } from '../texts/index.ts';
 import { useDraft } from '../useDraft.ts';
 import {
   type AssignmentDraft,
+  keepUntouched,
   leaveOutTaken,
   LONGEST_TITLE,
   nameContent,
@@ -121,8 +122,8 @@ export function AssignmentScreen({
     if (onSave) onSave(made);
     else if (!(await change({ save: [made] }))) {
       isSettled.current = false;
-      // It may have arrived all the same: the news would be one's own.
-      setFirst({});
+      // It may have arrived all the same: the news of what was changed here would be one's own.
+      setFirst(keepUntouched(first, written, first));
       keepDraft({ id, values, madeName: madeName.current });
       return;
     }

@@ -212,20 +212,28 @@ test('keeps of an assignment what is still on its way where it is changed once m
 });
 
 test('saves of an assignment what was changed, and leaves the rest as another window has made it', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
   await button('Strings and pipes').click();
   await userEvent.fill(box('Due date'), '03/09/2126');
+  await userEvent.keyboard('{Tab}');
   const [one, ...others] = FACTS.assignments;
   const assignments = [{ ...one!, title: 'Strings', textbookCoverage: { pages: ['s1'] } }, ...others];
   await view.rerender(<Class facts={{ ...FACTS, assignments }} />);
+  // However often it fails.
+  save.mockRejectedValueOnce(new Error('cut off')).mockRejectedValueOnce(new Error('cut off'));
+  for (const attempts of [1, 2]) {
+    await button('Save').click();
+    await expect.poll(() => vi.mocked(console.warn).mock.calls.length).toBe(attempts);
+  }
   // The same holds for whoever comes back to it.
   await go('Settings');
   await go('Way back');
   await expect.element(box('Assignment name')).toHaveValue('Strings');
   await expect.element(box('Due date')).toHaveValue('03/09/2126');
   await button('Save').click();
-  const [saved] = save.mock.lastCall![0].save!;
   const textbookCoverage = { pages: ['s1', 'c1'] };
-  expect(saved).toMatchObject({ title: 'Strings', date: '2126-03-09', textbookCoverage });
+  const saved = { title: 'Strings', date: '2126-03-09', textbookCoverage };
+  expect(save.mock.calls.map(([changes]) => changes.save)).toMatchObject([[saved], [saved], [saved]]);
 });
 
 test('says of new classes that late answers count, and leaves settings as another window has made them', async () => {

@@ -44,13 +44,22 @@ export function takeNews(
   first: Partial<AssignmentFormValues>,
   now: Partial<AssignmentFormValues>,
 ): AssignmentFormValues {
+  return { ...values, ...keepUntouched(now, values, first) };
+}
+
+/** Of `given`, what nobody has touched in a form that began with `first`. */
+export function keepUntouched(
+  given: Partial<AssignmentFormValues>,
+  values: AssignmentFormValues,
+  first: Partial<AssignmentFormValues>,
+): Partial<AssignmentFormValues> {
   const tell = ({ chapters = [], ...others }: Partial<AssignmentFormValues>): Record<string, unknown> => ({
     ...others,
     chapters: chapters.map(coverageDuplicationUtils.toNodeId),
   });
   const [written, begun] = [tell(values), tell(first)];
-  const untouched = Object.entries(now).filter(([name]) => compareStructural(written[name], begun[name]));
-  return { ...values, ...Object.fromEntries(untouched) };
+  const isUntouched = ([name]: [string, unknown]) => compareStructural(written[name], begun[name]);
+  return Object.fromEntries(Object.entries(given).filter(isUntouched));
 }
 
 export interface AssignmentDraft {
