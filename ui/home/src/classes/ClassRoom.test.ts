@@ -85,7 +85,24 @@ test.each([
   await change(room);
   expect(room.facts).toEqual(after);
   vi.mocked(fetchClass).mockRejectedValue(new Error('offline'));
-  await expect(change(room)).rejects.toThrow('cut off');
+  await expect(change(room)).rejects.toThrow(/cut off|offline/);
+});
+
+test('leaves what other devices have changed since the class was loaded', async () => {
+  vi.mocked(changeAssignments).mockImplementation(async (_course, _book, { save = [] }) => [...save]);
+  vi.mocked(saveClassSettings).mockImplementation(async (_course, _book, settings) => settings);
+  const known = [{ ...BELLS, textbookCoverage: { pages: ['s1'] } }];
+  const room = new ClassRoom({ bookId: 'book' } as CourseEntry);
+  vi.mocked(fetchClass).mockResolvedValue({ ...FACTS, assignments: known });
+  await room.refresh();
+
+  const news = { title: 'Ringing bells', textbookCoverage: { pages: ['s2'] } };
+  const settings = { allowLateWork: false, lateWorkPercent: '80' } as ClassSettings;
+  vi.mocked(fetchClass).mockResolvedValue({ ...FACTS, settings, assignments: [{ ...known[0]!, ...news }] });
+  await room.changeAssignments({ save: [{ ...known[0]!, date: '2126-04-01' }] }, known);
+  expect(room.facts?.assignments).toEqual([{ ...known[0]!, ...news, date: '2126-04-01' }]);
+  await room.saveSettings({ ...SETTINGS, lateWorkPercent: '100' }, SETTINGS);
+  expect(room.facts?.settings).toEqual({ allowLateWork: true, lateWorkPercent: '80' });
 });
 
 test('takes no rating for kept before the class has told the newest', async () => {

@@ -2,6 +2,7 @@ import {
   type AssignmentChanges,
   type Attempt,
   changeAssignments,
+  type ClassAssignment,
   type ClassFacts,
   type ClassReport,
   type ClassSettings,
@@ -23,7 +24,7 @@ import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { isAxiosError } from 'axios';
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx';
 
-import { isMade } from './assignmentChanges.ts';
+import { isMade, withNews } from './assignmentChanges.ts';
 
 /** What was told so short a time ago is not asked for again by the next part of the page. */
 const FRESH = 5000;
@@ -97,20 +98,33 @@ export class ClassRoom {
     if (request !== this.lastRequest) await this.lastLoading;
   }
 
-  /** Makes all of the changes or none of them, and shows what has become of the class. */
-  async changeAssignments(changes: AssignmentChanges): Promise<void> {
+  /**
+   * Makes all of the changes or none of them, and shows what has become of the class. Of the assignments that are known,
+   * what was left as it is stays as other devices may have made it since.
+   */
+  async changeAssignments(changes: AssignmentChanges, known: readonly ClassAssignment[] = []): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
+    const isOfKnown = changes.save?.some(({ id }) => known.some((one) => one.id === id));
+    let made = changes;
     await this.change(
-      async () => ({ assignments: await changeAssignments(courseId, bookId, changes) }),
-      ({ assignments }) => isMade(changes, assignments),
+      async () => {
+        if (isOfKnown) made = withNews(changes, known, (await fetchClass(courseId, bookId)).assignments);
+        return { assignments: await changeAssignments(courseId, bookId, made) };
+      },
+      ({ assignments }) => isMade(made, assignments),
     );
   }
 
-  async saveSettings(settings: ClassSettings): Promise<void> {
+  /** Other devices may have made other changes than these, which stay. */
+  async saveSettings(settings: ClassSettings, changed: Partial<ClassSettings> = settings): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
+    let made = settings;
     await this.change(
-      async () => ({ settings: await saveClassSettings(courseId, bookId, settings) }),
-      (facts) => compareStructural(facts.settings, settings),
+      async () => {
+        made = { ...settings, ...(await fetchClass(courseId, bookId)).settings, ...changed };
+        return { settings: await saveClassSettings(courseId, bookId, made) };
+      },
+      (facts) => compareStructural(facts.settings, made),
     );
   }
 

@@ -38,7 +38,7 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
     setState('saving');
     const sent = drafts.get(room);
     try {
-      await room.saveSettings(settings);
+      await room.saveSettings(settings, sent);
       // Whoever has left and come back may have changed more meanwhile.
       if (drafts.get(room) === sent) beginAnew();
       setState('saved');

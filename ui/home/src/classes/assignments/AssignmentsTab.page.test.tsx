@@ -246,7 +246,7 @@ test('says of new classes that late answers count, and leaves settings as anothe
   await view.rerender(<Class facts={{ ...FACTS, settings }} />);
   await button('Save').click();
   const saved = { assignmentAvailability: 'ONE_WEEK_BEFORE', lateWorkPercent: '50' };
-  expect(saveSettings).toHaveBeenCalledWith(expect.objectContaining(saved));
+  expect(saveSettings).toHaveBeenCalledWith(expect.objectContaining(saved), { lateWorkPercent: '50' });
 });
 
 test('keeps settings that are changed while others are still being saved', async () => {

@@ -32,11 +32,14 @@ export function useAssignmentChanges(room: ClassRoom) {
   const [, keepSent] = useDraft(sent, room);
   const [failure, setFailure] = useState<Failure | null>(null);
   const change = async (changes: AssignmentChanges): Promise<boolean> => {
-    setCount((known) => known + 1);
-    keepSent([...(sent.get(room) ?? []), changes]);
+    const pending = sent.get(room) ?? [];
+    // What has failed may have arrived all the same: what the class then has is no news.
+    const known = failure ? [] : withChanges(room.facts?.assignments ?? [], pending);
+    setCount((before) => before + 1);
+    keepSent([...pending, changes]);
     setFailure(null);
     try {
-      await room.changeAssignments(changes);
+      await room.changeAssignments(changes, known);
       return true;
     } catch (error) {
       console.warn('Assignments were not changed:', withoutSecrets(error));
@@ -47,7 +50,7 @@ export function useAssignmentChanges(room: ClassRoom) {
       setFailure({ text, changes });
       return false;
     } finally {
-      setCount((known) => known - 1);
+      setCount((before) => before - 1);
       const others = sent.get(room)?.filter((one) => one !== changes) ?? [];
       keepSent(others.length > 0 ? others : undefined);
     }
