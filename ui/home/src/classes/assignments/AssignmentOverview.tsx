@@ -29,7 +29,8 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
   const texts = useAuthoringTexts();
   const intl = useIntl();
   const navigate = useBookNavigate(room.book);
-  const { change, failure } = useAssignmentChanges(room);
+  const { change, ...failed } = useAssignmentChanges(room);
+  const failure = failed.failure ?? failed.missedFailure;
   const { showQuestions, questionsDialog } = useQuestionTopics(facts);
   // The question still names it while it fades.
   const [toDelete, setToDelete] = useState<ClassAssignment>();

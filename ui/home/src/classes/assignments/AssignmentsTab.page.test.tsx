@@ -95,14 +95,17 @@ test('leads nobody back who has gone elsewhere while an assignment was saved', a
   expect(save.mock.calls[0]![0].save).toMatchObject([{ title: 'Bells', date: '2126-03-09' }]);
 });
 
-test('goes on with an assignment that was left while it was saved, where that fails', async () => {
+test('tells of an assignment that was left while it was saved where that fails, and goes on with it', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   let refuse = (_error: Error) => {};
   save.mockImplementationOnce(() => new Promise((_, reject) => (refuse = reject)));
   await write();
   await button('Save').click();
   await go('Settings');
+  await expect.element(page.getByText('The end of the course')).toBeVisible();
   refuse(new Error('offline'));
+  await go('List');
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
   await go('New');
   await expect.element(box('Assignment name')).toHaveValue('Bells');
 });

@@ -1,7 +1,7 @@
 import type { AssignmentChanges, ClassFacts } from '@velmora/assignments/classes';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { isAxiosError } from 'axios';
-import { useMemo, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { isMade, withChanges } from '../assignmentChanges.ts';
 import type { ClassRoom } from '../ClassRoom.ts';
@@ -17,6 +17,9 @@ interface Failure {
 /** What is on its way to each class, whichever screen has sent it. */
 const sent = new WeakMap<ClassRoom, readonly AssignmentChanges[]>();
 
+/** What has failed once its screen had been left: the list of assignments tells it. */
+const missed = new WeakMap<ClassRoom, Failure>();
+
 /** The class as it will be once the changes of its assignments have arrived. */
 export function useChangedFacts(room: ClassRoom, facts: ClassFacts): ClassFacts {
   const [pending] = useDraft(sent, room);
@@ -30,14 +33,23 @@ export function useChangedFacts(room: ClassRoom, facts: ClassFacts): ClassFacts 
 export function useAssignmentChanges(room: ClassRoom) {
   const [count, setCount] = useState(0);
   const [, keepSent] = useDraft(sent, room);
-  const [failure, setFailure] = useState<Failure | null>(null);
+  const [missedFailure, keepMissed] = useDraft(missed, room);
+  const [failure, setFailure] = useState<Failure>();
+  const isLeft = useRef(false);
+  useEffect(() => {
+    isLeft.current = false;
+    return () => {
+      isLeft.current = true;
+    };
+  }, []);
   const change = async (changes: AssignmentChanges): Promise<boolean> => {
     const pending = sent.get(room) ?? [];
     // What has failed may have arrived all the same: what the class then has is no news.
-    const known = failure ? [] : withChanges(room.facts?.assignments ?? [], pending);
+    const known = failure || missedFailure ? [] : withChanges(room.facts?.assignments ?? [], pending);
     setCount((before) => before + 1);
     keepSent([...pending, changes]);
-    setFailure(null);
+    setFailure(undefined);
+    keepMissed();
     try {
       await room.changeAssignments(changes, known);
       return true;
@@ -47,7 +59,7 @@ export function useAssignmentChanges(room: ClassRoom) {
       // What was cut off can still arrive.
       const isUncertain = !status || (status >= 500 && room.hasFailed);
       const text = status === HAVE_BEGUN ? 'begunFailed' : isUncertain ? 'saveUncertain' : 'saveFailed';
-      setFailure({ text, changes });
+      (isLeft.current ? keepMissed : setFailure)({ text, changes });
       return false;
     } finally {
       setCount((before) => before - 1);
@@ -56,6 +68,7 @@ export function useAssignmentChanges(room: ClassRoom) {
     }
   };
   // The class may show them since.
-  const isOver = failure && room.facts && isMade(failure.changes, room.facts.assignments);
-  return { change, isBusy: count > 0, failure: isOver ? null : failure?.text };
+  const tell = (one?: Failure) =>
+    one && room.facts && isMade(one.changes, room.facts.assignments) ? undefined : one?.text;
+  return { change, isBusy: count > 0, failure: tell(failure), missedFailure: tell(missedFailure) };
 }
