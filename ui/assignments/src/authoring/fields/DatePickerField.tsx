@@ -1,6 +1,7 @@
 import { CalendarPicker } from '@velmora/framework/calendar';
 import { dateTimeUtils } from '@velmora/framework/dates';
-import { type ReactNode, useId } from 'react';
+import { parse } from 'date-fns';
+import { type ReactNode, type SyntheticEvent, useId } from 'react';
 
 import { getEarliestStartDay } from '../../foundation/dates/courseDates.ts';
 import { getSyllabusStyles } from '../../foundation/utilities/hosts.ts';
@@ -13,6 +14,8 @@ export interface DatePickerFieldProps {
   /** A storage date, or the empty text. */
   value: string;
   onChange: (event: { target: { value: string } }) => void;
+  /** Whether a typed day counts that can't be picked, so that the form says what is wrong with it: else it vanishes. */
+  takesOddDay?: (value: string) => boolean;
   /** Only the host "dalvo" gets the library's look. */
   parentApp: string;
   icons?: { calendar?: ReactNode } | null;
@@ -42,6 +45,13 @@ export function DatePickerField(props: DatePickerFieldProps) {
   if (!label) return null;
 
   const selected = dateTimeUtils.parseDate(value);
+  const dateFormat = props.dateFormat || 'MM/dd/yy';
+  const readTyped = (event?: SyntheticEvent) => {
+    const text = event?.target instanceof HTMLInputElement ? event.target.value : '';
+    const day = text.length === dateFormat.length ? parse(text, dateFormat, new Date()) : null;
+    const typed = dateTimeUtils.formatDateToStorage(day);
+    if (typed && props.takesOddDay?.(typed)) props.onChange({ target: { value: typed } });
+  };
   return (
     <div className={cx(classes.root, className)}>
       <label htmlFor={id} className={classes.label}>
@@ -59,6 +69,7 @@ export function DatePickerField(props: DatePickerFieldProps) {
               ariaDescribedBy={reasonId}
               selected={selected}
               openToDate={selected ?? minDate ?? undefined}
+              onChangeRaw={readTyped}
               onChange={(day: Date | null) =>
                 props.onChange({ target: { value: dateTimeUtils.formatDateToStorage(day) } })
               }
@@ -67,7 +78,7 @@ export function DatePickerField(props: DatePickerFieldProps) {
               filterDate={filterDate ?? undefined}
               calendarStartDay={0}
               placeholderText={props.placeholderText || 'DD/MM/YY'}
-              dateFormat={props.dateFormat || 'MM/dd/yy'}
+              dateFormat={dateFormat}
             />
             {icons?.calendar && (
               <button type="button" tabIndex={-1} aria-label={say('calendarIcon')} className={classes.icon}>

@@ -1,4 +1,4 @@
-import type { TimeZoneOption } from '@velmora/framework/dates';
+import { dateTimeUtils, type TimeZoneOption } from '@velmora/framework/dates';
 import {
   type Control,
   type FieldPath,
@@ -39,6 +39,8 @@ export function FormDateField<Values extends FieldValues>(props: FormDateFieldPr
       label={label}
       value={field.value ?? ''}
       onChange={field.onChange}
+      // The form says that it has passed.
+      takesOddDay={(day) => day < dateTimeUtils.formatDateToStorage(new Date())}
       icons={{ calendar: <LibraryIcon name="CalendarIcon" size={18} /> }}
       hasError={fieldState.invalid}
       errorText={useRuleText()(fieldState.error?.message)}

@@ -61,7 +61,10 @@ test('makes an assignment of what others have left, by keyboard', async () => {
     .toHaveValue(en.assignmentNameGeneratedPlaceholder);
   name('Two kinds');
   await expect.element(page.getByRole('textbox', { name: 'Assignment name' })).toHaveValue('Two kinds');
-  await userEvent.fill(page.getByRole('textbox', { name: 'Due date' }), '03/09/2126');
+  const due = page.getByRole('textbox', { name: 'Due date' });
+  await userEvent.fill(due, '03/09/2020');
+  await expect.element(due).toHaveAccessibleDescription('Due date and time is in the past');
+  await userEvent.fill(due, '03/09/2126');
   await userEvent.keyboard('{Escape}');
   // That day is taken.
   await expect.element(button('Save')).toBeDisabled();

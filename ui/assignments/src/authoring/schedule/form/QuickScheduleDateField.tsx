@@ -3,7 +3,7 @@ import { type Control, type FieldPath, type FieldValues, useController } from 'r
 
 import { parseLocalDay } from '../../../foundation/dates/days.ts';
 import { LibraryIcon } from '../../../foundation/icons/LibraryIcon.tsx';
-import { DatePickerField } from '../../fields/DatePickerField.tsx';
+import { DatePickerField, type DatePickerFieldProps } from '../../fields/DatePickerField.tsx';
 import type { FieldRules } from '../../fields/formFields.tsx';
 import { useText } from '../../texts/index.ts';
 import { useRuleText } from '../../texts/ruleTexts.ts';
@@ -18,6 +18,7 @@ interface QuickScheduleDateFieldProps<Values extends FieldValues> {
   rules?: FieldRules<Values>;
   minDate?: Date | null;
   maxDate?: Date | null;
+  takesOddDay?: DatePickerFieldProps['takesOddDay'];
   placeholderText?: string;
   parentApp: string;
   /** What the form keeps of a picked day. */

@@ -1,5 +1,5 @@
 import { dateTimeUtils } from '@velmora/framework/dates';
-import { addDays } from 'date-fns';
+import { addDays, format } from 'date-fns';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
@@ -29,9 +29,17 @@ test('says what is missing, takes days by keys, and gives them as they are on cl
   await expect.element(option('Wednesday')).toHaveAttribute('aria-selected', 'true');
   await userEvent.keyboard('{Escape}');
   await expect.element(days).toHaveTextContent('Monday, Wednesday');
-  await userEvent.fill(page.getByRole('textbox', { name: 'End date' }), '12/11/2126');
-  await userEvent.keyboard('{Escape}');
-  await userEvent.click(button('Continue'));
+  const end = page.getByRole('textbox', { name: 'End date' });
+  for (const [typed, reason] of [
+    ['12/31/2126', 'Choose a date within your course schedule'],
+    ['12/11/2126', ''],
+  ] as const) {
+    await userEvent.fill(end, typed);
+    await userEvent.keyboard('{Escape}');
+    await userEvent.click(button('Continue'));
+    await expect.element(end).toHaveAccessibleDescription(reason);
+    await expect.element(end).toHaveValue(typed);
+  }
   expect(onSave).toHaveBeenCalledExactlyOnceWith({
     dueDays: ['M', 'W'],
     dueTime: '23:59',
@@ -47,8 +55,17 @@ test('tells when no assignment would come of it', async () => {
   // Saturdays alone, on a day that is none.
   const isSaturday = addDays(new Date(), 1).getDay() === 6;
   await renderPage(<Form onSave={onSave} startDate={day} endDate={day} dueDays={[isSaturday ? 'M' : 'S']} />);
+  const dialog = page.getByRole('dialog', { name: 'No assignments in this schedule' });
   await userEvent.click(button('Continue'));
-  await expect.element(page.getByRole('dialog', { name: 'No assignments in this schedule' })).toBeVisible();
+  await expect.element(dialog).toBeVisible();
+  await userEvent.click(button('Done'));
+  await expect.element(dialog).not.toBeInTheDocument();
+
+  // An end before the start.
+  await userEvent.fill(page.getByRole('textbox', { name: 'End date' }), format(new Date(), 'MM/dd/yyyy'));
+  await userEvent.keyboard('{Escape}');
+  await userEvent.click(button('Continue'));
+  await expect.element(dialog).toBeVisible();
   expect(onSave).not.toHaveBeenCalled();
 });
 
@@ -73,6 +90,7 @@ function Form({ onSave, ...values }: FormProps) {
       daysOfWeek={useDaysOfWeek()}
       timeZoneOptions={dateTimeUtils.buildTimeZoneOptions()}
       initialValues={{ timeZone: 'Europe/Berlin', ...values }}
+      courseDateBounds={{ courseEndDate: '2126-12-20' }}
       callback={{ onSave }}
     />
   );

@@ -191,6 +191,7 @@ export function QuickScheduleForm({
             required: texts.startDateRequiredError,
             validate: (day) => checkStart(String(day)),
           }}
+          takesOddDay={(day) => checkStart(day) !== true}
           minDate={getEarliestStartDay(course)}
           maxDate={getLatestStartDay(course)}
           onDateChange={callback.onStartDateChange}
@@ -203,6 +204,7 @@ export function QuickScheduleForm({
             required: texts.endDateRequiredError,
             validate: (day) => checkEnd(String(day)),
           }}
+          takesOddDay={(day) => checkEnd(day) !== true || day < dateTimeUtils.formatDateToStorage(startDay)}
           minDate={startDay}
           maxDate={getLatestEndDay(course) ?? toLocalDay(startDay, LONGEST_TERM)}
           onDateChange={callback.onEndDateChange}
