@@ -11,7 +11,14 @@ import type { ChapterOption, ExamRecord } from '../services/examRecord.ts';
 import { getExamWithChapters } from '../utilities/examChapters.ts';
 import { DeleteExamModal } from './DeleteExamModal.tsx';
 import { type ChapterListStyles, ExamChapters } from './ExamChapters.tsx';
-import { type ExamPlace, isSameExam, openExamService, prepareAgain } from './examService.ts';
+import {
+  type ExamPart,
+  type ExamPlace,
+  isSameExam,
+  openExamService,
+  prepareAgain,
+  withNews,
+} from './examService.ts';
 
 import css from './exams.module.css';
 
@@ -158,6 +165,7 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
   const [hasFailed, setFailed] = useState(false);
   /** What was sent last, and may have arrived although its answer was lost. */
   const sent = useRef<ExamRecord>(undefined);
+  const untouched = useRef<readonly ExamPart[]>(['name', 'date', 'chapters']);
   const noteSaving = (isNow: boolean) => {
     setSaving(isNow);
     props.onSaving?.(isNow);
@@ -166,7 +174,7 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
   const report = (step: string) => triggerExamPrepEvent(EVENT, step, locationInApp, channelId);
 
   const takeOver = (saved: ExamRecord) => {
-    const shown = getExamWithChapters(saved, exam.chapters);
+    const shown = getExamWithChapters(saved, [...exam.chapters, ...(props.chapters ?? [])]);
     props.onComplete?.();
     if (exam.id) {
       report('complete_update_exam');
@@ -190,12 +198,15 @@ function useSave(props: ExamFormProps, exam: ExamRecord) {
     noteSaving(true);
     setFailed(false);
     const service = openExamService(props.vantrelsApi, props);
-    const send = async () => {
-      const next = sent.current ? await prepareAgain(service, exam, sent.current, props) : exam;
-      sent.current = exam;
-      return service.save(next);
-    };
     try {
+      // What was written here stays written, though it may have arrived before and be changed back now.
+      untouched.current = untouched.current.filter((name) => exam[name] === data?.[name]);
+      const wanted = exam.id ? await withNews(service, exam, untouched.current, props.chapters) : exam;
+      const send = async () => {
+        const next = sent.current ? await prepareAgain(service, wanted, sent.current, props) : wanted;
+        sent.current = wanted;
+        return service.save(next);
+      };
       // Where the answer alone was lost, the second attempt finds what the first one has left.
       takeOver(await send().catch(send));
     } catch (error) {

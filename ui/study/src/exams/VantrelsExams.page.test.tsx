@@ -183,6 +183,22 @@ test('a lost answer doubles no exam, and brings none back that was deleted', asy
   await expect.element(cards()).not.toBeInTheDocument();
 });
 
+test('leaves of an exam what another device has changed meanwhile, however often its saving is tried', async () => {
+  lists[VIDEOS] = [{ id: 'a', name: 'Quiz', date: day(1), chapters: [waves] }];
+  await show();
+  await button('Edit Quiz').click();
+  lists[VIDEOS] = [{ id: 'a', name: 'Quiz', date: '2031-03-09', chapters_seq: '2' }];
+  await page.getByRole('textbox', { name: 'Exam name' }).fill('Test');
+  isRefusing = true;
+  await button('Update exam').click();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('The exam may not have been saved');
+  isRefusing = false;
+  await button('Update exam').click();
+  await expect.element(cards()).toHaveTextContent('Test');
+  await expect.element(page.getByRole('time')).toHaveTextContent('09Mar');
+  await expect.element(page.getByText('Sound')).toBeVisible();
+});
+
 test('shows a change that was given up, and has arrived all the same', async () => {
   lists[VIDEOS] = [{ id: 'a', name: 'Quiz', date: day(1), chapters: [waves] }];
   await show();

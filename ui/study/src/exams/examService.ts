@@ -1,7 +1,13 @@
 import type { UserCallback } from '../provider/useVantrelsUser.ts';
 import * as studyVideos from '../services/examPreparation.ts';
-import { type ExamRecord, type TextbookRecord, toTextbookId } from '../services/examRecord.ts';
+import {
+  type ChapterOption,
+  type ExamRecord,
+  type TextbookRecord,
+  toTextbookId,
+} from '../services/examRecord.ts';
 import * as sectionManager from '../services/sectionManager.ts';
+import { getExamWithChapters } from '../utilities/examChapters.ts';
 
 /** Whose exams, and of which course. */
 export interface ExamPlace {
@@ -12,6 +18,9 @@ export interface ExamPlace {
   textbook?: TextbookRecord;
   getUserCallback?: UserCallback;
 }
+
+/** What students write of an exam. */
+export type ExamPart = 'name' | 'date' | 'chapters';
 
 /** One way to a student's exams. All of it fails with why it couldn't be done. */
 export interface ExamService {
@@ -55,6 +64,20 @@ export async function prepareAgain(
   const exams = await service.list();
   const { id, alternateId } = exams.find(exam.id ? (one) => isSameExam(one, exam) : isSent) ?? {};
   return { ...exam, id, alternateId };
+}
+
+/** The exam with those parts that nobody has touched here as another device may have made them since. */
+export async function withNews(
+  service: ExamService,
+  exam: ExamRecord,
+  untouched: readonly ExamPart[],
+  chapters?: readonly ChapterOption[],
+): Promise<ExamRecord> {
+  const exams = await service.list().catch(() => []);
+  const there = exams.find((one) => isSameExam(one, exam));
+  const now = there && getExamWithChapters(there, chapters);
+  const news = untouched.filter((name) => now && now[name].length > 0).map((name) => [name, now?.[name]]);
+  return { ...exam, ...(Object.fromEntries(news) as Partial<ExamRecord>) };
 }
 
 function openStudyVideos(place: ExamPlace, userId: string, token: string): ExamService {
