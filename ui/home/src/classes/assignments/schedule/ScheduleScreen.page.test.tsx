@@ -91,19 +91,29 @@ test('schedules what nobody has assigned, keeps it on the way back, and saves it
   ]);
 });
 
-test('closes once it is saved, also for whoever has left it meanwhile and come back', async () => {
+test('closes once it is saved, also for whoever has left it meanwhile and come back, and not gone on with it', async () => {
   let answer = () => {};
-  save.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  save.mockImplementation(() => new Promise((resolve) => (answer = resolve)));
   const view = await renderPage(<Screen />);
   await choose('Monday');
-  await drop('1 Making music', 0);
-  await button('Create assignments').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
-  await vi.waitFor(() => expect(save).toHaveBeenCalledOnce());
-  await view.rerender(<p>Students</p>);
-  await view.rerender(<Screen />);
-  await expect.element(button('Assignment 2')).toBeVisible();
-  expect(onClose).not.toHaveBeenCalled();
+  await button('Expand section').click();
+  await drop('1.1 Strings', 0);
+  const saveAndComeBack = async (times: number) => {
+    await button('Create assignments').click();
+    const confirm = page.getByRole('dialog').getByRole('button', { name: 'Create assignments' });
+    if (times === 1) await confirm.click();
+    await vi.waitFor(() => expect(save).toHaveBeenCalledTimes(times));
+    await view.rerender(<p>Students</p>);
+    await view.rerender(<Screen />);
+    await expect.element(button('Assignment 2')).toBeVisible();
+    expect(onClose).not.toHaveBeenCalled();
+  };
+  await saveAndComeBack(1);
+  await button('Expand section').click();
+  await drop('1.2 Pipes', 0);
+  await expect.element(button('Assignment 3')).toBeVisible();
+  answer();
+  await saveAndComeBack(2);
   answer();
   await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
 });

@@ -57,7 +57,10 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
     isLate: draft?.slots.some(({ date }) => date < dateTimeUtils.formatDateToStorage(new Date())) ?? false,
     takenDates,
     contents: free.contents,
-    discard: () => keep(),
+    /** Whoever has left and come back while it was saved may have gone on with it: that stays. */
+    discard: () => {
+      if (drafts.get(room) === kept) keep();
+    },
 
     /** The draft with the days of other values, and how many filled days have no place among them. */
     plan: (values: QuickScheduleFormValues): { next: ScheduleDraft; lost: number } => {

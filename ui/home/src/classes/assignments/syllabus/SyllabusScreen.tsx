@@ -77,10 +77,11 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
     const create = async (chosen: SyllabusRow['assignment'][]) => {
       const ids = new Set(chosen.map(({ id }) => id));
       const again = new Set(rows.filter(({ isSent }) => isSent).map(({ assignment }) => assignment.id));
-      keepReading({
+      const sent = {
         ...reading,
         rows: rows.map((row) => ({ ...row, isSent: row.isSent || ids.has(row.assignment.id) })),
-      });
+      };
+      keepReading(sent);
       const isAgain = chosen.some(({ id }) => again.has(id));
       setAsked(isAgain ? 'waiting' : undefined);
       if (isAgain) {
@@ -90,7 +91,10 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
       }
       // Those that have arrived although the answer was lost may have been changed since.
       const arrived = new Set(room.facts?.assignments.map(({ id }) => id).filter((id) => again.has(id)));
-      if (await change({ save: chosen.filter(({ id }) => !arrived.has(id)) })) leave();
+      if (!(await change({ save: chosen.filter(({ id }) => !arrived.has(id)) }))) return;
+      // Whoever has left and come back meanwhile may have gone on with the list: that stays.
+      if (readings.get(room) === sent) keepReading();
+      onClose();
     };
 
     const reason = asked === 'unanswered' ? 'saveUncertain' : failure;
