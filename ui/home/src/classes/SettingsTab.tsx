@@ -17,6 +17,8 @@ import { useDraft } from './useDraft.ts';
 
 /** What was changed and not saved when its tab was left. */
 const drafts = new WeakMap<ClassRoom, Partial<ClassSettings>>();
+/** Where they could not be saved: whoever had left meanwhile is told on the way back. */
+const failures = new WeakMap<ClassRoom, true>();
 
 /** What holds for all assignments of a class. */
 export function SettingsTab({ room, facts }: ClassTabProps) {
@@ -24,18 +26,21 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
   const texts = useSettingsTexts();
   const timeZoneOptions = dateTimeUtils.buildTimeZoneOptions();
   const [draft, keepDraft] = useDraft(drafts, room);
-  const [state, setState] = useState<'open' | 'saving' | 'saved' | 'failed'>('open');
+  const [hasFailed, keepFailure] = useDraft(failures, room);
+  const [state, setState] = useState<'open' | 'saving' | 'saved'>('open');
   const [isExplained, setIsExplained] = useState(false);
   const outcome = useRef<HTMLDivElement>(null);
   // Saved or taken back, the form begins anew.
   const [formKey, setFormKey] = useState(0);
   const beginAnew = () => {
     keepDraft();
+    keepFailure();
     setFormKey((key) => key + 1);
   };
 
   const save = async (settings: ClassSettings) => {
     setState('saving');
+    keepFailure();
     const sent = drafts.get(room);
     try {
       await room.saveSettings(settings, sent);
@@ -46,7 +51,8 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
       if (document.activeElement === document.body) outcome.current?.focus({ preventScroll: true });
     } catch (error) {
       console.warn('Settings were not saved:', withoutSecrets(error));
-      setState('failed');
+      setState('open');
+      keepFailure(true);
     }
   };
   return (
@@ -72,6 +78,7 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
           callback={{
             onFieldChange: (name, value) => {
               keepDraft({ ...drafts.get(room), [name]: value });
+              keepFailure();
               setState('open');
             },
             onGradebookInfoOpen: () => setIsExplained(true),
@@ -84,7 +91,7 @@ export function SettingsTab({ room, facts }: ClassTabProps) {
       <div ref={outcome} tabIndex={-1} style={{ marginTop: 16, outline: 'none' }}>
         <Outcome
           isBusy={state === 'saving'}
-          failure={state === 'failed' ? say('saveUncertain') : null}
+          failure={hasFailed ? say('saveUncertain') : null}
           success={state === 'saved' ? say('settingsSaved') : null}
         />
       </div>

@@ -282,6 +282,12 @@ test('keeps settings that were changed and not saved', async () => {
   refuse(new Error('offline'));
   await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
   await expect.element(button('Save')).toHaveFocus();
+  await button('Save').click();
+  await go('New');
+  await expect.element(box('Due date')).toBeVisible();
+  refuse(new Error('offline'));
+  await go('Settings');
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
   await button('Cancel').click();
   await expect.element(page.getByRole('checkbox')).toBeChecked();
   await expect.element(button('Save')).toBeDisabled();
