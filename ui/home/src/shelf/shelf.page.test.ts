@@ -58,6 +58,17 @@ test('an answer that comes after a newer one, or for the user before, changes no
   expect(localStorage.getItem('kestroBookshelf-mira')).toBeNull();
 });
 
+test('whoever comes back to the window while the list is slow waits no longer for it', async () => {
+  let answerFirst = (_answer: object) => {};
+  answer.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
+  answer.mockReturnValueOnce(new Promise(() => {}));
+  await shelf.open('mira');
+  void shelf.refresh();
+  await vi.waitFor(() => expect(answer).toHaveBeenCalledTimes(2));
+  answerFirst({ data: [BOOK] });
+  await vi.waitFor(() => expect(titles()).toEqual(['Tides (Physics)']));
+});
+
 test.each(['<html>', [null, { message: 'Sorry' }]])(
   'an answer that is no list of books is a failure',
   async (data) => {

@@ -30,14 +30,16 @@ class Shelf {
   /** Stands until an attempt succeeds. */
   hasFailed = false;
   private userId = '';
-  /** Only the answer to the newest request counts. */
   private lastRequest = 0;
+  /** No older answer takes the place of a newer one. */
+  private lastAnswer = 0;
 
   constructor() {
-    makeAutoObservable<this, 'userId' | 'lastRequest'>(this, {
+    makeAutoObservable<this, 'userId' | 'lastRequest' | 'lastAnswer'>(this, {
       entries: observableRef,
       userId: false,
       lastRequest: false,
+      lastAnswer: false,
     });
     eventBus.on(AUTH_AUTHENTICATED, () => {
       if (this.hasFailed && !this.isLoading) void this.refresh();
@@ -77,10 +79,12 @@ class Shelf {
   async refresh(): Promise<void> {
     this.lastRequest += 1;
     const request = this.lastRequest;
+    const { userId } = this;
     this.isLoading = true;
     try {
       const items = await fetchBookshelf();
-      if (request !== this.lastRequest) return;
+      if (userId !== this.userId || request < this.lastAnswer) return;
+      this.lastAnswer = request;
       this.show(items);
       runInAction(() => (this.hasFailed = false));
       keepObject(storageKey(this.userId), items);
