@@ -25,8 +25,8 @@ const DARK = [18, 18, 18];
 const RED = [255, 0, 0];
 const drawing = (color: string) =>
   `<img alt="" width="100" height="50" src="data:image/svg+xml,<svg xmlns=%22http://www.w3.org/2000/svg%22><rect width=%22300%22 height=%22150%22 fill=%22${color}%22/></svg>">`;
-const label = (name = '') =>
-  `<p class="${name}" style="position: absolute; top: 0; width: 40px; height: 20px; margin: 0; background: #fff"></p>`;
+const LABEL = 'width: 40px; height: 20px; margin: 0; background: #fff';
+const label = (name = '') => `<p class="${name}" style="${LABEL}; position: absolute; top: 0"></p>`;
 
 /** Red, green and blue of what is seen at a place of the page. */
 async function lookAt(x: number, y: number): Promise<number[]> {
@@ -71,6 +71,27 @@ test.each([
   page.body.style.margin = '0';
   colour(page, 'dark');
   await expect.poll(async () => Math.min(...(await lookAt(90, 40)))).toBeGreaterThan(220);
+});
+
+test.each([
+  {
+    name: 'a heading that stays while the page scrolls',
+    markup: `<h1 style="${LABEL}; position: sticky; top: 0; z-index: 1"></h1>${drawing('red')}<p style="height: 900px"></p>`,
+    act: (page: Document) => page.defaultView!.scrollTo(0, 30),
+  },
+  {
+    name: 'a label that the page’s style shows',
+    markup: `<div style="position: relative; height: 90px">${drawing('red')}<p hidden="" style="${LABEL}; position: absolute; top: 0"></p></div>`,
+    act: (page: Document) => page.querySelector('p')!.removeAttribute('hidden'),
+  },
+])('lays no picture over $name', async ({ markup, act }) => {
+  const page = openPage(markup);
+  page.body.style.margin = '0';
+  await page.images[0]!.decode();
+  colour(page, 'dark');
+  await lookAt(90, 40);
+  act(page);
+  expect(await lookAt(10, 10)).toEqual(DARK);
 });
 
 test('lays a cover, which is slow to scroll, only over a dark page with pictures', async () => {

@@ -21,6 +21,9 @@ const LAYER_STYLES = Object.entries({
   zIndex: 'auto',
 }) as [keyof CSSStyleDeclaration, string][];
 
+/** Higher than any page, in pixels. */
+const FAR = 1e7;
+
 /** For how many times as long as a look at the page took, none follows it: large pages must not stand still. */
 const REST = 4;
 
@@ -115,13 +118,13 @@ function findUncovered(page: Document, pictures: readonly Element[], floating: s
       place.picture.contains(node);
     if (places.every(isFree)) return;
     // Words for screen readers alone are cut to a dot.
-    const isSeen = element.getBoundingClientRect().width > 1 && !element.closest(floating);
-    if (isSeen) places = places.filter(isFree);
+    const isCut = element.checkVisibility() && element.getBoundingClientRect().width <= 1;
+    if (!isCut && !element.closest(floating)) places = places.filter(isFree);
   };
   for (const element of page.body.querySelectorAll('*')) {
     if (places.length === 0) return [];
-    if (getComputedStyle(element).position !== 'static')
-      cover(element, element, element.getBoundingClientRect());
+    const { position } = getComputedStyle(element);
+    if (position !== 'static') cover(element, element, findReach(element, position));
   }
   const range = page.createRange();
   const texts = page.createTreeWalker(page.body, NodeFilter.SHOW_TEXT);
@@ -132,4 +135,19 @@ function findUncovered(page: Document, pictures: readonly Element[], floating: s
     for (const line of range.getClientRects()) cover(text, text.parentElement!, line);
   }
   return places.map(({ picture }) => picture);
+}
+
+/** Where a positioned element may come to lie: the page scrolls under some, and others are shown by its style alone. */
+function findReach(element: Element, position: string): DOMRect {
+  const box = element.getBoundingClientRect();
+  const isHidden = !element.checkVisibility();
+  if (position === 'fixed' && isHidden) return new DOMRect(-FAR, -FAR, 2 * FAR, 2 * FAR);
+  if (position === 'fixed') return new DOMRect(box.x, -FAR, box.width, 2 * FAR);
+  if (position !== 'sticky' && !(isHidden && position === 'absolute')) return box;
+  const parent = element.parentElement as HTMLElement;
+  const around = getComputedStyle(parent).position === 'static' ? parent.offsetParent : parent;
+  const { body, documentElement: root } = element.ownerDocument;
+  // Page numbers that are never shown are no reason to spoil the pictures of a page.
+  const isAnywhere = !around || around === body || around.clientHeight > root.clientHeight;
+  return isHidden && isAnywhere ? box : (around ?? parent).getBoundingClientRect();
 }
