@@ -42,6 +42,9 @@ export const PICTURE_PAGE_FILTERS: Record<ReaderThemeName, string> = {
 /** A tint that leaves black letters on white easy to read is lost on a dark page. */
 const DARK_SELECTION = 'html ::selection { background: rgb(60 190 225 / 60%) }';
 
+/** Those of wide tables and listings are turned around with them. */
+const INNER_SCROLL_BARS = 'body { scrollbar-color: auto }';
+
 /**
  * The other colours of highlights are dark at first, and bright where the page is turned around. Yellow is the other
  * way round: there it begins as a brown.
@@ -113,7 +116,7 @@ function writeRules(page: Document, theme: Exclude<ReaderThemeName, 'default'>, 
   return `
     html { background: ${findGround(page)}; scrollbar-color: ${scrollBar} }
     ${wholePage}
-    ${theme === 'dark' ? DARK_SELECTION + DARK_YELLOW : ''}
+    ${theme === 'dark' ? DARK_SELECTION + DARK_YELLOW + INNER_SCROLL_BARS : ''}
     ${PICTURES}, ${DRAWINGS}, ${DARK_PLAYERS}, ${FILMS} { filter: ${picture} }
     ${FILMS} :is(${PICTURES}) { filter: none }
     /* What fills the screen lies above the page and its filter. */
