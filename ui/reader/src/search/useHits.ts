@@ -21,11 +21,12 @@ export function useHits() {
     go,
     step: async (isForward: boolean) => {
       // Whoever types fast asks for the first hit before it is found.
-      const { words } = bookSearch;
+      const { words, isMarking } = bookSearch;
       const find = () => bookSearch.step(isForward, view.pages[0]?.index ?? 0);
-      await when(() => !bookSearch.isRunning || find() !== undefined);
-      // Other words have been begun meanwhile.
-      if (bookSearch.words !== words) return;
+      const isClosed = () => isMarking && !bookSearch.isMarking;
+      await when(() => !bookSearch.isRunning || isClosed() || find() !== undefined);
+      // Other words have been begun meanwhile, or the search has been closed.
+      if (bookSearch.words !== words || isClosed()) return;
       const hit = find();
       if (hit) go(hit, true);
     },
