@@ -38,7 +38,7 @@ export function Deck({ chapter, title, cards, first }: DeckProps) {
   const { version } = useCoreBuild();
   const { goTo } = useBookSession();
   const panels = usePanels();
-  const [{ order, noteId, place }, setPlace] = useDeckPlace(chapter, cards);
+  const [{ order, noteId, place }, setPlace] = useDeckPlace(chapter);
   /** The card that shows its other side; whichever comes next begins with its first. */
   const [flipped, setFlipped] = useState<string>();
   const [isShuffling, setShuffling] = useState(false);
@@ -50,7 +50,7 @@ export function Deck({ chapter, title, cards, first }: DeckProps) {
   const shuffled = order.map((id) => bookNotes.currentId(id));
   const rankOf = (one: NoteRecord) => shuffled.indexOf(one.noteId!) + 1 || shuffled.length + 1;
   const inOrder = cards.toSorted((one, other) => rankOf(one) - rankOf(other));
-  const found = inOrder.findIndex((one) => one.noteId === bookNotes.currentId(noteId));
+  const found = inOrder.findIndex((one) => one.noteId === bookNotes.currentId(noteId ?? ''));
   if (found !== -1 && found !== place) setPlace({ order, noteId, place: found });
   const here = found === -1 ? Math.min(place, cards.length - 1) : found;
   const isAlone = cards.length < 2;
@@ -93,7 +93,10 @@ export function Deck({ chapter, title, cards, first }: DeckProps) {
           card={card}
           first={first}
           isFlipped={isFlipped}
-          onFlip={() => setFlipped(isFlipped ? undefined : card.noteId)}
+          onFlip={() => {
+            setPlace({ order, noteId: card.noteId, place: here });
+            setFlipped(isFlipped ? undefined : card.noteId);
+          }}
         />
       </Box>
       <Box sx={{ display: 'flex', alignItems: 'center', justifyContent: 'center', gap: 1, py: 1.5 }}>

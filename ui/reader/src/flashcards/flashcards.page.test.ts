@@ -31,12 +31,13 @@ test('shuffling always gives another order of the same cards', () => {
 
 beforeEach(() => becomeNewReader());
 
-const add = (pageId: string, term: string) =>
+const add = (pageId: string, term: string, start?: string) =>
   getUserNotes().add({
     bookId: '7',
     pageId,
     annotationType: 'flashcard',
     flashcard: { term, definition: `${term}!` },
+    highlight: start ? { ranges: [{ start, end: start, startOffset: 0, endOffset: 3 }] } : {},
   });
 
 test('a card that takes the place of a deleted one hides its meaning', async () => {
@@ -47,6 +48,16 @@ test('a card that takes the place of a deleted one hides its meaning', async () 
   await screen.getByRole('button', { name: /Wave$/ }).click();
   await screen.getByRole('button', { name: 'Delete card' }).click();
   await expect.element(screen.getByRole('button', { name: /Pulse$/ })).toBeVisible();
+});
+
+test('a deck begins with the card that comes first on its page', async () => {
+  await add('one.xhtml', 'Pulse', '/p[1]');
+  await add('one.xhtml', 'Wave', '/h1[1]');
+  const { screen } = await openReader(makeBook(['one']));
+  await screen.getByRole('button', { name: 'Flashcards' }).click();
+  // Only the page tells, which is read meanwhile.
+  await expect.element(screen.getByRole('button', { name: /Wave$/ })).toBeVisible();
+  await expect.element(screen.getByText('1 of 2')).toBeVisible();
 });
 
 test('the card that is being learnt stays while others are made before it', async () => {
