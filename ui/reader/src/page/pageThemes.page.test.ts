@@ -63,6 +63,14 @@ test('leaves the buttons of a picture or film on it', async () => {
   expect(await lookAt(10, 10)).toEqual([255, 255, 255]);
 });
 
+test('takes a caption that is set closely below a picture for no words on it', async () => {
+  const caption = '<p style="margin: 0; font: 40px/1 serif">Waves</p>';
+  const page = openPage(`<div style="line-height: 0">${drawing('red')}</div>${caption}`);
+  page.body.style.margin = '0';
+  colour(page, 'dark');
+  await expect.poll(() => lookAt(90, 40)).toEqual(RED);
+});
+
 test.each([
   { name: 'with words on it', markup: drawing('white') + label() },
   { name: 'in a layer of the page', markup: `<p style="opacity: 0.99; margin: 0">${drawing('white')}</p>` },

@@ -132,7 +132,11 @@ function findUncovered(page: Document, pictures: readonly Element[], floating: s
     const text = texts.currentNode;
     if (!text.nodeValue!.trim()) continue;
     range.selectNodeContents(text);
-    for (const line of range.getClientRects()) cover(text, text.parentElement!, line);
+    for (const { x, y, width, height } of range.getClientRects()) {
+      // No letter is as high as its line, which may reach into a picture closely above.
+      const free = Math.min(width, height) / 4;
+      cover(text, text.parentElement!, new DOMRect(x, y + free, width, height - free));
+    }
   }
   return places.map(({ picture }) => picture);
 }
