@@ -29,7 +29,7 @@ interface PictureViewerProps {
   onLeave: () => void;
 }
 
-/** A picture of the book, to be seen closely. Where the book has a tutor, it can be asked about it. */
+/** A picture of the book, to be seen closely. Where the book has a tutor, it can be asked about its words. */
 export const PictureViewer = observer(function PictureViewer({
   picture,
   isByKeys,
@@ -37,11 +37,12 @@ export const PictureViewer = observer(function PictureViewer({
   onLeave,
 }: PictureViewerProps) {
   const { askTutor } = selectionServices;
+  const { title, alt, caption = '' } = picture;
+  const words = new DOMParser().parseFromString(caption, 'text/html').body.textContent.trim();
+  const selectedText = [title || alt, words].filter(Boolean).join('. ');
   const askAbout: ViewerProps['onAIButtonClick'] = () => {
     onLeave();
-    const { title, alt, caption = '' } = picture;
-    const words = new DOMParser().parseFromString(caption, 'text/html').body.textContent.trim();
-    askTutor?.({ selectedText: [title || alt, words].filter(Boolean).join('. ') });
+    askTutor?.({ selectedText });
   };
   return (
     <Viewer
@@ -50,7 +51,8 @@ export const PictureViewer = observer(function PictureViewer({
       locale={document.documentElement.lang}
       enableNewUI
       enableRotate
-      enableAIButton={Boolean(askTutor)}
+      // Who asks about nothing is told anything.
+      enableAIButton={Boolean(askTutor && selectedText)}
       onAIButtonClick={askAbout}
       openedByKey={isByKeys ? { shiftKey: false } : undefined}
       onClose={onClose}

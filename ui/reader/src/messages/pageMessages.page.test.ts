@@ -73,6 +73,25 @@ test('enlarges a picture and an aside', async () => {
   expect(shownPage().title).toBe('Links');
 });
 
+test('offers the tutor for pictures that have words to ask about', async () => {
+  const takeBack = offerServices({ askTutor: () => {} });
+  const { screen, focus } = await open();
+  const tutor = screen.getByRole('button', { name: 'Want to discuss this?' });
+  focus('picture');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(tutor).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(tutor).not.toBeInTheDocument();
+
+  const picture = shownPage().getElementById('picture') as HTMLImageElement;
+  picture.alt = '';
+  picture.nextElementSibling!.remove();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(screen.getByRole('button', { name: 'Close' })).toBeVisible();
+  expect(tutor.query()).toBeNull();
+  takeBack();
+});
+
 test('opens a gallery over the pages, with the bars in reach, and leaves it with the page', async () => {
   const { screen, focus } = await open();
   focus('gallery');
