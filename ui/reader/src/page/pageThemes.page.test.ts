@@ -2,7 +2,7 @@ import type { ReaderThemeName } from '@velmora/framework/theme';
 import { expect, test, vi } from 'vitest';
 import { page as screen } from 'vitest/browser';
 
-import { setPageTheme } from './pageThemes.ts';
+import { setPageTheme, writeRunningTheme } from './pageThemes.ts';
 
 /** A page in a frame, as the reader shows it. */
 function openPage(markup: string): Document {
@@ -100,6 +100,15 @@ test.each([
   await lookAt(90, 40);
   act(page);
   expect(await lookAt(10, 10)).toEqual(DARK);
+});
+
+test('turns what scripts have drawn around with their dark page', async () => {
+  const page = openPage('<canvas width="100" height="50"></canvas>');
+  page.body.style.margin = '0';
+  page.querySelector('canvas')!.getContext('2d')!.fillRect(0, 0, 100, 50);
+  page.head.insertAdjacentHTML('beforeend', `<style>${writeRunningTheme(page, 'dark')}</style>`);
+  await expect.poll(async () => Math.min(...(await lookAt(90, 40)))).toBeGreaterThan(220);
+  expect(await lookAt(200, 40)).toEqual(DARK);
 });
 
 test('lays a cover, which is slow to scroll, only over a dark page with pictures', async () => {

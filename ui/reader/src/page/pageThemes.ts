@@ -107,7 +107,10 @@ export function setPageTheme(page: Document, theme: ReaderThemeName, signal: Abo
 export function writeRunningTheme(plain: Document, theme: ReaderThemeName): string {
   if (theme === 'default' || !plain.body) return '';
   const { filter } = plain.documentElement.style;
-  if (theme === 'dark' && !filter) return writeRules(plain, theme, filterPage(COLOURINGS.dark.page));
+  if (theme === 'dark' && !filter) {
+    // What a script draws mostly has no ground: black lines would be lost if they stayed black.
+    return `${writeRules(plain, theme, filterPage(COLOURINGS.dark.page))} canvas { filter: none }`;
+  }
   return `html { background: ${findGround(plain)} } ${filterPage(filter || PICTURE_PAGE_FILTERS[theme])}`;
 }
 
