@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http';
+import { setTimeout as pause } from 'node:timers/promises';
 
 import type { BookshelfEntry, WrappedBook } from '@velmora/contract';
 import { CommonUtils } from '@velmora/framework/answers';
@@ -272,10 +273,16 @@ describe('running as Zintra', () => {
 
   test('keeps the list of what comes with a book for the time without a network', async () => {
     bench.answers.set('/dravel/api/contenttoc/v1/assets/hotspot', [{ resources: [{ name: 'Sounds' }] }]);
-    downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf' }));
-    await vi.waitFor(async () => {
-      expect(await ResourceModel.findMultiLevelResource('productresource7')).toEqual([{ name: 'Sounds' }]);
+    const keep = ResourceModel.findOneAndUpdate.bind(ResourceModel);
+    vi.spyOn(ResourceModel, 'findOneAndUpdate').mockImplementation(async (...record) => {
+      await pause(100);
+      return keep(...record);
     });
+    downloadManager.download(entry({ product_model: 'PDF', book_type: 'pdf' }));
+    await reach('ready');
+    // The page may be left as soon as the book is noted as complete.
+    await vi.waitFor(async () => expect(await bench.listFiles()).not.toContain('books/u1/7_book.extras'));
+    expect(await ResourceModel.findMultiLevelResource('productresource7')).toEqual([{ name: 'Sounds' }]);
   });
 
   test.each([

@@ -22,7 +22,10 @@ export async function fetchBookResources(bookId: string, options: QueueOptions =
 export async function listProduct(productId: string, signal?: AbortSignal): Promise<ResourceTopic[]> {
   const topics = await requestTopics(productId, {}, signal);
   await rememberAddresses(productId, topics);
-  void ResourceModel.findOneAndUpdate(PRODUCT_LIST + productId, structuredClone(topics), true);
+  // Whoever notes a book as complete after this relies on it.
+  await ResourceModel.findOneAndUpdate(PRODUCT_LIST + productId, structuredClone(topics), true).catch(
+    (error: unknown) => console.error('The list of a book’s resources was not kept:', error),
+  );
   return topics;
 }
 
