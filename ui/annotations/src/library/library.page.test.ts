@@ -190,6 +190,22 @@ test('draws 500 highlights in pieces that leave the page awake', async () => {
   expect(seen.size).toBeGreaterThan(4);
 });
 
+test('keeps the icons beside text that moves without growing', async () => {
+  const opened = await openFrame('<p>A buoy rises and falls.</p>');
+  const { frame, page } = opened;
+  page.body.style.cssText = 'width: 300px; margin: 0 auto';
+  select(opened, 'buoy');
+  opened.annotations.create({ ...HIGHLIGHT, text: 'Why?' });
+  await readStored(opened);
+  const readGap = () => {
+    const [icon, text] = ['.annotatorHandle[style]', 'p'].map((one) => page.querySelector(one));
+    return icon && text!.getBoundingClientRect().left - icon.getBoundingClientRect().left;
+  };
+  await expect.poll(readGap).toBe(40);
+  frame.style.width = '500px';
+  await expect.poll(readGap).toBe(40);
+});
+
 test('shows the colour of a picture around its flashcard', async () => {
   const { annotations, page } = await openFrame(
     '<p>A ring <img alt="" src="data:image/gif;base64,R0lGODlhAQABAAAAACw="/></p>',

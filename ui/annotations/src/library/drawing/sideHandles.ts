@@ -53,6 +53,8 @@ export class SideHandles {
     const { ResizeObserver: Observer } = this.root.ownerDocument.defaultView as Window & typeof globalThis;
     this.observer = new Observer(() => this.handleResize());
     this.observer.observe(this.root);
+    // A page with a width of its own stays as large, but its text moves with the window.
+    this.observer.observe(this.root.ownerDocument.documentElement);
   }
 
   stopResizeObserver(): void {
