@@ -7,7 +7,7 @@ import {
   shift,
   type UseFloatingOptions,
 } from '@floating-ui/react';
-import { type KeyboardEvent, type ReactNode, useRef } from 'react';
+import { type KeyboardEvent, type MouseEvent, type ReactNode, useRef } from 'react';
 import DatePicker, { type DatePickerProps } from 'react-datepicker';
 import { useIntl } from 'react-intl';
 
@@ -81,6 +81,10 @@ export function CalendarPicker({ header = 'months', calendarClassName = '', ...p
     const isTyped = event.key === 'Enter' && event.target instanceof HTMLInputElement;
     if (isTyped) field.current?.sendFocusBackToInput();
   };
+  /** Presses between the days leave the keys where they are: around the calendar, Escape would close a dialog. */
+  const keepKeys = (event: MouseEvent) => {
+    if ((event.target as Element).closest('.velmora-calendar')) event.preventDefault();
+  };
   const picker = (
     <DatePicker
       ref={field}
@@ -103,7 +107,7 @@ export function CalendarPicker({ header = 'months', calendarClassName = '', ...p
   return props.inline ? (
     picker
   ) : (
-    <div role="presentation" style={{ display: 'contents' }} onKeyDown={handleKey}>
+    <div role="presentation" style={{ display: 'contents' }} onKeyDown={handleKey} onMouseDown={keepKeys}>
       {picker}
     </div>
   );

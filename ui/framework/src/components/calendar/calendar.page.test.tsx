@@ -30,6 +30,11 @@ test('goes with Escape from its field and from its days, and leaves the dialog o
   await userEvent.keyboard('{ArrowDown}{ArrowRight}{Escape}');
   await expect.element(calendar).not.toBeInTheDocument();
   await expect.element(field).toHaveFocus();
+  await field.click();
+  await calendar.getByText('March 2026', { exact: true }).click();
+  await calendar.getByText('March 2026', { exact: true }).click();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(calendar).not.toBeInTheDocument();
   expect(onClose).not.toHaveBeenCalled();
   await userEvent.keyboard('{Escape}');
   expect(onClose).toHaveBeenCalledOnce();
