@@ -98,6 +98,16 @@ test('a question waits for who writes beside the film', async () => {
   await expect.poll(() => readView().quizMode).toBe('SIDEBYSIDE');
 });
 
+test('a question takes the keys, but not from who is answering it already', async () => {
+  const { readView } = await open();
+  readView().jumpToAndPlay(56.5);
+  const choice = page.getByRole('radio', { name: 'One' });
+  await expect.element(choice).toBeVisible();
+  (choice.element() as HTMLElement).focus();
+  await expect.poll(() => readView().isAnimated).toBe(true);
+  expect(document.activeElement).toBe(choice.element());
+});
+
 test('who goes back after a question hears that stretch as any other, and who answers is led on', async () => {
   const { video, readView } = await open();
   readView().jumpToAndPlay(56.5);

@@ -31,6 +31,8 @@ export function createQuizOperations(film: Film): QuizOperations {
     timer = setTimeout(() => {
       if (film.state.quizMode === 'OFF') return;
       film.setState({ isAnimated: true });
+      // Who is quick answers already.
+      if (film.place.page.activeElement?.closest('.externalQuizWrapper, .video-quiz-content')) return;
       const { wrapper } = film.elements;
       // The film's own header may have one, too.
       const close = wrapper?.querySelector('.externalQuizWrapper .quiz_close, .externalQuizWrapper legend');
