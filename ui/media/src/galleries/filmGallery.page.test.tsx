@@ -38,11 +38,14 @@ test.each([
 
   await button('Rings that cross').click();
   await expect.poll(() => video()?.src).toMatch('pond');
-  await expect.poll(() => video()!.currentTime).toBeGreaterThan(0.2);
+  await expect.poll(() => video()!.currentTime).toBeGreaterThan(0);
   // Another medium pauses it, and the grid comes back.
   WidgetRegistry.registerWidget(() => undefined);
   await expect.element(page.getByText('Now Playing')).toBeVisible();
-  await button('Four things to hear').click();
+  const first = button('Four things to hear');
+  // The list of the film before may still be on its way out.
+  await expect.poll(() => first.elements()).toHaveLength(1);
+  await first.click();
   await expect.poll(() => video()?.src).toMatch('lesson');
   await expect.poll(() => video()!.currentTime).toBeGreaterThan(60.2);
 
@@ -86,8 +89,8 @@ test('a course tells how far it was watched, goes on to the next film, and begin
   await expect.element(page.getByText('9s', { exact: true })).toBeVisible();
   video()!.currentTime = 6;
   await expect.poll(() => video()!.currentTime).toBeGreaterThan(6.1);
-  // Left and taken up again before it ends.
-  await pulse.click();
+  // Left at once, before it ends, and taken up again.
+  (pulse.element() as HTMLElement).click();
   await expect.poll(() => video()?.src).toMatch('rope');
   await drops.click();
   await expect.poll(() => video()?.src).toMatch('pond');

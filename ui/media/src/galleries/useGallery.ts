@@ -43,6 +43,10 @@ class GalleryPlayers {
     return this.#players.get(place)?.readMoment?.().isPlaying ?? false;
   }
 
+  hasBegun(place: number): boolean {
+    return Number(this.#players.get(place)?.getCurrentTime()) > 0;
+  }
+
   leave(place: number, isOver: boolean): void {
     const player = this.#players.get(place);
     if (isOver) this.forget(place);
@@ -130,8 +134,9 @@ export function useGallery(films: readonly GalleryFilm[]) {
         }
         if (event === 'pause') {
           stage.release();
-          // One that can't be loaded pauses before anything was seen.
-          setStatus(place, progress[place]?.currentTime === undefined ? '' : 'pause');
+          // One that can't be loaded pauses before anything was seen; times are told a moment later.
+          const isSeen = progress[place]?.currentTime !== undefined || players.hasBegun(place);
+          setStatus(place, isSeen ? 'pause' : '');
           giveUp(place);
         }
         if (event === 'ended') {
