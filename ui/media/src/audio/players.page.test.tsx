@@ -93,8 +93,9 @@ describe('the new player', () => {
     await forward.click();
     expect(audio.currentTime).toBeGreaterThanOrEqual(30);
     audio.currentTime = 22;
+    const leap = vi.spyOn(HTMLMediaElement.prototype, 'currentTime', 'set');
     await screen.getByRole('button', { name: 'Rewind 10 sec' }).click();
-    expect(Math.floor(audio.currentTime)).toBe(20);
+    expect(leap.mock.calls).toEqual([[20]]);
   });
 
   test('chooses a speed by keyboard, and keeps Tab in the list of speeds', async () => {

@@ -32,7 +32,8 @@ async function openCard(properties: Partial<VideoPlayerPreviewProps> = {}) {
   return {
     held,
     change: (changes: Partial<VideoPlayerPreviewProps>) => screen.rerender(draw(changes)),
-    video: (place = '') => document.querySelector<HTMLVideoElement>(`${place} video`),
+    video: (place?: '.mini-popover') =>
+      document.querySelector<HTMLVideoElement>(place ? `${place} video` : 'video:not(.mini-popover *)'),
   };
 }
 
@@ -207,10 +208,14 @@ test.each([
   const data = sampleFilms.lessonWithQuestions;
   const { held, video } = await openCard({ data, videojs, enableMiniPlayer: true });
   await expect.poll(() => video()?.readyState).toBeGreaterThan(0);
-  held.card!.seekTo(55);
+  held.card!.seekTo(40);
   held.card!.play();
+  await expect.poll(() => video()!.paused).toBe(false);
+  // The way to the mini player takes as long as it may.
+  held.card!.pause();
+  held.card!.seekTo(55);
   await button('Launch MiniPlayer').click();
-  await expect.element(page.getByText(/^How many beats/), { timeout: 8000 }).toBeVisible();
+  await expect.element(page.getByText(/^How many beats/)).toBeVisible();
   await expect.poll(() => video()!.currentTime).toBe(58);
   expect(video('.mini-popover')).toBeNull();
   // It has no room outside of the full view.

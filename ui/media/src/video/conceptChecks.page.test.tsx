@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
@@ -45,8 +45,12 @@ async function open({ width = 640, ...props }: Partial<VideoPlayerProps> & { wid
 
 const answers = page.getByRole('button', { name: /^Answer \d/ });
 
+/** Where the film is sent, which doesn't depend on how fast it is watched. */
+const followLeaps = () => vi.spyOn(HTMLMediaElement.prototype, 'currentTime', 'set');
+
 test('a question on the picture stops the film, and is answered by keys with its own stretch', async () => {
   const { video, readView } = await open();
+  const leap = followLeaps();
   readView().jumpToAndPlay(34.5);
   await expect.element(answers.first()).toHaveFocus();
   expect([video.paused, video.currentTime]).toEqual([true, 36]);
@@ -57,13 +61,13 @@ test('a question on the picture stops the film, and is answered by keys with its
   readView().jumpTo(50);
   await expect.poll(() => video.currentTime).toBe(36);
 
+  leap.mockClear();
   await userEvent.keyboard('{ArrowRight}{Enter}');
-  await expect.poll(() => video.paused).toBe(false);
-  expect(Math.floor(video.currentTime)).toBe(33);
   await expect.element(page.getByText('Controls')).toBeVisible();
   // After its own second the answer ends, and the film goes on behind the question.
-  await expect.poll(() => video.currentTime, { timeout: 4000 }).toBeGreaterThan(38);
+  await expect.poll(() => leap.mock.calls).toEqual([[33], [38]]);
   expect(answers.query()).toBeNull();
+  expect(video.paused).toBe(false);
 });
 
 test('a question at the very beginning is asked once', async () => {
@@ -114,18 +118,17 @@ test('who goes back after a question hears that stretch as any other, and who an
   await expect.poll(() => readView().quizMode).toBe('SIDEBYSIDE');
   readView().handleQuizClose();
   await expect.poll(() => video.currentTime).toBeGreaterThan(58.2);
+  const leap = followLeaps();
   readView().jumpTo(41.5);
-  await expect.poll(() => video.currentTime, { timeout: 4000 }).toBeGreaterThan(43.2);
-  expect(video.currentTime).toBeLessThan(45);
+  await expect.poll(() => video.currentTime).toBeGreaterThan(43.2);
+  expect(leap.mock.calls).toEqual([[41.5]]);
 
   const conceptcheck = readView().chapteringMarkup!.navigation.conceptchecks![2]!;
   readView().launchQuiz({ conceptcheck, quizTime: conceptcheck.starttime });
   await page.getByRole('radio', { name: 'One' }).click();
   await page.getByRole('button', { name: 'Submit' }).click();
-  expect(Math.floor(video.currentTime)).toBe(43);
   readView().jumpTo(48.2);
-  await expect.poll(() => video.currentTime, { timeout: 4000 }).toBeGreaterThan(50);
-  expect(Math.floor(video.currentTime)).toBe(64);
+  await expect.poll(() => leap.mock.calls).toEqual([[41.5], [43], [48.2], [64]]);
 });
 
 test('a question without a time is asked at the start', async () => {

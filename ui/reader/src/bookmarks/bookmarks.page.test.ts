@@ -2,6 +2,7 @@ import { getUserNotes } from '@velmora/annotations/sync';
 import { beforeEach, expect, test } from 'vitest';
 import { userEvent } from 'vitest/browser';
 
+import { readStoredPosition } from '../book/storedPosition.ts';
 import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
 
 beforeEach(() => becomeNewReader());
@@ -13,8 +14,8 @@ test('a bookmark keeps the place in a long page, leads back there, and comes bac
   await expect.poll(() => shownPage().title).toBe('Two');
   await expect.element(screen.getByRole('button', { name: 'Bookmark this place' })).toBeVisible();
   shownPage().getElementById('deep')!.scrollIntoView({ block: 'start', behavior: 'instant' });
-  await expect.poll(() => topOf('deep')).toBeLessThan(50);
-  await new Promise((resolve) => setTimeout(resolve, 300));
+  // The reading has come to rest there.
+  await expect.poll(() => readStoredPosition()?.place).toBeDefined();
   await userEvent.keyboard('{Control>}d{/Control}');
   await expect.element(screen.getByRole('button', { name: 'Remove bookmark' })).toBeVisible();
 

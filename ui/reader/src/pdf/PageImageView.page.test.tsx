@@ -253,7 +253,8 @@ test('says at once that a picture is missing, and shows a page without records',
 
 test('the wheel zooms around the pointer, and turns at the end of the page', async () => {
   const onTurn = vi.fn<Props['onTurn']>();
-  const { screen } = await open([upright, sideways], { onTurn });
+  let pane!: HTMLElement;
+  const { screen } = await open([upright, sideways], { onTurn, onShown: (element) => (pane = element) });
   await waitForText(2);
   const stage = screen.getByTestId('stage');
   const point = findCharacter(2, sideways, 2, 10);
@@ -263,6 +264,7 @@ test('the wheel zooms around the pointer, and turns at the end of the page', asy
   expect(findCharacter(2, sideways, 2, 10).y).toBeCloseTo(point.y, -1);
 
   await userEvent.wheel(stage, { delta: { y: 2000 } });
+  await expect.poll(() => pane.scrollHeight - pane.clientHeight - pane.scrollTop).toBeLessThan(2);
   await new Promise((resolve) => void setTimeout(resolve, 300));
   expect(onTurn).not.toHaveBeenCalled();
   await userEvent.wheel(stage, { delta: { y: 100 } });

@@ -82,11 +82,11 @@ test('a question waits for who is writing while the page is away, and is asked w
   const note = document.querySelector('textarea')!;
   note.focus();
   mini()!.currentTime = 56;
-  await expect.poll(() => mini()!.paused, { timeout: 6000 }).toBe(true);
+  await expect.poll(() => mini()!.paused).toBe(true);
   expect(document.activeElement).toBe(note);
   note.blur();
   await mini()!.play();
-  await expect.poll(mini, { timeout: 6000 }).toBeNull();
+  await expect.poll(mini).toBeNull();
   await screen.rerender(draw(true));
   await expect.element(page.getByText(/^How many beats/)).toBeVisible();
   await expect.poll(() => main()!.currentTime).toBe(58);
@@ -149,9 +149,11 @@ test('keeps the keys when its own button changes, and takes none when something 
     </>,
   );
   await launchMiniPlayer();
-  await expect.element(button('Pause')).toBeInTheDocument();
-  (button('Pause').element() as HTMLElement).focus();
-  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Pause')).toBeVisible();
+  const pause = button('Pause').element() as HTMLElement;
+  pause.focus();
+  // Pressed as by a key, and at once: it goes while the film is waited for.
+  pause.click();
   await expect.poll(() => mini()!.paused).toBe(true);
   await expect.poll(() => document.activeElement?.ariaLabel).toMatch(/^Play/);
   await userEvent.keyboard('{Enter}');
