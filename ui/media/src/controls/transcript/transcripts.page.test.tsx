@@ -46,6 +46,14 @@ test('marks the playing cue alone, follows it until its reader scrolls, and lead
     }
     await expect.element(readRow).toBeInViewport();
   };
+  const box = row.element().parentElement!.parentElement!;
+  // Also where the list has just been led elsewhere, and settles with the next frame.
+  box.scrollTop = 0;
+  for (const [target, type] of [
+    [media, 'timeupdate'],
+    [box, 'scroll'],
+  ] as const)
+    target.dispatchEvent(new Event(type));
   readRow.element().focus();
   await pass(62, 63);
   readRow.element().blur();
@@ -53,7 +61,6 @@ test('marks the playing cue alone, follows it until its reader scrolls, and lead
   await pass(64, 64.5);
   getSelection()!.removeAllRanges();
 
-  const box = row.element().parentElement!.parentElement!;
   // What moves right after the list has followed is its own settling.
   await new Promise((resolve) => setTimeout(resolve, 200));
   box.scrollTop = 0;

@@ -73,7 +73,8 @@ export function useCueFollower({ cues, media, currentClass, onScroll }: CueFollo
     if (performance.now() > until || isReadByKeys()) return false;
     requestAnimationFrame(() => {
       const row = findRow(index);
-      if (row && box.current && Math.abs(topOf(row) - topOf(box.current)) >= 1) {
+      // By now the keys may be on another one.
+      if (row && box.current && !isReadByKeys() && Math.abs(topOf(row) - topOf(box.current)) >= 1) {
         scrollTo(index, isAway.current);
       }
       placeReturn(current.current, true);
