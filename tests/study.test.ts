@@ -93,8 +93,8 @@ test.each<[product: string, ...roads: Road[]]>([
       hands: 'mouse',
       words: [
         [474, 171],
-        [474, 284],
         [569, 227],
+        [474, 284],
       ],
     },
     { ...MEASURING, hands: 'keys' },
@@ -156,10 +156,16 @@ test.each<[product: string, ...roads: Road[]]>([
     await search.getByText(/^\d+ of \d+$/).waitFor();
 
     await student.openPanel('Notebook', 'j');
-    await expect.poll(() => student.listNotes()).toHaveLength(4);
-    const notes = await student.listNotes();
-    expect(notes.join()).toContain('Try this at home');
-    expect(notes.join()).toContain('Ask about it');
+    let notes: string[] = [];
+    // In the order of the page, as soon as the notebook has read that.
+    await expect
+      .poll(async () => (notes = await student.listNotes()))
+      .toEqual([
+        expect.any(String),
+        expect.any(String),
+        expect.stringContaining('Try this at home'),
+        expect.stringContaining('Ask about it'),
+      ]);
     made.push(notes);
     await student.closeBook();
   }
