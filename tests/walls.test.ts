@@ -46,7 +46,7 @@ function writeBook(): string {
 
 /** Opens the book's page in a frame, as the reader does, and starts its widget. */
 async function openBook(): Promise<{ content: Frame; widget: Frame }> {
-  const address = writeBook();
+  const address = encodeURI(writeBook());
   await page.evaluate((src) => {
     const frame = Object.assign(document.createElement('iframe'), { src });
     document.body.append(frame);

@@ -22,7 +22,7 @@ let page: Page;
 
 beforeAll(async () => {
   for (const name of ['xdg-open', 'xdg-email']) {
-    writeFileSync(join(programs, name), `#!/bin/sh\necho "$@" >> ${calls}\n`);
+    writeFileSync(join(programs, name), `#!/bin/sh\necho "$@" >> '${calls}'\n`);
     chmodSync(join(programs, name), 0o755);
   }
   service = await startService();
@@ -47,7 +47,7 @@ async function goToPage(number: string): Promise<void> {
 
 /** Where the pages of the open book lie. */
 function findFolder(): string {
-  return /\/files(\/.*)\/[^/]*$/.exec(page.frames()[1]!.url())![1]!;
+  return decodeURIComponent(/\/files(\/.*)\/[^/]*$/.exec(page.frames()[1]!.url())![1]!);
 }
 
 /** Opens a page of the book after it was given these widgets. One that has tried to leave may show a failure. */
