@@ -61,14 +61,14 @@ export async function watchWindowOpenings(pipe: DevtoolsPipe, opening: WindowOpe
 
 async function judge(pipe: DevtoolsPipe, target: PageTarget, opening: WindowOpening): Promise<void> {
   const { targetId, sessionId } = target;
-  const first = firstRequest(pipe, sessionId, opening);
+  const { request: first, letGo } = firstRequest(pipe, sessionId);
   opening.prepare(target);
   // Asked for any request, the browser may name the site's icon first.
   tell(pipe, 'Fetch.enable', sessionId, { patterns: [{ urlPattern: '*', resourceType: 'Document' }] });
   await minimise(pipe, targetId, opening);
   // The page that opened the window stands still until this one runs.
-  tell(pipe, 'Runtime.runIfWaitingForDebugger', sessionId);
-  const request = await first;
+  const request = await Promise.race([first, runEmpty(pipe, sessionId, opening)]);
+  letGo();
   const admission = request && opening.admit(target, request.address);
   if (!admission) {
     // Left alone, it would go on its way once nobody listens any more.
@@ -111,25 +111,23 @@ async function isMinimised(pipe: DevtoolsPipe, windowId: number): Promise<boolea
   return bounds.windowState === 'minimized';
 }
 
-function firstRequest(
-  pipe: DevtoolsPipe,
-  sessionId: string,
-  opening: WindowOpening,
-): Promise<{ id: string; address: string } | undefined> {
-  return new Promise((resolve) => {
-    // On a busy machine an expected window may take its time.
-    const timer = setInterval(() => {
-      if (!opening.isExpecting()) settle(undefined);
-    }, EMPTY_WINDOW_WAIT);
-    const read = ({ method, params }: { method: string; params: Params }) => {
-      if (method !== 'Fetch.requestPaused') return;
-      settle({ id: params.requestId as string, address: (params.request as { url: string }).url });
-    };
-    const settle = (request: { id: string; address: string } | undefined) => {
-      clearInterval(timer);
-      pipe.off(sessionId, read);
-      resolve(request);
-    };
-    pipe.on(sessionId, read);
-  });
+function firstRequest(pipe: DevtoolsPipe, sessionId: string) {
+  let settle!: (request: { id: string; address: string }) => void;
+  const request = new Promise<{ id: string; address: string }>((resolve) => (settle = resolve));
+  const read = ({ method, params }: { method: string; params: Params }) => {
+    if (method !== 'Fetch.requestPaused') return;
+    settle({ id: params.requestId as string, address: (params.request as { url: string }).url });
+  };
+  pipe.on(sessionId, read);
+  return { request, letGo: () => pipe.off(sessionId, read) };
+}
+
+/** Lets a window run, for as long as it may take to ask for its address. */
+async function runEmpty(pipe: DevtoolsPipe, sessionId: string, opening: WindowOpening): Promise<undefined> {
+  await pipe.send('Runtime.runIfWaitingForDebugger', {}, sessionId).catch(() => undefined);
+  // On a busy machine an expected window may take its time.
+  do await pause(EMPTY_WINDOW_WAIT, undefined, { ref: false });
+  while (opening.isExpecting());
+  // A browser that stood still meanwhile tells of the request before it answers.
+  await pipe.send('Runtime.evaluate', { expression: '0' }, sessionId).catch(() => undefined);
 }
