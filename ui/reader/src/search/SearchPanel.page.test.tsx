@@ -65,8 +65,11 @@ test('waits for the hit that follows on the place of reading, when only earlier 
   const { arrive } = holdPages('two.xhtml');
   await userEvent.keyboard('{Control>}f{/Control}');
   await expect.element(screen.getByRole('textbox', { name: 'Search in this book' })).toHaveFocus();
-  await userEvent.keyboard('th');
-  await expect.element(screen.getByRole('button', { name: /Fourth/ })).toBeVisible();
+  // The first key waits for the pages before; the second finds them read.
+  for (const key of 'th') {
+    await userEvent.keyboard(key);
+    await expect.element(screen.getByRole('button', { name: /Fourth/ })).toBeVisible();
+  }
   await userEvent.keyboard('{Enter}');
   arrive();
   await expect.poll(chosenWords).toBe('th');

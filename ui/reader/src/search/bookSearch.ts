@@ -78,6 +78,7 @@ class BookSearch {
     let lastShown = performance.now();
     const show = () =>
       runInAction(() => {
+        if (run !== this.run) return;
         this.hits = [...this.hits, ...found].slice(0, MOST_HITS);
         found = [];
         lastShown = performance.now();
@@ -87,7 +88,10 @@ class BookSearch {
       // Some books show a page again further on.
       if (files.has(page.uri)) continue;
       files.add(page.uri);
+      // What is gathered doesn't wait for a page whose text is long in coming.
+      const waiting = found.length > 0 ? setTimeout(show, GATHER_TIME) : undefined;
       const text = await this.readText(book, page);
+      clearTimeout(waiting);
       if (run !== this.run) return;
       found.push(...(text?.find(words) ?? []).map((excerpt, order) => ({ ...excerpt, page, order })));
       const isEnough = this.hits.length + found.length >= MOST_HITS;
