@@ -5,7 +5,7 @@ import Stack from '@mui/material/Stack';
 import Typography from '@mui/material/Typography';
 import { Floating } from '@velmora/framework/floating';
 import { X } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 
 import { useKeysInside } from '../keys/useKeysInside.ts';
 import { holdArrowKeys } from '../keys/usePageKeys.ts';
@@ -46,6 +46,11 @@ export function SideCard({ findWords, ...card }: SideCardProps) {
 function Card({ title, firstField = 'textarea:enabled', onDone, onLeave, onDelete, children }: CardProps) {
   const say = useText();
   const card = useKeysInside(true, firstField);
+  useEffect(() => {
+    // Fields begin before their first letter, but a note is written on after its last.
+    const field = document.activeElement;
+    if (field instanceof HTMLTextAreaElement) field.setSelectionRange(field.textLength, field.textLength);
+  }, []);
   return (
     <Paper
       ref={card}

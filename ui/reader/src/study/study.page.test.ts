@@ -72,6 +72,18 @@ test('Page Up moves through a long note, not through the book behind it', async 
   await expect.poll(caret).toBeLessThan(140);
 });
 
+test('goes on after the last word of a note or flashcard that is opened again', async () => {
+  const screen = await open();
+  const card = { annotationType: 'flashcard', flashcard: { term: 'One', definition: 'Why' } };
+  for (const entry of [{ annotationType: 'Highlight', highlight: { noteText: 'Why' } }, card]) {
+    openedNote.open(await getUserNotes().add({ bookId: '7', ...entry }));
+    await expect.poll(() => document.activeElement).toHaveValue('Why');
+    await userEvent.keyboard(' not?');
+    await screen.getByRole('button', { name: 'Done' }).click();
+    await expect.poll(async () => JSON.stringify((await stored()).at(-1))).toContain('"Why not?"');
+  }
+});
+
 test('loses nothing that was typed when a store fails, and when the book is closed', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const screen = await open();
