@@ -92,6 +92,18 @@ test('of a clip, bar and clock count from its start, and keys stay within it', a
   await expect.poll(() => Math.round(video.currentTime)).toBe(85);
 });
 
+test('goes on by its big button also where a long caption lies over it', async () => {
+  const { video, button } = await open({ enableClosedCaptionToggle: true });
+  await button(`Play ${title}`).click();
+  await button('Captions').click();
+  await button('Pause').click();
+  video.currentTime = 53;
+  await expect.element(page.getByText(/^You hear a single tone/)).toBeVisible();
+  await button(`Play ${title}`).click({ force: true });
+  await expect.poll(() => video.paused).toBe(false);
+  expect(video.currentTime).toBeGreaterThanOrEqual(53);
+});
+
 test('shows captions of a chosen language in a chosen colour', async () => {
   const { button } = await open({ enableCCStyleSettingsFeature: true });
   await button(`Play ${title}`).click();

@@ -1,5 +1,5 @@
 import { Utilities } from '@velmora/framework/utilities';
-import { type CSSProperties, useEffect, useMemo, useState } from 'react';
+import { type CSSProperties, type MouseEvent, useEffect, useMemo, useState } from 'react';
 
 import { joinClasses } from '../../controls/place/themes.ts';
 import { pressable } from '../../controls/press.ts';
@@ -50,7 +50,14 @@ export function ClosedCaptionRenderer(props: ClosedCaptionRendererProps) {
       }
     >
       {/* The transcript leads there as well, also by keys. */}
-      <div className="transcriptItemShow" {...pressable(() => props.seek(cue.start))}>
+      <div
+        className="transcriptItemShow"
+        {...pressable((event) => {
+          const button = findButtonBelow(event);
+          if (button) button.click();
+          else props.seek(cue.start);
+        })}
+      >
         <span
           dir="auto"
           className={joinClasses(
@@ -66,6 +73,12 @@ export function ClosedCaptionRenderer(props: ClosedCaptionRendererProps) {
       </div>
     </div>
   );
+}
+
+/** Long captions reach up to the big button, which is still what is pressed there. */
+function findButtonBelow({ currentTarget, clientX, clientY }: MouseEvent): HTMLButtonElement | undefined {
+  const below = currentTarget.ownerDocument.elementsFromPoint(clientX, clientY);
+  return below.find((element): element is HTMLButtonElement => element.matches('button'));
 }
 
 const LAYERS = MediaConstants.ZINDEX_STACK;
