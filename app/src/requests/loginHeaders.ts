@@ -8,6 +8,7 @@ import {
 } from '@velmora/contract';
 
 import type { MainValues } from '../settings/mainValues.ts';
+import { readAddress } from '../settings/settingError.ts';
 import type { RequestRule } from '../shell/index.ts';
 
 type Headers = Record<string, string>;
@@ -27,7 +28,8 @@ export function requestRule(
   pageHost: string,
 ): RequestRule {
   const { STREAM_BASE_URL } = (environment.base?.QUILLON ?? {}) as SettingRecord;
-  const streamSegment = new URL(STREAM_BASE_URL as string).pathname.split('/')[1] ?? '';
+  const stream = readAddress('QUILLON.STREAM_BASE_URL', STREAM_BASE_URL);
+  const streamSegment = stream.pathname.split('/')[1] ?? '';
   return {
     patterns: [
       'https://logi*',

@@ -2,6 +2,8 @@ import { createHash } from 'node:crypto';
 
 import { type DeploymentSettings, recordingLoader, type SettingRecord } from '@velmora/contract';
 
+import { readAddress } from '../settings/settingError.ts';
+
 type Recording = Parameters<typeof recordingLoader>[0];
 
 /** What the application runs inside the documents of books: the script of its reading tools, and the math engine. */
@@ -51,21 +53,20 @@ function scriptsOf({ framework, environment }: DeploymentSettings): string[] {
     ({ SESSION_RECORDING }) => (SESSION_RECORDING ?? []) as never[] | Recording,
   );
   const addresses = [
-    ...blocks.map(
-      ({ ULMET_BASE_URL: identity }) => identity && `${identity as string}/login/js/v2/session.js`,
-    ),
-    ...blocks.flatMap((block) => [block.TAG_MANAGER_SCRIPT, block.PLAYER_URL, block.address]),
-    ...blocks.map(({ MEDIA }) => (MEDIA as SettingRecord | undefined)?.CAST_SENDER_SCRIPT_URL),
-    ...recordings.map(({ script }) => `https://${script}`),
-  ];
+    ...blocks.flatMap(({ ULMET_BASE_URL: identity, MEDIA, ...block }) => [
+      ['ULMET_BASE_URL', identity && `${identity as string}/login/js/v2/session.js`],
+      ...['TAG_MANAGER_SCRIPT', 'PLAYER_URL', 'address'].map((name) => [name, block[name]]),
+      ['MEDIA.CAST_SENDER_SCRIPT_URL', (MEDIA as SettingRecord | undefined)?.CAST_SENDER_SCRIPT_URL],
+    ]),
+    ...recordings.map(({ script }) => ['SESSION_RECORDING.script', `https://${script}`]),
+  ] as [string, unknown][];
   return [
-    ...addresses.flatMap((address) => (address ? [withoutQuery(address as string)] : [])),
+    ...addresses.flatMap(([name, address]) => (address ? [withoutQuery(readAddress(name, address))] : [])),
     ...recordings.map((recording) => `'sha256-${digestOf(recordingLoader(recording))}'`),
   ];
 }
 
-function withoutQuery(address: string): string {
-  const { origin, pathname } = new URL(address);
+function withoutQuery({ origin, pathname }: URL): string {
   return origin + pathname;
 }
 

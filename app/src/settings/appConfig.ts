@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { MainValues } from './mainValues.ts';
-import { requireSettings } from './settingError.ts';
+import { requireSettings, SettingError } from './settingError.ts';
 
 export interface AppConfig {
   APP_ENV: string;
@@ -32,11 +32,17 @@ export function readAppConfig(pageFolder: string, values: MainValues): AppConfig
   }
   if (read) {
     requireSettings(read, path, ['APP_ENV']);
-    current = { ...read, APPLICATION: process.env.VELMORA_APPLICATION ?? read.APPLICATION };
+    current = { ...read, APPLICATION: readGivenProduct() ?? read.APPLICATION };
   }
   values.set('USER_DATA_ENV_CONFIG', current.APP_ENV);
   values.set('USER_DATA_CURRENT_APP', current.APPLICATION ?? '');
   return current;
+}
+
+function readGivenProduct(): string | undefined {
+  const { VELMORA_APPLICATION: given } = process.env;
+  if (!given || ['kestro', 'corvane'].includes(given)) return given;
+  throw new SettingError(`VELMORA_APPLICATION is neither kestro nor corvane: ${given}`);
 }
 
 export interface Product {

@@ -20,3 +20,9 @@ export function requireSettings(content: unknown, file: string, names: readonly 
     }
   }
 }
+
+/** The address in a setting that the start needs. */
+export function readAddress(name: string, address: unknown): URL {
+  if (URL.canParse(address as string)) return new URL(address as string);
+  throw new SettingError(`The setting ${name} holds no usable address: ${String(address)}`);
+}

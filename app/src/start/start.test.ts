@@ -3,8 +3,9 @@ import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 
+import { mainPagePolicy } from '../requests/scriptPolicy.ts';
 import { readAppConfig, readProduct } from '../settings/appConfig.ts';
 import { getLanguage, readLanguage, storeLanguage } from '../settings/language.ts';
 import { MainValues } from '../settings/mainValues.ts';
@@ -82,6 +83,16 @@ test.each([
   expect(start).toThrow(message);
   expect(start).toThrow(join(place, `${file}.json`));
   log.mockRestore();
+});
+
+test('names the setting when it holds no product, or no address', () => {
+  vi.stubEnv('VELMORA_APPLICATION', 'something');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const start = () => readAppConfig('app/pages/public', new MainValues());
+  expect(start).toThrow('VELMORA_APPLICATION is neither kestro nor corvane: something');
+  const { environment, ...settings } = readSettings('app/settings');
+  const withPlayer = { ...settings, environment: { ...environment, qa: { PLAYER_URL: 'player.js' } } };
+  expect(() => mainPagePolicy(withPlayer, '')).toThrow('PLAYER_URL holds no usable address: player.js');
 });
 
 test('a product without a version in the environment file takes that of the application', () => {
