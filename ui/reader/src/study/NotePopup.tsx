@@ -65,12 +65,12 @@ function useCard(annotation: AnnotationInHand, onClose: () => void) {
       (note) => note && close(),
     );
   }, []);
-  const { id, offlineId } = annotation;
+  const { id, createdTime } = annotation;
   const noteId = typeof id === 'string' ? id : undefined;
   // Its colour may have been changed in the text since, or its words on another device.
   const stored = noteId === undefined ? undefined : bookNotes.find(noteId);
   const note = { ...toNote(book.details.bookId, annotation, stored), noteId };
-  const key = id ?? offlineId;
+  const key = noteId ?? createdTime;
   // Once for each note, whatever is selected later.
   // oxlint-disable-next-line react/exhaustive-deps
   const findWords = useMemo(() => followWords(annotation), [key]);

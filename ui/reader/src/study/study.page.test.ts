@@ -1,3 +1,4 @@
+import { AnnotationPayloadUtil } from '@velmora/annotations/notes';
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { eventBus } from '@velmora/framework/bus';
 import { downloadManager } from '@velmora/pipeline/downloads';
@@ -106,6 +107,21 @@ test('makes one note of what is stored again before the first answer', async () 
   const texts = ['Wh', 'Why', 'Why?'];
   await Promise.all(texts.map((noteText) => storeNote({ ...begun, highlight: { noteText } })));
   expect(await stored()).toMatchObject([{ highlight: { noteText: 'Why?' } }]);
+});
+
+test('keeps a new note apart from the next one that is begun', async () => {
+  vi.spyOn(AnnotationPayloadUtil, 'getOfflineId').mockReturnValue(5);
+  const screen = await open();
+  for (const noteText of ['First', 'Second']) {
+    document.getElementById('contentIframe')!.focus();
+    await selectWords();
+    await screen.getByRole('button', { name: 'New note' }).click();
+    await expect.element(field(screen)).toHaveValue('');
+    await field(screen).fill(noteText);
+  }
+  await screen.getByRole('button', { name: 'Done' }).click();
+  const texts = async () => (await stored()).map(({ highlight }) => highlight?.noteText);
+  await expect.poll(texts).toEqual(['First', 'Second']);
 });
 
 test('leaves the note alone that is opened while another is being stored', async () => {
