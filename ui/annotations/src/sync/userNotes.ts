@@ -104,9 +104,10 @@ export class UserNotes {
     return (await this.addRecord({ highlight })).highlight;
   }
 
-  /** Members that are not handed over stay. Undefined when the user has no such note. */
+  /** Members that are not handed over stay. Undefined when the user has no such note, or has deleted it. */
   async edit(noteId: string, change: Partial<NoteRecord>): Promise<NoteRecord | undefined> {
     const changed = await this.change(noteId, (stored, now) => {
+      if (stored.markDeleted) return undefined;
       const content = change.highlight && { ...stored.highlight.highlight, ...change.highlight };
       const whole = {
         ...stored.highlight,

@@ -3,7 +3,6 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 
 import { bookNotes } from '../notes/bookNotes.ts';
-import { deletedNotes } from '../notes/deletedNotes.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { findNotedWords } from './findWords.ts';
 import { FlashcardEditor } from './FlashcardEditor.tsx';
@@ -11,7 +10,7 @@ import { noteDraft } from './noteDraft.ts';
 import { NoteEditor } from './NoteEditor.tsx';
 import { openedNote } from './openedNote.ts';
 import { SharedNote } from './SharedNote.tsx';
-import { storeNote } from './storeNote.ts';
+import { deleteNote, storeNote } from './storeNote.ts';
 
 /** Edits what lists of notes, the deck or an explanation have opened. */
 export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
@@ -43,7 +42,7 @@ export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
       onSave={(edited) => void save(edited)}
       onDelete={() => {
         close();
-        void deletedNotes.delete([note.noteId!]);
+        void deleteNote(note.noteId!);
       }}
       onClose={close}
     />

@@ -3,11 +3,10 @@ import { NoteConverter } from '@velmora/annotations/notes';
 import type { AnnotationChanges, AnnotationInHand, DoneCallback } from '@velmora/annotations/study-options';
 import type { NoteRecord } from '@velmora/annotations/sync';
 
-import { deletedNotes } from '../notes/deletedNotes.ts';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { noteDraft } from './noteDraft.ts';
 import type { SelectionSource } from './selectionSource.ts';
-import { storeNote } from './storeNote.ts';
+import { deleteNote, storeNote } from './storeNote.ts';
 
 /** Keeps what the study tools make of a selection or a highlight. */
 export function createAnnotationChanges(
@@ -50,7 +49,7 @@ export function createAnnotationChanges(
     },
     Update: (annotation, done) => void save('Update', annotation, done),
     Delete: (annotation) =>
-      void findNoteId(annotation).then((noteId) => (noteId ? deletedNotes.delete([noteId]) : undefined)),
+      void findNoteId(annotation).then((noteId) => (noteId ? deleteNote(noteId) : undefined)),
     Get: (config) => pages.get(config),
     Copy: (annotation, options) => {
       if (options.disableClipboardCopy) return pages.copy(annotation, options);

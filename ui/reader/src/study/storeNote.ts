@@ -1,5 +1,7 @@
 import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 
+import { deletedNotes } from '../notes/deletedNotes.ts';
+
 let work: Promise<unknown> = Promise.resolve();
 
 /**
@@ -10,12 +12,22 @@ export function storeNote(note: NoteRecord): Promise<NoteRecord> {
   const stored = work.then(async () => {
     const notes = getUserNotes();
     const noteId = note.noteId ?? (await findBegun(note));
-    const edited = noteId && (await notes.edit(noteId, note));
+    const edit = async () => (noteId ? notes.edit(noteId, note) : undefined);
+    const edited = await edit();
+    if (edited) return edited;
     // One that was deleted meanwhile comes back: somebody has just written in it.
-    return edited || notes.add({ ...note, noteId: undefined });
+    if (noteId) await notes.restore([{ ...note, noteId }]);
+    return (await edit()) ?? notes.add({ ...note, noteId: undefined });
   });
   work = stored.catch(() => undefined);
   return stored;
+}
+
+/** Waits for what was written before. */
+export function deleteNote(noteId: string): Promise<void> {
+  const deleted = work.then(() => deletedNotes.delete([noteId]));
+  work = deleted;
+  return deleted;
 }
 
 /** Who writes may not know yet that the note is stored: the time when it was begun tells. */

@@ -109,6 +109,14 @@ test('makes one note of what is stored again before the first answer', async () 
   expect(await stored()).toMatchObject([{ highlight: { noteText: 'Why?' } }]);
 });
 
+test('brings back a note that was deleted while somebody wrote in it', async () => {
+  const note = await getUserNotes().add({ bookId: '7', highlight: { noteText: 'Why?' } });
+  const deleted = await getUserNotes().delete([note.noteId!]);
+  await storeNote({ ...note, highlight: { noteText: 'Because' } });
+  await getUserNotes().restore(deleted);
+  expect(await stored()).toMatchObject([{ noteId: note.noteId, highlight: { noteText: 'Because' } }]);
+});
+
 test('keeps a new note apart from the next one that is begun', async () => {
   vi.spyOn(AnnotationPayloadUtil, 'getOfflineId').mockReturnValue(5);
   const screen = await open();
@@ -218,10 +226,16 @@ test('brings back a deleted note with its text and colour', async () => {
     highlight,
   });
   openedNote.open(note);
+  await field(screen).fill('Mine, and more');
   await screen.getByRole('button', { name: 'Delete' }).click();
   await expect.poll(stored).toEqual([]);
   await userEvent.keyboard('{Control>}z{/Control}');
-  await expect.poll(stored).toMatchObject([{ noteId: note.noteId, color: 'Pink', highlight }]);
+  const back = {
+    noteId: note.noteId,
+    color: 'Pink',
+    highlight: { ...highlight, noteText: 'Mine, and more' },
+  };
+  await expect.poll(stored).toMatchObject([back]);
 });
 
 test('gives a note that was coloured and shared at once its colour when it is taken back', async () => {

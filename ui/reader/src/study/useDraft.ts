@@ -20,6 +20,11 @@ export function useDraft(note: NoteRecord, { isVoid, onSave, onDelete, onClose }
     noteDraft.drop();
     close();
   };
+  const remove = () => {
+    // Whoever takes the deletion back gets what was written last, too.
+    if (!isVoid(edited)) void noteDraft.store();
+    leave(onDelete);
+  };
   // Another note is opened in its place, or the book is closed.
   useEffect(() => () => void noteDraft.store(), []);
   return {
@@ -35,6 +40,6 @@ export function useDraft(note: NoteRecord, { isVoid, onSave, onDelete, onClose }
       if (isUntouched || (!note.noteId && isVoid(edited))) leave(onClose);
       else onSave(edited);
     },
-    remove: note.noteId === undefined ? undefined : () => leave(onDelete),
+    remove: note.noteId === undefined ? undefined : remove,
   };
 }
