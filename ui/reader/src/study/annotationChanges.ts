@@ -14,9 +14,14 @@ export function createAnnotationChanges(
   pages: SelectionSource,
   onCopiedPart: () => void,
 ): AnnotationChanges {
-  const findNoteId = async ({ id, pageId }: AnnotationInHand) => {
+  /** The notes of what was made here, by the times when it was begun. */
+  const made = new Map<number | undefined, Promise<string | undefined>>();
+
+  const findNoteId = async ({ id, pageId, createdTime }: AnnotationInHand) => {
     if (typeof id !== 'number') return id;
-    // Pages number their annotations alike, and an editor may outlive its page.
+    const noteId = made.get(createdTime);
+    if (noteId) return noteId;
+    // Pages number their annotations alike, anew each time that they open, and an editor may outlive its page.
     return pageId && pageId !== pages.item?.id ? undefined : pages.whenStored(id);
   };
 
@@ -37,7 +42,9 @@ export function createAnnotationChanges(
       // One from an editor was described when that was opened: its page may be gone by now.
       const created = annotation.highlight ? undefined : pages.create?.(annotation);
       if (created) {
-        void pages.whenStored(created.id).then((noteId) => {
+        const stored = pages.whenStored(created.id);
+        made.set(created.createdTime, stored);
+        void stored.then((noteId) => {
           if (noteId) done('Add', created, annotation.pageId ?? '', noteId);
         });
         return created;

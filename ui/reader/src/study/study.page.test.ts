@@ -8,6 +8,7 @@ import { userEvent } from 'vitest/browser';
 import { installFrameScript } from '../../../../tests/support/frameScript.ts';
 import { studyPages } from '../notes/studyPages.ts';
 import { becomeNewReader, makeBook, openReader, shownPage } from '../screen/testReader.tsx';
+import { createAnnotationChanges } from './annotationChanges.ts';
 import type { CardSides } from './flashcards.ts';
 import { openedNote } from './openedNote.ts';
 import { storeNote } from './storeNote.ts';
@@ -130,6 +131,21 @@ test('keeps a new note apart from the next one that is begun', async () => {
   await screen.getByRole('button', { name: 'Done' }).click();
   const texts = async () => (await stored()).map(({ highlight }) => highlight?.noteText);
   await expect.poll(texts).toEqual(['First', 'Second']);
+});
+
+test('writes into the note that was begun, though its page has numbered all anew since', async () => {
+  const begun = { pageId: 'one.xhtml', annotationType: 'Highlight', createdTime: 5 };
+  const add = (noteText: string) => getUserNotes().add({ bookId: '7', highlight: { noteText } });
+  const noteIds = [await add(''), await add('Other')].map(({ noteId }) => noteId);
+  const pages = {
+    item: { id: begun.pageId },
+    create: () => ({ ...begun, id: 0 }),
+    whenStored: async () => noteIds.shift(),
+  };
+  const changes = createAnnotationChanges('7', pages as never, () => {});
+  changes.Add(begun, () => {});
+  await new Promise<void>((resolve) => changes.Update({ ...begun, id: 0, text: 'Mine' }, () => resolve()));
+  expect((await stored()).map(({ highlight }) => highlight?.noteText)).toEqual(['Mine', 'Other']);
 });
 
 test('leaves the note alone that is opened while another is being stored', async () => {
