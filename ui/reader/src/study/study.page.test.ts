@@ -192,6 +192,24 @@ test('keeps what becomes of a note in the text, or elsewhere, while its editor i
   await expect.poll(stored).toMatchObject([{ color: 'Pink', highlight: { noteText: 'Because!' } }]);
 });
 
+test('leaves the words that come while the menu of their highlight is open', async () => {
+  const screen = await open();
+  await selectWords();
+  await screen.getByRole('button', { name: 'New note' }).click();
+  await userEvent.keyboard('Why?{Escape}');
+  await expect.poll(stored).toHaveLength(1);
+  const pink = screen.getByRole('radio', { name: 'Pink Highlight' });
+  const tap = () => {
+    shownPage().querySelector<HTMLElement>('.annotator-hl')?.click();
+    return pink.query();
+  };
+  await expect.poll(tap).not.toBeNull();
+  const [{ noteId = '' } = {}] = await stored();
+  await getUserNotes().edit(noteId, { highlight: { noteText: 'Because' } });
+  await pink.click();
+  await expect.poll(stored).toMatchObject([{ color: 'Pink', highlight: { noteText: 'Because' } }]);
+});
+
 test('keeps the notes of facing pages apart, whichever the pointer passes', async () => {
   const details = { isFixedLayout: true, layoutDimensions: { width: 600, height: 600 } };
   const { screen } = await openReader(makeBook(['one', 'two'], { details }));

@@ -96,6 +96,18 @@ export function useSelector(props: ContentSelectorPopoverProps) {
     );
   });
   const takeHandle = useEffectEvent(handleAnnotaionIconClick);
+  /** Other words may come from elsewhere while the menu is open: a colour that is chosen there must leave them. */
+  const takeWords = useEffectEvent(({ changed }: BusTopics['NOTES_CHANGED'][0]) => {
+    const { id } = state.annotation;
+    const noteId = typeof id === 'number' ? props.getServerId(id) : id;
+    const note = noteId && changed.find((one) => one.noteId === noteId);
+    if (!note) return;
+    const { noteText = '' } = note.highlight ?? {};
+    change(({ annotation }) => {
+      const highlight = { ...annotation.highlight, noteText };
+      return annotation.id === id ? { annotation: { ...annotation, text: noteText, highlight } } : {};
+    });
+  });
 
   useEffect(() => {
     const removers = [
@@ -106,6 +118,7 @@ export function useSelector(props: ContentSelectorPopoverProps) {
         if (type === actions.TappedSelectionHandle) takeHandle(data.annotation);
       }),
       eventBus.on(actions.PageClickIframe, () => hide()),
+      eventBus.on('NOTES_CHANGED', (changes) => takeWords(changes)),
     ];
     return () => {
       for (const remove of removers) remove();
