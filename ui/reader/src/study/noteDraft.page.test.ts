@@ -23,3 +23,14 @@ test.each([
     expect(notes.map(({ highlight }) => highlight?.noteText)).toEqual(stored);
   }
 });
+
+test('a draft stays until it is stored, should the application end before', async () => {
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: 'leaving' }));
+  const kept = () => localStorage.getItem('noteDraft_leaving');
+  noteDraft.keep(write('Ask about tides'));
+  const storing = noteDraft.store();
+  expect(kept()).toContain('Ask about tides');
+  await storing;
+  expect(kept()).toBeNull();
+  expect(await getUserNotes().list({ bookId: '7' })).toHaveLength(1);
+});

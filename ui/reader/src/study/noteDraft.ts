@@ -39,12 +39,10 @@ export const noteDraft = {
     if (draft && wordsOf(draft) === wordsOf(note)) noteDraft.drop();
   },
 
-  /** Makes a note of what was left. What can't be stored now stays for the next time. */
+  /** Makes a note of what was left. Until it is stored, and when it can't be, it stays for the next time. */
   async store(): Promise<void> {
     const note = getObjectInStorage<NoteRecord>(nameOf());
-    if (!note) return;
-    noteDraft.drop();
-    await storeOrKeep(note);
+    if (note && (await storeOrKeep(note))) noteDraft.dropStored(note);
   },
 };
 
