@@ -25,7 +25,8 @@ export const DeletionNotice = observer(function DeletionNotice() {
   };
   // The next book, and the next user, have nothing to do with them.
   useEffect(() => () => deletedNotes.forget(), []);
-  useShortcuts(notes.length > 0 ? { undo } : {}, pages);
+  // Also when there is nothing to bring back: the browser would take words out of a note that is open.
+  useShortcuts({ undo: () => notes.length > 0 && undo() }, pages);
   return (
     <BottomNotice
       key={notes[0]?.noteId}

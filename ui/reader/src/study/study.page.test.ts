@@ -64,6 +64,16 @@ test('leaves the keys in the note that a double click has begun', async () => {
   await expect.element(field(screen)).toHaveValue('Why?');
 });
 
+test('leaves the words of an open note when Ctrl and Z are pressed elsewhere', async () => {
+  const screen = await open();
+  await selectWords();
+  await screen.getByRole('button', { name: 'New note' }).click();
+  await userEvent.keyboard('Why?');
+  screen.getByRole('button', { name: 'Contents' }).element().focus();
+  await userEvent.keyboard('{Control>}z{/Control}');
+  await expect.element(field(screen)).toHaveValue('Why?');
+});
+
 test('Page Up moves through a long note, not through the book behind it', async () => {
   const screen = await open();
   await selectWords();
