@@ -101,6 +101,15 @@ test('leaves what other devices have changed since the class was loaded', async 
   vi.mocked(fetchClass).mockResolvedValue({ ...FACTS, settings, assignments: [{ ...known[0]!, ...news }] });
   await room.changeAssignments({ save: [{ ...known[0]!, date: '2126-04-01' }] }, known);
   expect(room.facts?.assignments).toEqual([{ ...known[0]!, ...news, date: '2126-04-01' }]);
+
+  // A day that could not be saved, and arrived later, is no other device's: it can be taken back.
+  vi.mocked(changeAssignments).mockRejectedValueOnce(CUT_OFF);
+  const late = { ...known[0]!, date: '2126-05-01' };
+  await expect(room.changeAssignments({ save: [late] }, known)).rejects.toThrow('cut off');
+  vi.mocked(fetchClass).mockResolvedValue({ ...FACTS, settings, assignments: [{ ...late, ...news }] });
+  await room.changeAssignments({ save: known }, known);
+  expect(room.facts?.assignments).toEqual([{ ...known[0]!, ...news }]);
+
   await room.saveSettings({ ...SETTINGS, lateWorkPercent: '100' }, SETTINGS);
   expect(room.facts?.settings).toEqual({ allowLateWork: true, lateWorkPercent: '80' });
 });

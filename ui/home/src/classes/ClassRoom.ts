@@ -24,7 +24,7 @@ import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { isAxiosError } from 'axios';
 import { compareStructural, makeAutoObservable, observableRef, runInAction } from 'mobx';
 
-import { isMade, withNews } from './assignmentChanges.ts';
+import { isMade, type KnownAssignment, withNews, withoutTouched } from './assignmentChanges.ts';
 
 /** What was told so short a time ago is not asked for again by the next part of the page. */
 const FRESH = 5000;
@@ -44,12 +44,14 @@ export class ClassRoom {
   private lastLoading: Promise<void> = Promise.resolve();
   private lastChange: Promise<unknown> = Promise.resolve();
   private readonly ratings = new Map<string, Attempt>();
+  /** Changes of assignments since the last that was made, with what was known before each. */
+  private failed: [changes: AssignmentChanges, known: readonly KnownAssignment[]][] = [];
 
   constructor(book: CourseEntry) {
     this.book = book;
     makeAutoObservable<
       this,
-      'isLoading' | 'loadedAt' | 'lastRequest' | 'lastLoading' | 'lastChange' | 'ratings'
+      'isLoading' | 'loadedAt' | 'lastRequest' | 'lastLoading' | 'lastChange' | 'ratings' | 'failed'
     >(this, {
       facts: observableRef,
       book: false,
@@ -59,6 +61,7 @@ export class ClassRoom {
       lastLoading: false,
       lastChange: false,
       ratings: false,
+      failed: false,
     });
   }
 
@@ -105,14 +108,24 @@ export class ClassRoom {
   async changeAssignments(changes: AssignmentChanges, known: readonly ClassAssignment[] = []): Promise<void> {
     const { course_id: courseId = '', bookId = '' } = this.book;
     const isOfKnown = changes.save?.some(({ id }) => known.some((one) => one.id === id));
-    let made = changes;
-    await this.change(
-      async () => {
-        if (isOfKnown) made = withNews(changes, known, (await fetchClass(courseId, bookId)).assignments);
-        return { assignments: await changeAssignments(courseId, bookId, made) };
-      },
-      ({ assignments }) => isMade(made, assignments),
+    const sure = this.failed.reduce<readonly KnownAssignment[]>(
+      (left, [failed, before]) => withoutTouched(left, failed, before),
+      known,
     );
+    let made = changes;
+    try {
+      await this.change(
+        async () => {
+          if (isOfKnown) made = withNews(changes, sure, (await fetchClass(courseId, bookId)).assignments);
+          return { assignments: await changeAssignments(courseId, bookId, made) };
+        },
+        ({ assignments }) => isMade(made, assignments),
+      );
+      this.failed = [];
+    } catch (error) {
+      this.failed.push([changes, known]);
+      throw error;
+    }
   }
 
   /** Other devices may have made other changes than these, which stay. */

@@ -13,25 +13,53 @@ export function isMade(
   );
 }
 
+/** An assignment as far as it is known for sure. */
+export type KnownAssignment = Pick<ClassAssignment, 'id'> & Partial<ClassAssignment>;
+
 /** The changes on top of what has become `now` of the assignments that were known when they were made. */
 export function withNews(
   changes: AssignmentChanges,
-  known: readonly ClassAssignment[],
+  known: readonly KnownAssignment[],
   now: readonly ClassAssignment[],
 ): AssignmentChanges {
   const save = changes.save?.map((one) => {
-    const [before, since] = [known, now].map((all) => all.find(({ id }) => id === one.id));
-    if (!before || !since) return one;
-    const [wanted, left] = [tell(one), tell(before)];
-    const isNews = ([name, value]: [string, unknown]) =>
-      value !== undefined && name in wanted && compareStructural(wanted[name], left[name]);
+    const since = now.find(({ id }) => id === one.id);
+    const touched = findTouched(one, known);
+    if (!since || !touched) return one;
+    const isNews = ([name, value]: [string, unknown]) => value !== undefined && touched[name] === false;
     return { ...one, ...Object.fromEntries(Object.entries(since).filter(isNews)) };
   });
   return { ...changes, save };
 }
 
+/** What is still known for sure once changes have failed: they may have arrived all the same. */
+export function withoutTouched(
+  known: readonly KnownAssignment[],
+  failed: AssignmentChanges,
+  knownBefore: readonly KnownAssignment[],
+): KnownAssignment[] {
+  return known.map((one) => {
+    const changed = failed.save?.find(({ id }) => id === one.id);
+    const touched = (changed && findTouched(changed, knownBefore)) ?? {};
+    const unsure = Object.keys(touched).filter((name) => touched[name]);
+    return { ...one, ...Object.fromEntries(unsure.map((name) => [name, undefined])) };
+  });
+}
+
+/** Tells of each part of an assignment whether it was changed; undefined where nobody knew the assignment before. */
+function findTouched(
+  changed: ClassAssignment,
+  known: readonly KnownAssignment[],
+): Record<string, boolean> | undefined {
+  const before = known.find(({ id }) => id === changed.id);
+  if (!before) return undefined;
+  const [wanted, left] = [tell(changed), tell(before)];
+  const isTouched = (name: string) => !compareStructural(wanted[name], left[name]);
+  return Object.fromEntries(Object.keys(wanted).map((name) => [name, isTouched(name)]));
+}
+
 /** What counts of an assignment. */
-function tell({ title, date, time, timeZone, textbookCoverage }: ClassAssignment): Record<string, unknown> {
+function tell({ title, date, time, timeZone, textbookCoverage }: KnownAssignment): Record<string, unknown> {
   return { title, date, time, timeZone, textbookCoverage: textbookCoverage?.pages };
 }
 

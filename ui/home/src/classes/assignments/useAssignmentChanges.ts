@@ -44,8 +44,7 @@ export function useAssignmentChanges(room: ClassRoom) {
   }, []);
   const change = async (changes: AssignmentChanges): Promise<boolean> => {
     const pending = sent.get(room) ?? [];
-    // What has failed may have arrived all the same: what the class then has is no news.
-    const known = failure || missedFailure ? [] : withChanges(room.facts?.assignments ?? [], pending);
+    const known = withChanges(room.facts?.assignments ?? [], pending);
     setCount((before) => before + 1);
     keepSent([...pending, changes]);
     setFailure(undefined);
