@@ -106,6 +106,9 @@ test('tells of an assignment that was left while it was saved where that fails, 
   refuse(new Error('offline'));
   await go('List');
   await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
+  // It may have been the first one.
+  await view.rerender(<Class facts={{ ...FACTS, assignments: [] }} />);
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
   await go('New');
   await expect.element(box('Assignment name')).toHaveValue('Bells');
 });

@@ -61,7 +61,7 @@ export function AssignmentsTab({ room, facts }: ClassTabProps) {
         <AssignmentScreen room={room} facts={changed} assignment={edited} stored={stored} onClose={close} />
       );
     }
-    if (facts.assignments.length === 0) return <FirstAssignment onChoose={create} />;
+    if (facts.assignments.length === 0) return <FirstAssignment room={room} onChoose={create} />;
     return (
       <AssignmentOverview
         room={room}

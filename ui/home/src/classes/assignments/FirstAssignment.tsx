@@ -9,15 +9,24 @@ import {
 } from '@velmora/assignments/onboarding';
 import { useMemo, useState } from 'react';
 
+import type { ClassRoom } from '../ClassRoom.ts';
+import { Outcome } from '../Outcome.tsx';
 import { useText } from '../texts/index.ts';
+import { useAssignmentChanges } from './useAssignmentChanges.ts';
 import { type Way, WAYS } from './ways.table.ts';
 
 const VARIANT = ONBOARDING_SPLASH_VARIANT.V2;
 const CARDS = getOnboardingSplashContent(VARIANT).getStarted.actionCards;
 
+interface FirstAssignmentProps {
+  room: ClassRoom;
+  onChoose: (id: Way['id']) => void;
+}
+
 /** What a class shows while nothing is assigned: the ways of making assignments, and what they are good for. */
-export function FirstAssignment({ onChoose }: { onChoose: (id: Way['id']) => void }) {
+export function FirstAssignment({ room, onChoose }: FirstAssignmentProps) {
   const say = useText();
+  const { missedFailure } = useAssignmentChanges(room);
   const [isExplained, setIsExplained] = useState(false);
   const content = useMemo(
     () => ({
@@ -38,6 +47,7 @@ export function FirstAssignment({ onChoose }: { onChoose: (id: Way['id']) => voi
   );
   return (
     <>
+      {missedFailure && <Outcome failure={say(missedFailure)} />}
       <OnboardingSplashPage
         config={{ variant: VARIANT }}
         content={content}
