@@ -16,9 +16,9 @@ export function SearchKeys() {
 
   const isOpen = open === 'search';
   useEffect(() => {
-    // A panel that lay over the text has given way to the place that was chosen.
     if (isOpen) bookSearch.mark(true);
-    else if (isDocked) bookSearch.mark(false);
+    // A panel that lay over the text may have given way to the place that was chosen.
+    else if (isDocked || !bookSearch.chosen) bookSearch.mark(false);
   }, [isOpen, isDocked]);
   useEffect(() => {
     const stop = (event: Event) => {

@@ -78,22 +78,29 @@ test('waits for the hit that follows on the place of reading, when only earlier 
   expect(shownPage().title).toBe('Two');
 });
 
-test('goes nowhere when other words are begun, or the search is closed, before the first are found', async () => {
-  const { screen } = await openReader(makeBook(['one', 'two', 'three']));
-  await expect.poll(() => shownPage().title).toBe('One');
-  const { arrive } = holdPages();
-  await userEvent.keyboard('{Control>}f{/Control}');
-  const field = screen.getByRole('textbox', { name: 'Search in this book' });
-  await expect.element(field).toHaveFocus();
-  await userEvent.keyboard('e{Enter}ep');
-  await userEvent.keyboard('{Enter}{Escape}');
-  await expect.element(field).not.toBeInTheDocument();
-  await screen.getByRole('button', { name: 'Search' }).click();
-  await expect.element(field).toBeVisible();
-  arrive();
-  await expect.element(screen.getByText('1 place', { exact: true })).toBeVisible();
-  expect(shownPage().title).toBe('One');
-});
+test.each([
+  { panel: 'beside', width: 1300 },
+  { panel: 'over', width: 900 },
+])(
+  'goes nowhere from $panel the text when other words are begun, or the search is closed, before the first are found',
+  async ({ width }) => {
+    await page.viewport(width, 700);
+    const { screen } = await openReader(makeBook(['one', 'two', 'three']));
+    await expect.poll(() => shownPage().title).toBe('One');
+    const { arrive } = holdPages();
+    await userEvent.keyboard('{Control>}f{/Control}');
+    const field = screen.getByRole('textbox', { name: 'Search in this book' });
+    await expect.element(field).toHaveFocus();
+    await userEvent.keyboard('e{Enter}ep');
+    await userEvent.keyboard('{Enter}{Escape}');
+    await expect.element(field).not.toBeInTheDocument();
+    await screen.getByRole('button', { name: 'Search' }).click();
+    await expect.element(field).toBeVisible();
+    arrive();
+    await expect.element(screen.getByText('1 place', { exact: true })).toBeVisible();
+    expect(shownPage().title).toBe('One');
+  },
+);
 
 /** Has the search wait for the texts of these pages, or of all. */
 function holdPages(href = ''): { arrive: () => void } {
