@@ -73,7 +73,7 @@ export async function withNews(
   untouched: readonly ExamPart[],
   chapters?: readonly ChapterOption[],
 ): Promise<ExamRecord> {
-  const exams = await service.list().catch(() => []);
+  const exams = await service.list();
   const there = exams.find((one) => isSameExam(one, exam));
   const now = there && getExamWithChapters(there, chapters);
   const news = untouched.filter((name) => now && now[name].length > 0).map((name) => [name, now?.[name]]);
