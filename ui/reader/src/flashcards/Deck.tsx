@@ -9,11 +9,11 @@ import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { bookNotes } from '../notes/bookNotes.ts';
-import { deletedNotes } from '../notes/deletedNotes.ts';
 import { findSpot } from '../notes/notePlaces.ts';
 import { ToolButton } from '../parts/ToolButton.tsx';
 import { usePanels } from '../parts/usePanels.ts';
 import { openedNote } from '../study/openedNote.ts';
+import { deleteNotes } from '../study/storeNote.ts';
 import { DeckCard } from './DeckCard.tsx';
 import type { DeckChoice } from './deckChoice.ts';
 import { useDeckPlace } from './deckPlace.ts';
@@ -134,7 +134,7 @@ export function Deck({ chapter, title, cards, first }: DeckProps) {
             label={say('delete')}
             Icon={Trash2}
             // The second press of a double click meets the next card.
-            onClick={({ detail }) => detail !== 2 && void deletedNotes.delete([card.noteId!])}
+            onClick={({ detail }) => detail !== 2 && void deleteNotes([card.noteId!])}
           />
         </Box>
       </Box>

@@ -3,8 +3,8 @@ import MenuItem from '@mui/material/MenuItem';
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { useState } from 'react';
 
-import { deletedNotes } from '../notes/deletedNotes.ts';
 import { openedNote } from '../study/openedNote.ts';
+import { deleteNotes } from '../study/storeNote.ts';
 import { kindOf } from './noteFilter.ts';
 import { TagMenu } from './TagMenu.tsx';
 import { Text, useText } from './texts/index.ts';
@@ -39,7 +39,7 @@ export function NoteMenu({ note, isOwn, anchor, onClose }: NoteMenuPlace & { onC
         </MenuItem>
       )}
       {isOwn && (
-        <MenuItem onClick={act(() => void deletedNotes.delete([note.noteId!]))}>
+        <MenuItem onClick={act(() => void deleteNotes([note.noteId!]))}>
           <Text id="delete" />
         </MenuItem>
       )}

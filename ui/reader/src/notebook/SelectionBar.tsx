@@ -4,8 +4,8 @@ import { getUserNotes, type NoteRecord } from '@velmora/annotations/sync';
 import { Tag, Trash2 } from 'lucide-react';
 import { useState } from 'react';
 
-import { deletedNotes } from '../notes/deletedNotes.ts';
 import { ToolButton } from '../parts/ToolButton.tsx';
+import { deleteNotes } from '../study/storeNote.ts';
 import { TagMenu, type TagMenuProps } from './TagMenu.tsx';
 import { Text, useText } from './texts/index.ts';
 
@@ -45,7 +45,7 @@ export function SelectionBar({ notes, selected, onSelect, onClose }: SelectionBa
         disabled={chosen.length === 0}
         onClick={() => {
           onClose();
-          void deletedNotes.delete(chosen.map(({ noteId }) => noteId!));
+          void deleteNotes(chosen.map(({ noteId }) => noteId!));
         }}
       />
       <Button size="small" color="secondary" onClick={onClose} sx={{ marginInlineStart: 'auto' }}>

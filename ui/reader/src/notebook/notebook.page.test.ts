@@ -44,6 +44,25 @@ test('lists notes by chapter, narrows them, and tags and deletes several at once
   await expect.poll(listed).toEqual(['Lost', 'First', 'Sixth']);
 });
 
+test('deletes a note while it is written, and brings it back with its last words', async () => {
+  const highlight = { selectedText: 'First', noteText: 'Why?' };
+  await getUserNotes().add({ ...NOTE, pageId: 'one.xhtml', highlight });
+  const { screen } = await openReader(makeBook(['one']));
+  await screen.getByRole('button', { name: 'Notebook' }).click();
+  const choose = async (name: string) => {
+    await screen.getByRole('button', { name: 'More' }).click();
+    await screen.getByRole('menuitem', { name }).click();
+  };
+  await choose('Edit');
+  const field = screen.getByRole('textbox', { name: 'Add a note' });
+  await field.fill('Why not?');
+  await choose('Delete');
+  await expect.element(field).not.toBeInTheDocument();
+  await expect.element(screen.getByText(/^Nothing here yet/)).toBeVisible();
+  await screen.getByRole('button', { name: 'Undo' }).click();
+  await expect.element(screen.getByText('Why not?')).toBeVisible();
+});
+
 test('gives notes another tag that leave the list with the one by which it is narrowed', async () => {
   const tags = [{ tagId: '17', tagName: 'exam' }] as never;
   for (const selectedText of ['First', 'Second', 'Third'])

@@ -10,7 +10,7 @@ import { noteDraft } from './noteDraft.ts';
 import { NoteEditor } from './NoteEditor.tsx';
 import { openedNote } from './openedNote.ts';
 import { SharedNote } from './SharedNote.tsx';
-import { deleteNote, storeNote } from './storeNote.ts';
+import { deleteNotes, storeNote } from './storeNote.ts';
 
 /** Edits what lists of notes, the deck or an explanation have opened. */
 export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
@@ -42,7 +42,7 @@ export const OpenedNoteEditor = observer(function OpenedNoteEditor() {
       onSave={(edited) => void save(edited)}
       onDelete={() => {
         close();
-        void deleteNote(note.noteId!);
+        void deleteNotes([note.noteId!]);
       }}
       onClose={close}
     />

@@ -6,7 +6,7 @@ import type { NoteRecord } from '@velmora/annotations/sync';
 import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { noteDraft } from './noteDraft.ts';
 import type { SelectionSource } from './selectionSource.ts';
-import { deleteNote, storeNote } from './storeNote.ts';
+import { deleteNotes, storeNote } from './storeNote.ts';
 
 /** Keeps what the study tools make of a selection or a highlight. */
 export function createAnnotationChanges(
@@ -56,7 +56,7 @@ export function createAnnotationChanges(
     },
     Update: (annotation, done) => void save('Update', annotation, done),
     Delete: (annotation) =>
-      void findNoteId(annotation).then((noteId) => (noteId ? deleteNote(noteId) : undefined)),
+      void findNoteId(annotation).then((noteId) => (noteId ? deleteNotes([noteId]) : undefined)),
     Get: (config) => pages.get(config),
     Copy: (annotation, options) => {
       if (options.disableClipboardCopy) return pages.copy(annotation, options);

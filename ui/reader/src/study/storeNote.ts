@@ -23,9 +23,20 @@ export function storeNote(note: NoteRecord): Promise<NoteRecord> {
   return stored;
 }
 
+type NotesHearer = (noteIds: readonly string[]) => void;
+
+const editors = new Set<NotesHearer>();
+
+/** Tells an editor which notes are about to be deleted, until the returned operation is called. */
+export function beforeDeletion(hear: NotesHearer): () => void {
+  editors.add(hear);
+  return () => void editors.delete(hear);
+}
+
 /** Waits for what was written before. */
-export function deleteNote(noteId: string): Promise<void> {
-  const deleted = work.then(() => deletedNotes.delete([noteId]));
+export function deleteNotes(noteIds: string[]): Promise<void> {
+  for (const hear of editors) hear(noteIds);
+  const deleted = work.then(() => deletedNotes.delete(noteIds));
   work = deleted;
   return deleted;
 }

@@ -1,7 +1,9 @@
 import type { NoteRecord } from '@velmora/annotations/sync';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
+import { bookNotes } from '../notes/bookNotes.ts';
 import { noteDraft } from './noteDraft.ts';
+import { beforeDeletion } from './storeNote.ts';
 
 interface DraftOptions {
   /** Whether there is nothing in it that would be missed. */
@@ -20,11 +22,19 @@ export function useDraft(note: NoteRecord, { isVoid, onSave, onDelete, onClose }
     noteDraft.drop();
     close();
   };
-  const remove = () => {
+  const remove = (close = onDelete) => {
     // Whoever takes the deletion back gets what was written last, too.
     if (!isVoid(edited)) void noteDraft.store();
-    leave(onDelete);
+    leave(close);
   };
+  // Left open, it would bring back what a list has deleted.
+  const giveWay = useEffectEvent((noteIds: readonly string[]) => {
+    const { noteId } = note;
+    // It may have got another id since it was opened.
+    if (noteId && noteIds.some((id) => bookNotes.currentId(id) === bookNotes.currentId(noteId)))
+      remove(onClose);
+  });
+  useEffect(() => beforeDeletion((noteIds) => giveWay(noteIds)), []);
   // Another note is opened in its place, or the book is closed.
   useEffect(() => () => void noteDraft.store(), []);
   return {
@@ -40,6 +50,6 @@ export function useDraft(note: NoteRecord, { isVoid, onSave, onDelete, onClose }
       if (isUntouched || (!note.noteId && isVoid(edited))) leave(onClose);
       else onSave(edited);
     },
-    remove: note.noteId === undefined ? undefined : remove,
+    remove: note.noteId === undefined ? undefined : () => remove(),
   };
 }
