@@ -185,6 +185,22 @@ test('leaves the note alone that is opened while another is being stored', async
   await expect.poll(texts).toEqual(['First, changed', 'Second, changed']);
 });
 
+test('stores what could not be stored when another note took its place', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const screen = await open();
+  const add = (noteText: string) => getUserNotes().add({ bookId: '7', highlight: { noteText } });
+  const [first, second] = [await add('First'), await add('Second')];
+  const notes = Object.getPrototypeOf(getUserNotes()) as ReturnType<typeof getUserNotes>;
+  vi.spyOn(notes, 'edit').mockRejectedValueOnce(new Error('The disk is full.'));
+  openedNote.open(first);
+  await field(screen).fill('First, changed');
+  openedNote.open(second);
+  await expect.poll(() => vi.mocked(console.error).mock.calls.length).toBe(1);
+  await screen.getByRole('button', { name: 'Done' }).click();
+  const texts = async () => (await stored()).map(({ highlight }) => highlight?.noteText);
+  await expect.poll(texts).toEqual(['First, changed', 'Second']);
+});
+
 test('keeps what becomes of a note in the text, or elsewhere, while its editor is open', async () => {
   const screen = await open();
   await selectWords();

@@ -47,7 +47,9 @@ export function useDraft(note: NoteRecord, { isVoid, onSave, onDelete, onClose }
     /** A new one in which nothing was written is stored only when its first words are wanted as they are. */
     finish: (isWanted = false) => {
       const isUntouched = !changes && (note.noteId !== undefined || !isWanted);
-      if (isUntouched || (!note.noteId && isVoid(edited))) leave(onClose);
+      // What is kept then is another note's, which could not be stored yet.
+      if (isUntouched) onClose();
+      else if (!note.noteId && isVoid(edited)) leave(onClose);
       else onSave(edited);
     },
     remove: note.noteId === undefined ? undefined : () => remove(),
