@@ -154,7 +154,7 @@ test('no widget starts a program of the system by itself', async () => {
   expect(await page.title()).toContain('The measures of a wave');
 });
 
-test('who starts an interactive page by a key goes on in it', async () => {
+test('who starts an interactive page by a key goes on in it, and writes beside it', async () => {
   await goToPage('33');
   await page.getByRole('button', { name: 'Start the interactive page' }).press('Enter');
   const running = () => page.frames().find((frame) => frame.url().endsWith('/two-waves.xhtml'));
@@ -162,6 +162,10 @@ test('who starts an interactive page by a key goes on in it', async () => {
   await running()!.getByRole('slider').first().waitFor();
   await page.keyboard.press('Tab');
   await expect.poll(() => running()!.evaluate(() => document.activeElement?.localName)).toBe('input');
+  await page.getByTitle('Go to page').click();
+  await page.keyboard.type('12');
+  expect(await page.locator('input:focus').inputValue()).toBe('12');
+  await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Back to the plain page' }).click();
 });
 

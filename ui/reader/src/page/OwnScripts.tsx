@@ -50,14 +50,13 @@ function RunningPage({ address, plain }: { address: string; plain: OpenPage }) {
   });
   useEffect(() => colour(), [theme]);
   useEffect(() => {
+    const opener = running.current!.ownerDocument.activeElement;
     const answer = ({ source, data }: MessageEvent<{ awaitsTheme?: boolean } | null>) => {
       const element = running.current;
       if (!element || source !== element.contentWindow || !data?.awaitsTheme) return;
       colour();
-      // The keys were given to the empty window that it had before.
-      if (element.ownerDocument.activeElement !== element) return;
-      element.blur();
-      element.focus();
+      // Given to the empty window that it had before, the keys would stay with it, whatever is pressed later.
+      if (element.ownerDocument.activeElement === opener) element.focus();
     };
     window.addEventListener('message', answer);
     return () => window.removeEventListener('message', answer);
@@ -68,7 +67,6 @@ function RunningPage({ address, plain }: { address: string; plain: OpenPage }) {
       Object.assign(running.current!.style, { width, height, transform, transformOrigin });
     };
     copySize();
-    running.current!.focus();
     const observer = new MutationObserver(copySize);
     observer.observe(frame, { attributeFilter: ['style'] });
     return () => observer.disconnect();
