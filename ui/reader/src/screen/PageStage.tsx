@@ -1,6 +1,6 @@
 import Box from '@mui/material/Box';
 import type { PageItem } from '@velmora/pipeline/book-details';
-import { Fragment, useEffect, useState } from 'react';
+import { Fragment, useEffect, useRef, useState } from 'react';
 
 import { useBookSession } from '../book/bookSession.ts';
 import { isFixedBook, isFixedPage } from '../book/openBook.ts';
@@ -43,8 +43,7 @@ function Stage({ views, start, isSpread, onShown, ...props }: StageProps) {
   const [shown, setShown] = useState(target);
   /** Whose neighbours are loaded: that of the last page that was drawn, so that nothing holds up the next. */
   const [centre, setCentre] = useState<PageView>();
-  const [stage, setStage] = useState<HTMLElement | null>(null);
-  const room = useRoom(stage);
+  const stage = useRef<HTMLElement>(null);
   const isFixedView = ({ pages: [page] }: PageView) => isFixedPage(book, page);
 
   const isDone = ({ id, isForeign }: PageItem) => isForeign === true || settled.has(id);
@@ -54,6 +53,7 @@ function Stage({ views, start, isSpread, onShown, ...props }: StageProps) {
   const mounted = [...new Set([...neighboursOf(views, centre), shown, target])].toSorted(
     (first, second) => first.index - second.index,
   );
+  const room = useRoom(stage, mounted.some(isFixedView));
 
   const settle: OnSettled = (page, outcome) =>
     setSettled((known) => {
@@ -67,7 +67,7 @@ function Stage({ views, start, isSpread, onShown, ...props }: StageProps) {
   const document = opened[0]?.document;
   const isSettled = shown.pages.every(isDone);
   useEffect(() => {
-    const layer = stage?.querySelector(':scope > [data-shown]');
+    const layer = stage.current?.querySelector(':scope > [data-shown]');
     if (!isSettled || !layer) return undefined;
     onShown(isFixedView(shown) || !document ? layer : document, opened);
     return afterPainting(() => {
@@ -108,7 +108,7 @@ function Stage({ views, start, isSpread, onShown, ...props }: StageProps) {
 
   return (
     <Box
-      ref={setStage}
+      ref={stage}
       sx={{
         position: 'absolute',
         inset: 0,

@@ -1,3 +1,5 @@
+import { useDeferredValue } from 'react';
+
 import { reportAction } from '../analytics/reportAction.ts';
 import { useBookSession } from '../book/bookSession.ts';
 import { HeaderRow } from '../parts/HeaderRow.tsx';
@@ -12,6 +14,8 @@ interface ReaderHeaderProps {
 /** The upper bar of an open book. */
 export function ReaderHeader({ isCalm, onLeave }: ReaderHeaderProps) {
   const { book, section } = useBookSession();
+  /** The first page is on its way while they are drawn. */
+  const hasButtons = useDeferredValue(true, false);
   return (
     <HeaderRow
       title={book.details.title || book.details.title2}
@@ -21,8 +25,8 @@ export function ReaderHeader({ isCalm, onLeave }: ReaderHeaderProps) {
         reportAction('launchHome');
         onLeave();
       }}
-      start={<BookTools part="StartButton" />}
-      end={<BookTools part="EndButton" />}
+      start={hasButtons && <BookTools part="StartButton" />}
+      end={hasButtons && <BookTools part="EndButton" />}
     />
   );
 }

@@ -1,20 +1,21 @@
-import { useLayoutEffect, useState } from 'react';
+import { type RefObject, useLayoutEffect, useState } from 'react';
 
 export interface Size {
   width: number;
   height: number;
 }
 
-/** How large the element is, before anything in it is drawn. */
-export function useRoom(element: HTMLElement | null): Size {
+/** How large the element is, before anything in it is drawn. Where nobody wants to know, nothing waits for it. */
+export function useRoom(element: RefObject<HTMLElement | null>, isWanted: boolean): Size {
   const [room, setRoom] = useState({ width: 0, height: 0 });
   useLayoutEffect(() => {
-    if (!element) return undefined;
-    const measure = () => setRoom({ width: element.clientWidth, height: element.clientHeight });
+    const { current } = element;
+    if (!current || !isWanted) return undefined;
+    const measure = () => setRoom({ width: current.clientWidth, height: current.clientHeight });
     measure();
     const observer = new ResizeObserver(measure);
-    observer.observe(element);
+    observer.observe(current);
     return () => observer.disconnect();
-  }, [element]);
+  }, [element, isWanted]);
   return room;
 }
