@@ -29,8 +29,14 @@ export async function compareInTurn(
   return middleOf(times[0]) / middleOf(times[1]);
 }
 
+/**
+ * The mean of the middle half. Whatever waits for the next frame takes one time or the next, between which the very
+ * middle would jump.
+ */
 function middleOf(values: number[]): number {
-  return values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN;
+  const quarter = Math.floor(values.length / 4);
+  const half = values.toSorted((a, b) => a - b).slice(quarter, values.length - quarter);
+  return half.reduce((sum, value) => sum + value, 0) / half.length;
 }
 
 export async function timeOf(work: () => Promise<unknown>): Promise<number> {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 
 import { writeArchive } from '../../sandbox/library/build/archive.ts';
-import { median, type Measure } from './measure.ts';
+import { compareInTurn, median, type Measure } from './measure.ts';
 import { timeToOpen, timeToPaint, withBook } from './openedBook.ts';
 
 const PAGES = 1000;
@@ -12,17 +12,25 @@ export const openBook: Measure = {
   aim: 2,
   run: () =>
     withLargeBook(async (page) => {
-      const open = await timeToOpen(page, 'Waves', 9);
+      const shelf = page.url();
       await timeToPaint(page, /^Read Waves/);
       const address = await page.locator('iframe:visible').getAttribute('src');
-      const alone = await median(9, async () => {
-        await page.goto(new URL(address ?? '', page.url()).href);
+      const showAlone = async () => {
+        await page.goto(new URL(address ?? '', shelf).href);
         const paint = await page.waitForFunction(
           () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime,
         );
         return Number(await paint.jsonValue());
-      });
-      return open / alone;
+      };
+      // Some of each in turn: a machine may be slower for seconds, and the first opening of a window always is.
+      return compareInTurn(
+        7,
+        async () => {
+          await page.goto(shelf);
+          return timeToOpen(page, 'Waves', 15);
+        },
+        () => median(15, showAlone),
+      );
     }),
 };
 
