@@ -24,12 +24,12 @@ export const openBook: Measure = {
       };
       // Some of each in turn: a machine may be slower for seconds, and the first opening of a window always is.
       return compareInTurn(
-        7,
+        3,
         async () => {
           await page.goto(shelf);
-          return timeToOpen(page, 'Waves', 15);
+          return timeToOpen(page, 'Waves', 41);
         },
-        () => median(15, showAlone),
+        () => median(41, showAlone),
       );
     }),
 };
