@@ -1,5 +1,5 @@
 import type { AssignmentChanges, ClassFacts, ClassSettings } from '@velmora/assignments/classes';
-import { AssignmentsContainer, dateTimeUtils } from '@velmora/assignments/foundation';
+import { AssignmentsContainer } from '@velmora/assignments/foundation';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
 import { Link, MemoryRouter, Route, Routes } from 'react-router';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -11,7 +11,7 @@ import { SAMPLE_FACTS } from '../sampleFacts.ts';
 import { SettingsTab } from '../SettingsTab.tsx';
 import { AssignmentsTab } from './AssignmentsTab.tsx';
 
-const TODAY = dateTimeUtils.formatDateToStorage(new Date());
+const TODAY = '2126-02-02';
 const FACTS = {
   ...SAMPLE_FACTS,
   attempts: [],
@@ -32,6 +32,7 @@ let view: Awaited<ReturnType<typeof renderPage>>;
 let answer: () => void;
 const save = vi.fn((_changes: AssignmentChanges) => new Promise<void>((resolve) => (answer = resolve)));
 beforeEach(async () => {
+  vi.setSystemTime(new Date(`${TODAY}T12:00`));
   save.mockClear();
   room = new ClassRoom({ course_id: 'music', bookId: 'book' } as CourseEntry);
   room.changeAssignments = save;
