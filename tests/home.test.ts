@@ -67,6 +67,7 @@ test('a syllabus becomes the exams on the home page, also when the network has b
   const { page, service } = await openShelf('pack');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const dates = () => page.getByRole('textbox', { name: 'Date' });
+  const year = new Date().getFullYear() + 4;
   const openExams = async () => {
     await page.getByRole('tab', { name: 'Science 101' }).click();
     await page.getByRole('tab', { name: 'Exams' }).click();
@@ -88,7 +89,7 @@ test('a syllabus becomes the exams on the home page, also when the network has b
   await button('Upload').click();
 
   await dates().nth(2).waitFor();
-  await dates().first().fill('03/09/2031');
+  await dates().first().fill(`03/09/${year}`);
   await dates().first().press('Enter');
   await button('Complete').click();
   await button('Edit Exam 1').waitFor();
@@ -105,7 +106,7 @@ test('a syllabus becomes the exams on the home page, also when the network has b
   const name = page.getByRole('textbox', { name: 'Exam name' });
   await button('Add an exam').click();
   await name.fill('Quiz');
-  await dates().fill('03/09/2032');
+  await dates().fill(`03/09/${year + 1}`);
   await dates().press('Enter');
   await page.getByRole('checkbox').first().check();
   loseAnswers();
