@@ -6,6 +6,7 @@ import { startService } from '@velmora/sandbox';
 import { expect, test } from 'vitest';
 
 import { startDrivenApplication } from './support/drivenApplication.ts';
+import { selectWords } from './support/keys.ts';
 import { openBook } from './support/shelf.ts';
 import { signIn, signOut } from './support/signIn.ts';
 
@@ -13,8 +14,8 @@ test('what was noted last reaches the service before a sign-out, and when the wi
   const dataFolder = mkdtempSync(join(tmpdir(), 'velmora-service-'));
   const service = await startService({ dataFolder, port: 0 });
   const application = await startDrivenApplication({ service: service.origin });
-  const countSent = () =>
-    readFileSync(join(dataFolder, 'notes.jsonl'), 'utf8').split('"annotationType":"Bookmark"').length - 1;
+  const readSent = () => readFileSync(join(dataFolder, 'notes.jsonl'), 'utf8');
+  const countSent = () => readSent().split('"annotationType":"Bookmark"').length - 1;
   const page = await application.mainPage();
   const bookmark = async (pageNumber: string, title: string) => {
     await signIn(page);
@@ -33,9 +34,14 @@ test('what was noted last reaches the service before a sign-out, and when the wi
   expect(countSent()).toBe(1);
 
   await bookmark('5', 'The speed of a wave');
+  const words = page.frameLocator('#contentIframe').locator('p').first();
+  await selectWords(page, () => words.dblclick({ position: { x: 30, y: 10 } }));
+  await page.getByRole('button', { name: 'New note' }).click();
+  await page.keyboard.type('Begun and left open');
   const ended = new Promise((resolve) => void application.process.once('exit', resolve));
   await page.close();
   await ended;
   expect(countSent()).toBe(2);
+  expect(readSent()).toContain('Begun and left open');
   await service.close();
 });

@@ -14,6 +14,12 @@ mainProcess.on('application-ending', () => {
 await MathUtil.loadMathJax();
 
 async function sendLastNotes(): Promise<void> {
-  const [{ sendNotes }] = await Promise.all([import('@velmora/annotations/sync'), loadEnvironment()]);
+  const [{ sendNotes }, { noteDraft }] = await Promise.all([
+    import('@velmora/annotations/sync'),
+    import('@velmora/reader/drafts'),
+    loadEnvironment(),
+  ]);
+  // The main page may have been closed in the middle of one.
+  await noteDraft.storeLeft();
   await sendNotes();
 }
