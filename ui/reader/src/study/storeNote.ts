@@ -12,7 +12,9 @@ export function storeNote(note: NoteRecord): Promise<NoteRecord> {
   const stored = work.then(async () => {
     const notes = getUserNotes();
     const noteId = note.noteId ?? (await findBegun(note));
-    const edit = async () => (noteId ? notes.edit(noteId, note) : undefined);
+    // They have a menu of their own, and may have changed there since the note was written.
+    const { tags: _tags, ...written } = note;
+    const edit = async () => (noteId ? notes.edit(noteId, written) : undefined);
     const edited = await edit();
     if (edited) return edited;
     // One that was deleted meanwhile comes back: somebody has just written in it.

@@ -128,6 +128,15 @@ test('brings back a note that was deleted while somebody wrote in it', async () 
   expect(await stored()).toMatchObject([{ noteId: note.noteId, highlight: { noteText: 'Because' } }]);
 });
 
+test('leaves the tags that a note was given while somebody wrote in it', async () => {
+  const tags = [{ tagId: '17', tagName: 'exam' }] as never;
+  const note = await getUserNotes().add({ bookId: '7', tags, highlight: { noteText: 'Why?' } });
+  await getUserNotes().changeTags([note.noteId!], { addTags: [{ tagName: 'hard' }] });
+  await storeNote({ ...note, highlight: { noteText: 'Because' } });
+  const both = [{ tagName: 'exam' }, { tagName: 'hard' }];
+  expect(await stored()).toMatchObject([{ tags: both, highlight: { noteText: 'Because' } }]);
+});
+
 test('keeps a new note apart from the next one that is begun', async () => {
   vi.spyOn(AnnotationPayloadUtil, 'getOfflineId').mockReturnValue(5);
   const screen = await open();
