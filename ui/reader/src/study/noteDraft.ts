@@ -1,6 +1,7 @@
 import type { NoteRecord } from '@velmora/annotations/sync';
 import { getObjectInStorage, getSignedIn, keepObject } from '@velmora/framework/storage';
 
+import { reportStoreFailure } from '../notes/storeFailure.ts';
 import { readDraftCopy, writeDraftCopy } from './draftCopy.ts';
 import { readSides } from './flashcards.ts';
 import { storeNote } from './storeNote.ts';
@@ -51,7 +52,8 @@ async function storeOrKeep(note: NoteRecord): Promise<boolean> {
     await storeNote(note);
     return true;
   } catch (error) {
-    console.error('A note that was begun is kept until it can be stored:', error);
+    // Until it can be stored it is kept, but only as long as no other note is written.
+    reportStoreFailure(error);
     if (!getObjectInStorage(nameOf())) noteDraft.keep(note);
     return false;
   }

@@ -194,7 +194,7 @@ test('leaves the note alone that is opened while another is being stored', async
   await expect.poll(texts).toEqual(['First, changed', 'Second, changed']);
 });
 
-test('stores what could not be stored when another note took its place', async () => {
+test('tells what could not be stored when another note took its place, and stores it later', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const screen = await open();
   const add = (noteText: string) => getUserNotes().add({ bookId: '7', highlight: { noteText } });
@@ -204,7 +204,7 @@ test('stores what could not be stored when another note took its place', async (
   openedNote.open(first);
   await field(screen).fill('First, changed');
   openedNote.open(second);
-  await expect.poll(() => vi.mocked(console.error).mock.calls.length).toBe(1);
+  await expect.element(screen.getByRole('alert')).toBeVisible();
   await screen.getByRole('button', { name: 'Done' }).click();
   const texts = async () => (await stored()).map(({ highlight }) => highlight?.noteText);
   await expect.poll(texts).toEqual(['First, changed', 'Second']);
