@@ -51,6 +51,16 @@ function Card({ title, firstField = 'textarea:enabled', onDone, onLeave, onDelet
     const field = document.activeElement;
     if (field instanceof HTMLTextAreaElement) field.setSelectionRange(field.textLength, field.textLength);
   }, []);
+  useEffect(() => {
+    const element = card.current!;
+    // Once another field has nothing left to take back, the browser would go on with the words in here.
+    const hold = (event: InputEvent) => {
+      if (event.inputType === 'historyUndo' && !element.contains(document.activeElement))
+        event.preventDefault();
+    };
+    element.addEventListener('beforeinput', hold);
+    return () => element.removeEventListener('beforeinput', hold);
+  }, [card]);
   return (
     <Paper
       ref={card}

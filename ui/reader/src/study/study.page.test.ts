@@ -72,6 +72,12 @@ test('leaves the words of an open note when Ctrl and Z are pressed elsewhere', a
   screen.getByRole('button', { name: 'Contents' }).element().focus();
   await userEvent.keyboard('{Control>}z{/Control}');
   await expect.element(field(screen)).toHaveValue('Why?');
+  await screen.getByRole('button', { name: 'Search' }).click();
+  const search = screen.getByRole('textbox', { name: 'Search in this book' });
+  await expect.element(search).toHaveFocus();
+  await userEvent.keyboard('a{Control>}zzz{/Control}');
+  await expect.element(search).toHaveValue('');
+  await expect.element(field(screen)).toHaveValue('Why?');
 });
 
 test('Page Up moves through a long note, not through the book behind it', async () => {
