@@ -34,3 +34,21 @@ test('a draft stays until it is stored, should the application end before', asyn
   expect(kept()).toBeNull();
   expect(await getUserNotes().list({ bookId: '7' })).toHaveLength(1);
 });
+
+test('what was left in a note takes no words from another device that has written in it since', async () => {
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: 'late' }));
+  const notes = getUserNotes();
+  const note = await notes.add({ ...write('Ask'), updatedTime: 5 });
+  const draft = { ...note, ...write('Ask about tides') };
+  // The next sync may bring them, and compares the times.
+  localStorage.setItem('noteDraft_late', JSON.stringify(draft));
+  localStorage.setItem('noteDraftTime_late', '7');
+  await noteDraft.storeLeft();
+  expect(await notes.find(note.noteId!)).toMatchObject({ ...write('Ask about tides'), updatedTime: 7 });
+
+  noteDraft.keep(draft);
+  await notes.edit(note.noteId!, { ...write('Ask Mira about the moon'), updatedTime: Date.now() + 9 });
+  await noteDraft.storeLeft();
+  const texts = (await notes.list({ bookId: '7' })).map(({ highlight }) => highlight?.noteText);
+  expect(texts).toEqual(['Ask Mira about the moon', 'Ask about tides']);
+});

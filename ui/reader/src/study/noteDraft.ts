@@ -1,4 +1,4 @@
-import type { NoteRecord } from '@velmora/annotations/sync';
+import { getUserNotes, type NoteRecord, toMilliseconds } from '@velmora/annotations/sync';
 import { getObjectInStorage, getSignedIn, keepObject } from '@velmora/framework/storage';
 
 import { reportStoreFailure } from '../notes/storeFailure.ts';
@@ -23,7 +23,7 @@ export const noteDraft = {
     void copy();
   },
 
-  /** For the start: what an earlier run of the application has left is stored, however that ended. */
+  /** For the end and the start: what was left in an editor is stored, however the application ended. */
   async storeLeft(): Promise<void> {
     const time = readTime();
     const kept = getObjectInStorage<NoteRecord>(nameOf());
@@ -31,7 +31,10 @@ export const noteDraft = {
     localStorage.removeItem(nameOf());
     const left = await readDraftCopy(nameOf());
     const note = left && left.time >= time ? left.note : kept;
-    if (note && (await storeOrKeep(note)) && readTime() === time) await copy();
+    if (!note) return;
+    const writtenAt = Math.max(left?.time ?? 0, time);
+    const isStored = await storeOrKeep(note, async () => storeNote(await keepOthersWords(note, writtenAt)));
+    if (isStored && readTime() === time) await copy();
   },
 
   /** The note is stored. Another one, or more words, may have been begun while it was. */
@@ -47,9 +50,10 @@ export const noteDraft = {
   },
 };
 
-async function storeOrKeep(note: NoteRecord): Promise<boolean> {
+/** Begins at once: a deletion that comes next waits for it. */
+async function storeOrKeep(note: NoteRecord, store = () => storeNote(note)): Promise<boolean> {
   try {
-    await storeNote(note);
+    await store();
     return true;
   } catch (error) {
     // Until it can be stored it is kept, but only as long as no other note is written.
@@ -57,6 +61,19 @@ async function storeOrKeep(note: NoteRecord): Promise<boolean> {
     if (!getObjectInStorage(nameOf())) noteDraft.keep(note);
     return false;
   }
+}
+
+/**
+ * The draft as old as it is, so that it replaces nothing newer when it is sent. Where another device has written in the
+ * note since, it becomes a note of its own.
+ */
+async function keepOthersWords(draft: NoteRecord, writtenAt: number): Promise<NoteRecord> {
+  const dated = { ...draft, updatedTime: writtenAt };
+  const stored = draft.noteId && (await getUserNotes().find(draft.noteId));
+  if (!stored || (toMilliseconds(stored.updatedTime) ?? 0) <= writtenAt) return dated;
+  const written = textsOf(draft);
+  const isWhole = textsOf(stored).every((text, place) => written[place]!.includes(text));
+  return isWhole ? dated : { ...dated, noteId: undefined, creationTime: writtenAt };
 }
 
 function readTime(): number {
@@ -75,6 +92,10 @@ function copy(note?: NoteRecord): Promise<void> {
 
 /** With the time when it was begun, by which a note is known from its first word. */
 function wordsOf(note: NoteRecord): string {
+  return JSON.stringify([note.creationTime, ...textsOf(note)]);
+}
+
+function textsOf(note: NoteRecord): string[] {
   const { term, definition } = readSides(note);
-  return JSON.stringify([note.creationTime, note.highlight?.noteText ?? '', term, definition]);
+  return [note.highlight?.noteText ?? '', term, definition];
 }
