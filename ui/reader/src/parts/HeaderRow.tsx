@@ -9,6 +9,9 @@ import { useText } from '../texts/index.ts';
 
 export const HEADER_HEIGHT = '3.5rem';
 
+/** Where the tools need the room of the title. */
+const NARROW = '@media (max-width: 640px)';
+
 interface HeaderRowProps {
   title?: string;
   subtitle?: string;
@@ -52,9 +55,16 @@ export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end
         px: 1.5,
         borderBottom: '1px solid',
         borderColor: 'divider',
+        [NARROW]: { display: 'flex', gap: 0, px: 0.25 },
       }}
     >
-      <Box sx={tools}>
+      <Box
+        sx={{
+          ...tools,
+          // The tools that still have no room are scrolled to. The frame of a focused one has some inside.
+          [NARROW]: { gap: 0, p: 0.75, overflowX: 'auto', scrollbarWidth: 'none', '& > *': { flex: 'none' } },
+        }}
+      >
         <Tooltip title={toShelf}>
           <IconButton aria-label={toShelf} onClick={onLeave}>
             <ArrowLeft />
@@ -62,7 +72,7 @@ export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end
         </Tooltip>
         {start}
       </Box>
-      <Box sx={{ textAlign: 'center', minWidth: 0 }}>
+      <Box sx={{ textAlign: 'center', minWidth: 0, [NARROW]: { flex: 1 } }}>
         <Typography variant="subtitle2" component="h1" noWrap dir="auto">
           {title}
         </Typography>
@@ -70,7 +80,7 @@ export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end
           {subtitle}
         </Typography>
       </Box>
-      <Box sx={{ ...tools, justifyContent: 'flex-end' }}>{end}</Box>
+      <Box sx={{ ...tools, justifyContent: 'flex-end', [NARROW]: { flex: 'none', gap: 0 } }}>{end}</Box>
     </Box>
   );
 }

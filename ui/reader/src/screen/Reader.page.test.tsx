@@ -364,6 +364,12 @@ test('fits spreads of a fixed layout into the window, the cover alone', async ()
   expect(boxes[0]!.bottom).toBeLessThan(700 - 55);
 });
 
+test('a narrow window has room for what stands at the end of the upper bar', async () => {
+  await page.viewport(360, 700);
+  const { screen } = await openReader(makeBook(['one']));
+  await expect.element(screen.getByRole('button', { name: 'View' })).toBeInViewport({ ratio: 1 });
+});
+
 test('an upright window shows one page of a spread, as large as it fits', async () => {
   await page.viewport(600, 900);
   const book = makeBook(['one', 'two'], { details: { isFixedLayout: true } });
