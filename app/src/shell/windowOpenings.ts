@@ -29,6 +29,8 @@ export interface WindowOpening {
 
 /** A window that stays empty asks for no address. */
 const EMPTY_WINDOW_WAIT = 1000;
+/** How long a busy browser may take on top of that. */
+const BUSY_BROWSER_WAIT = 30_000;
 
 /**
  * Follows every new window from before its page loads, and answers the one that the browser comes up with.
@@ -128,6 +130,9 @@ async function runEmpty(pipe: DevtoolsPipe, sessionId: string, opening: WindowOp
   // On a busy machine an expected window may take its time.
   do await pause(EMPTY_WINDOW_WAIT, undefined, { ref: false });
   while (opening.isExpecting());
-  // A browser that stood still meanwhile tells of the request before it answers.
-  await pipe.send('Runtime.evaluate', { expression: '0' }, sessionId).catch(() => undefined);
+  // A browser that stood still meanwhile tells of the request before it answers. Scripts can keep it from answering.
+  await Promise.race([
+    pipe.send('Runtime.evaluate', { expression: '0' }, sessionId).catch(() => undefined),
+    pause(BUSY_BROWSER_WAIT, undefined, { ref: false }),
+  ]);
 }
