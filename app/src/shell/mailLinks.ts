@@ -1,4 +1,7 @@
-const PATH = '/mail-link?to=';
+import { randomUUID } from 'node:crypto';
+
+/** New in each run and told to the browser alone: other users of the machine reach the port as well. */
+const PATH = `/${randomUUID()}?to=`;
 
 /** What the browser's settings say of mail links: that they lead to a page of the host. */
 export function leadMailTo(host: string) {
