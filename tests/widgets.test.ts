@@ -166,7 +166,13 @@ test('who starts an interactive page by a key goes on in it, and writes beside i
   await page.keyboard.type('12');
   expect(await page.locator('input:focus').inputValue()).toBe('12');
   await page.keyboard.press('Escape');
-  await page.getByRole('button', { name: 'Back to the plain page' }).click();
+
+  // However often the page asks for its colours, it gets the keys once.
+  await running()!.evaluate(() => void setInterval(() => parent.postMessage({ awaitsTheme: true }, '*')));
+  await page.getByRole('button', { name: 'Back to the plain page' }).focus();
+  await page.evaluate(() => new Promise((resolve) => addEventListener('message', resolve, { once: true })));
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: 'Start the interactive page' }).waitFor();
 });
 
 test('a page that runs scripts of its own is as dark as the others', async () => {

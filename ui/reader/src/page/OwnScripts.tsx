@@ -1,7 +1,7 @@
 import Chip from '@mui/material/Chip';
 import { toRunningAddress } from '@velmora/framework/connection';
 import { Play, Undo2 } from 'lucide-react';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { type OpenPage, useBookSession } from '../book/bookSession.ts';
 import { useText } from '../texts/index.ts';
@@ -16,12 +16,14 @@ import type { PageToolProps } from './pageToolProps.ts';
 export function OwnScripts({ page, isShown }: PageToolProps) {
   const { scriptedUri } = page.item;
   const [isRunning, setRunning] = useState(false);
+  const button = useRef<HTMLDivElement>(null);
   const say = useText();
   if (!scriptedUri || !isShown) return null;
   return (
     <>
-      {isRunning && <RunningPage address={toRunningAddress(scriptedUri)} plain={page} />}
+      {isRunning && <RunningPage address={toRunningAddress(scriptedUri)} plain={page} starter={button} />}
       <Chip
+        ref={button}
         icon={isRunning ? <Undo2 size="1rem" /> : <Play size="1rem" />}
         label={say(isRunning ? 'endScripts' : 'runScripts')}
         onClick={() => setRunning(!isRunning)}
@@ -39,8 +41,15 @@ export function OwnScripts({ page, isShown }: PageToolProps) {
   );
 }
 
+interface RunningPageProps {
+  address: string;
+  plain: OpenPage;
+  /** Hands its keys to the page. */
+  starter: RefObject<HTMLElement | null>;
+}
+
 /** Takes the place of the plain page, in its size and colours. */
-function RunningPage({ address, plain }: { address: string; plain: OpenPage }) {
+function RunningPage({ address, plain, starter }: RunningPageProps) {
   const { document, frame } = plain;
   const { theme } = useBookSession().style;
   const running = useRef<HTMLIFrameElement>(null);
@@ -50,17 +59,19 @@ function RunningPage({ address, plain }: { address: string; plain: OpenPage }) {
   });
   useEffect(() => colour(), [theme]);
   useEffect(() => {
-    const opener = running.current!.ownerDocument.activeElement;
+    let isNew = true;
     const answer = ({ source, data }: MessageEvent<{ awaitsTheme?: boolean } | null>) => {
       const element = running.current;
       if (!element || source !== element.contentWindow || !data?.awaitsTheme) return;
       colour();
       // Given to the empty window that it had before, the keys would stay with it, whatever is pressed later.
-      if (element.ownerDocument.activeElement === opener) element.focus();
+      if (isNew && element.ownerDocument.activeElement === starter.current) element.focus();
+      // It may ask again and again, and has no right to the keys that are at the button by then.
+      isNew = false;
     };
     window.addEventListener('message', answer);
     return () => window.removeEventListener('message', answer);
-  }, []);
+  }, [starter]);
   useEffect(() => {
     const copySize = () => {
       const { width, height, transform, transformOrigin } = frame.style;
