@@ -102,6 +102,14 @@ test('goes on by its big button also where a long caption lies over it', async (
   await button(`Play ${title}`).click({ force: true });
   await expect.poll(() => video.paused).toBe(false);
   expect(video.currentTime).toBeGreaterThanOrEqual(53);
+
+  // The film may lie over buttons of the page.
+  const hidden = Object.assign(document.createElement('button'), { onclick: vi.fn() });
+  hidden.style.cssText = 'position: fixed; inset: 0; z-index: -1';
+  document.body.append(hidden);
+  await page.getByText(/^You hear a single tone/).click();
+  hidden.remove();
+  expect(hidden.onclick).not.toHaveBeenCalled();
 });
 
 test('shows captions of a chosen language in a chosen colour', async () => {

@@ -77,8 +77,13 @@ export function ClosedCaptionRenderer(props: ClosedCaptionRendererProps) {
 
 /** Long captions reach up to the big button, which is still what is pressed there. */
 function findButtonBelow({ currentTarget, clientX, clientY }: MouseEvent): HTMLButtonElement | undefined {
+  const film = currentTarget.closest('.video-player-wrapper-v3');
   const below = currentTarget.ownerDocument.elementsFromPoint(clientX, clientY);
-  return below.find((element): element is HTMLButtonElement => element.matches('button'));
+  return below.find(
+    (element): element is HTMLButtonElement =>
+      // The film itself may lie over others.
+      element.matches('button') && Boolean(film?.contains(element)),
+  );
 }
 
 const LAYERS = MediaConstants.ZINDEX_STACK;
