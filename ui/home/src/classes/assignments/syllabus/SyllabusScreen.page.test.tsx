@@ -14,9 +14,9 @@ import { SyllabusScreen } from './SyllabusScreen.tsx';
 
 test('assignments whose answer was lost are created once, and keep what has become of them since', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const rows = ['s0', 's1', 's2'].map((id) => ({
-    // The last one lacks a day, and stays out.
-    assignment: { id, title: id, date: id === 's2' ? '' : '2126-03-02', textbookCoverage: { pages: [id] } },
+  const rows = [['s0'], ['s1'], ['s2'], []].map((pages, index) => ({
+    // The last one lacks content, and stays out.
+    assignment: { id: `${index}`, title: `${index}`, date: '2126-03-02', textbookCoverage: { pages } },
     isChecked: true,
   }));
   const key = `syllabusReading_${getSignedIn().userId}_music/book`;
@@ -41,25 +41,35 @@ test('assignments whose answer was lost are created once, and keep what has beco
       <Screen />
     </AssignmentsContainer>,
   );
-  const create = page.getByRole('button', { name: 'Create 2 assignments' });
+  const create = page.getByRole('button', { name: 'Create 3 assignments' });
   const press = async () => {
     await create.click();
-    await page.getByRole('dialog').getByRole('button', { name: 'Create 2 assignments' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Create 3 assignments' }).click();
   };
   await press();
   await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
   await expect.element(create).toHaveFocus();
+
+  await page
+    .getByRole('button', { name: /due date/ })
+    .nth(1)
+    .click();
+  await page.getByRole('dialog').getByText('20', { exact: true }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
 
   // Nobody knows yet which of them are there.
   await press();
   await expect.element(create).toHaveFocus();
   expect(save).toHaveBeenCalledOnce();
 
-  // One of them is there, with a new day by now.
-  kept = [{ ...rows[0]!.assignment, date: '2126-04-02' }];
+  // Two of them are there, one with a new day by now, the other without the one that it was given here.
+  kept = [{ ...rows[0]!.assignment, date: '2126-04-02' }, rows[1]!.assignment];
   isReachable = true;
   await press();
   await expect.poll(() => onClose.mock.calls.length).toBe(1);
-  expect(save.mock.lastCall![0].save!.map(({ id }) => id)).toEqual(['s1']);
+  expect(save.mock.lastCall![0].save!.map(({ id, date }) => [id, date])).toEqual([
+    ['1', '2126-03-20'],
+    ['2', '2126-03-02'],
+  ]);
   expect(localStorage.getItem(key)).toBeNull();
 });

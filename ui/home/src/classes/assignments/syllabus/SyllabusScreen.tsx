@@ -69,7 +69,11 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
         isChanged: true,
       });
     const changeAssignment = (id: string, changed: Partial<SyllabusRow['assignment']>) =>
-      changeRow(id, ({ assignment }) => ({ assignment: { ...assignment, ...changed }, isChecked: true }));
+      changeRow(id, ({ assignment, isSent }) => ({
+        assignment: { ...assignment, ...changed },
+        isChecked: true,
+        isSent: isSent && false,
+      }));
     const leave = () => {
       keepReading();
       onClose();
@@ -79,7 +83,7 @@ export function SyllabusScreen({ room, facts, onClose }: WayProps) {
       const again = new Set(rows.filter(({ isSent }) => isSent).map(({ assignment }) => assignment.id));
       const sent = {
         ...reading,
-        rows: rows.map((row) => ({ ...row, isSent: row.isSent || ids.has(row.assignment.id) })),
+        rows: rows.map((row) => (ids.has(row.assignment.id) ? { ...row, isSent: row.isSent ?? true } : row)),
       };
       keepReading(sent);
       const isAgain = chosen.some(({ id }) => again.has(id));

@@ -10,7 +10,10 @@ import type en from './texts/en.json';
 export interface SyllabusRow {
   assignment: Required<ClassAssignment>;
   isChecked: boolean;
-  /** It was sent as it is: once the class has it, it counts as created, however the answer was lost. */
+  /**
+   * It was sent as it is: once the class has it, it counts as created, however the answer was lost. False once it has
+   * been changed since, as the class may have it as it was.
+   */
   isSent?: boolean;
   /** What was made of the syllabus; nothing once the instructor has changed the assignment. */
   dateNormalizationAction?: string | null;
