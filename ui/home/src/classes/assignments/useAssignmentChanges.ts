@@ -42,9 +42,13 @@ export function useAssignmentChanges(room: ClassRoom) {
       isLeft.current = true;
     };
   }, []);
-  const change = async (changes: AssignmentChanges): Promise<boolean> => {
+  /** `begun` has assignments as they were when their changes were begun, where the class may show newer ones. */
+  const change = async (
+    changes: AssignmentChanges,
+    begun: AssignmentChanges['save'] = [],
+  ): Promise<boolean> => {
     const pending = sent.get(room) ?? [];
-    const known = withChanges(room.facts?.assignments ?? [], pending);
+    const known = withChanges(room.facts?.assignments ?? [], [...pending, { save: begun }]);
     setCount((before) => before + 1);
     keepSent([...pending, changes]);
     setFailure(undefined);

@@ -7,6 +7,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 
 import { renderPage } from '../../../../../../tests/support/renderPage.tsx';
+import { withNews } from '../../assignmentChanges.ts';
 import { ClassRoom } from '../../ClassRoom.ts';
 import { SAMPLE_FACTS } from '../../sampleFacts.ts';
 import { ScheduleScreen } from './ScheduleScreen.tsx';
@@ -113,7 +114,14 @@ test('closes once it is saved, also for whoever has left it meanwhile and come b
   await drop('1.2 Pipes', 0);
   await expect.element(button('Assignment 3')).toBeVisible();
   answer();
+  // What the class has made of the first one meanwhile stays.
+  const [first] = save.mock.lastCall![0].save!;
+  const assignments = [...FACTS.assignments, { ...first!, title: 'Strings' }];
+  room.facts = { ...FACTS, assignments };
   await saveAndComeBack(2);
+  const [changes, known] = save.mock.lastCall!;
+  const titles = withNews(changes, known!, assignments).save!.map(({ title }) => title);
+  expect(titles).toEqual(['Strings', 'Assignment 3']);
   answer();
   await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
 });

@@ -88,7 +88,10 @@ export function ScheduleScreen({ room, facts, onClose }: WayProps) {
     if (!isFilling) onClose();
   };
   const save = async () => {
-    if (await change({ save: made, ...(outdated.length > 0 && { remove: outdated }) })) leave();
+    const changes = { save: made, ...(outdated.length > 0 && { remove: outdated }) };
+    const isSaved = await change(changes, draft!.sent);
+    if (isSaved) leave();
+    schedule.noteSent(isSaved);
   };
 
   const finish = () => {

@@ -14,6 +14,8 @@ export interface ScheduleDraft {
   id: string;
   values: QuickScheduleFormValues;
   slots: readonly QuickScheduleSlot[];
+  /** Its assignments as the class got them, or may have got them: they may have been changed there since. */
+  sent?: readonly Required<ClassAssignment>[];
 }
 
 /** The first days of a schedule, as far as it is too late for an assignment on them. */

@@ -61,6 +61,11 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
     discard: () => {
       if (drafts.get(room) === kept) keep();
     },
+    /** What the class has got, or may have got, can be changed there before it is saved again. */
+    noteSent: (isSaved: boolean) => {
+      const left = drafts.get(room);
+      if (left) keep({ ...left, sent: (!isSaved && left.sent) || made });
+    },
 
     /** The draft with the days of other values, and how many filled days have no place among them. */
     plan: (values: QuickScheduleFormValues): { next: ScheduleDraft; lost: number } => {
@@ -68,7 +73,7 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
       if (draft && JSON.stringify(draft.values) === JSON.stringify(values)) return { next: draft, lost: 0 };
       const known = draft ?? { id: crypto.randomUUID(), values, slots: [] };
       const { slots, lost } = rescheduleSlots(known, values, findTakenDates(assignments, values));
-      return { next: { id: known.id, values, slots: name(slots, hasContent) }, lost: lost.length };
+      return { next: { ...known, values, slots: name(slots, hasContent) }, lost: lost.length };
     },
     keep,
     changeSlots: (slots: readonly QuickScheduleSlot[]) => {
