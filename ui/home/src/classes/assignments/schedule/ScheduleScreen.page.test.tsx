@@ -1,7 +1,7 @@
 import type { ClassFacts } from '@velmora/assignments/classes';
 import { AssignmentsContainer } from '@velmora/assignments/foundation';
 import type { CourseEntry } from '@velmora/pipeline/downloads';
-import { addDays, format, nextMonday } from 'date-fns';
+import { addDays, format } from 'date-fns';
 import { MemoryRouter } from 'react-router';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
@@ -12,7 +12,7 @@ import { ClassRoom } from '../../ClassRoom.ts';
 import { SAMPLE_FACTS } from '../../sampleFacts.ts';
 import { ScheduleScreen } from './ScheduleScreen.tsx';
 
-const MONDAY = nextMonday(new Date());
+const MONDAY = new Date(2126, 0, 7);
 const dayOf = (days: number) => format(addDays(MONDAY, days), 'yyyy-MM-dd');
 /** Something is due on the second Monday, and has the last section. */
 const FACTS: ClassFacts = {
@@ -26,6 +26,8 @@ const onClose = vi.fn();
 let room: ClassRoom;
 const save = vi.fn<ClassRoom['changeAssignments']>();
 beforeEach(() => {
+  // On some days of the week the first one could be today.
+  vi.setSystemTime(addDays(MONDAY, -3));
   save.mockReset();
   onClose.mockReset();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
