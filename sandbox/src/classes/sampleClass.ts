@@ -130,9 +130,15 @@ function toAssignment(
     title: plan.title,
     date: toDay(new Date(now.getTime() + plan.dueIn * DAY)),
     time: '23:59',
-    timeZone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+    timeZone: findTimeZone(),
     textbookCoverage: cover(plan.pages, contents),
   };
+}
+
+/** A machine may name none that is known. */
+function findTimeZone(): string {
+  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+  return timeZone && timeZone !== 'Etc/Unknown' ? timeZone : 'UTC';
 }
 
 /** All pages of a plan lie in one chapter. */

@@ -142,4 +142,11 @@ describe('time-zone choices', () => {
     expect(dateTimeUtils.getTzLabelFromOptions('Not/Another', options)).toBeNull();
     expect(dateTimeUtils.matchTimezoneToOptions([])).toBeNull();
   });
+
+  test('count as UTC where this machine names none', () => {
+    vi.spyOn(Intl.DateTimeFormat.prototype, 'resolvedOptions').mockReturnValue({
+      timeZone: 'Etc/Unknown',
+    } as never);
+    expect(dateTimeUtils.getBrowserTimezone()).toBe('UTC');
+  });
 });

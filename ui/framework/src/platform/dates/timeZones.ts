@@ -37,7 +37,9 @@ export function buildTimeZoneOptions(): TimeZoneOption[] {
 }
 
 export function getBrowserTimezone(): string {
-  return new Intl.DateTimeFormat().resolvedOptions().timeZone;
+  const { timeZone } = new Intl.DateTimeFormat().resolvedOptions();
+  // Where the machine names no zone that the browser knows, its clock is that of UTC, and no date takes its answer.
+  return timeZone === 'Etc/Unknown' ? 'UTC' : timeZone;
 }
 
 /** The choice that stands for this machine's zone. */
