@@ -8,13 +8,13 @@ import { Screens } from './screens.tsx';
 
 const Notices = lazy(async () => ({ default: (await import('./Notices.tsx')).Notices }));
 
-const Late = () => (
+const LateNotices = () => (
   <Suspense>
     <Notices />
   </Suspense>
 );
 
-const MODULES = [AboutDialog, Screens, Late];
+const MODULES = [AboutDialog, Screens, LateNotices];
 
 /** The page inside its router. */
 export function Page() {

@@ -45,7 +45,7 @@ export function bookListModifier(items: readonly EntitlementItem[]): BookshelfEn
   });
 }
 
-/** One entry for each course of a book, by the courses' names; one for a book without courses. */
+/** One entry for each course of a book, by the courses' names; one for a book without courses. Spelt so by callers. */
 export function contructCourseBook(books: readonly BookshelfEntry[]): CourseEntry[] {
   return books.flatMap((book) => {
     const entry = { ...book, ...readChannel(book), ...readDisplayFlags(book) };

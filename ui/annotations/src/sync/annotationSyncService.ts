@@ -46,7 +46,7 @@ export class AnnotationSyncService {
     });
   }
 
-  /** Runs under the lock: "processing" in the status record is what a run cut short has left. */
+  /** Spelt so by callers. Runs under the lock: "processing" in the status record is what a run cut short has left. */
   async syncInitator(
     callback: (error: unknown, status?: string | null) => Promise<void>,
     force: boolean,

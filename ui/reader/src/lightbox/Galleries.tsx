@@ -8,7 +8,7 @@ import { useLeaveWithPage } from '../messages/useLeaveWithPage.ts';
 import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { usePanels } from '../parts/usePanels.ts';
 import type { GALLERY_LAUNCHERS, GalleryPlace } from './galleryLaunchers.table.tsx';
-import { isLightboxLink, isRecord } from './lightboxLinks.ts';
+import { isLightboxLink, isGalleryRecord } from './lightboxLinks.ts';
 
 interface Gallery {
   /** The component that its record names. */
@@ -28,7 +28,7 @@ export function Galleries() {
 
   usePageMessage('ewl', ({ type, src }, frame) => {
     wanted.current = src;
-    if (!isLightboxLink(type) || !isRecord(src) || createLinkFinder(book)(src).kind !== 'page') return;
+    if (!isLightboxLink(type) || !isGalleryRecord(src) || createLinkFinder(book)(src).kind !== 'page') return;
     readGallery(src).then(
       (read) => {
         if (wanted.current !== src) return;

@@ -12,7 +12,7 @@ import { useReturnToPage } from '../messages/useReturnToPage.ts';
 import { WideDialog } from '../parts/WideDialog.tsx';
 import { useText } from '../texts/index.ts';
 import { EnlargedPage } from './EnlargedPage.tsx';
-import { isLightboxLink, isRecord } from './lightboxLinks.ts';
+import { isLightboxLink, isGalleryRecord } from './lightboxLinks.ts';
 import { findPictureGround } from './pictureGround.ts';
 import { type BookPicture, loadViewer, PictureViewer } from './PictureViewer.tsx';
 
@@ -63,7 +63,7 @@ export function Lightbox() {
     setPicture((current) => (title && current ? { ...current, title } : current));
   });
   usePageMessage('ewl', ({ type, src, title }, frame) => {
-    if (!isLightboxLink(type) || isRecord(src)) return;
+    if (!isLightboxLink(type) || isGalleryRecord(src)) return;
     const wanted = findContent(book, src, title.trim());
     if (!wanted) {
       followLink(src);

@@ -2,4 +2,4 @@
 export const isLightboxLink = (type: string): boolean => type.split(/\s+/).includes('lightbox');
 
 /** Galleries are records in the book, as those of its players are. */
-export const isRecord = (address: string): boolean => /\.json$/i.test(new URL(address).pathname);
+export const isGalleryRecord = (address: string): boolean => /\.json$/i.test(new URL(address).pathname);

@@ -245,7 +245,7 @@ export class HeroDashboardController extends HeroActions {
     return this.context.plugins.instructorDashboardUtils.showDalvoFennicContainer();
   }
 
-  /** Experiments read the reports; no script of theirs is loaded. */
+  /** Spelt so by the home page. Experiments read the reports; no script of theirs is loaded. */
   tiggerABTestingEvent(bannerType: string | null | undefined, isInitialLoad: boolean): void {
     dispatchGaEvent('home_page', 'experiment', 'hero_shown', bannerType ?? null, {
       is_initial_load: isInitialLoad,
