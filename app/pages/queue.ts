@@ -20,6 +20,6 @@ async function sendLastNotes(): Promise<void> {
     loadEnvironment(),
   ]);
   // The main page may have been closed in the middle of one.
-  await noteDraft.storeLeft();
+  await noteDraft.storeLast();
   await sendNotes();
 }

@@ -12,6 +12,7 @@ export {
   refreshNotes,
   sendNotes,
   syncAnnotations,
+  syncInTime,
   SyncManager,
 } from './syncManager.ts';
 export type { NoteChanges } from './noteChanges.ts';

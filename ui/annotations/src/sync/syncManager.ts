@@ -77,11 +77,16 @@ export function syncAnnotations(userId: string, callback: SyncCallback, force = 
 
 /** For who signs out or closes the application: notes that wait to be sent leave now, if the service answers soon. */
 export async function sendNotes(): Promise<void> {
+  if (await hasUnsentNotes().catch(() => false)) await syncInTime();
+}
+
+/** For who can't wait long. False when the service doesn't answer soon. */
+export async function syncInTime(): Promise<boolean> {
   const userId = getUserId();
-  if (!userId || !navigator.onLine || !(await hasUnsentNotes().catch(() => false))) return;
-  await new Promise<void>((resolve) => {
-    setTimeout(resolve, LEAVING_PATIENCE);
-    syncAnnotations(userId, () => resolve(), true);
+  if (!userId || !navigator.onLine) return false;
+  return new Promise((resolve) => {
+    setTimeout(() => resolve(false), LEAVING_PATIENCE);
+    syncAnnotations(userId, (error) => resolve(!error), true);
   });
 }
 

@@ -1,10 +1,14 @@
-import { getUserNotes } from '@velmora/annotations/sync';
-import { beforeEach, expect, test } from 'vitest';
+import { getUserNotes, syncInTime } from '@velmora/annotations/sync';
+import { beforeEach, expect, test, vi } from 'vitest';
 
 import { writeDraftCopy } from './draftCopy.ts';
 import { noteDraft } from './noteDraft.ts';
 
+vi.mock(import('@velmora/annotations/sync'), { spy: true });
+
 const write = (noteText: string) => ({ bookId: '7', annotationType: 'Highlight', highlight: { noteText } });
+const listTexts = async () =>
+  (await getUserNotes().list({ bookId: '7' })).map(({ highlight }) => highlight?.noteText);
 
 beforeEach(() => localStorage.clear());
 
@@ -19,8 +23,7 @@ test.each([
   await writeDraftCopy(`noteDraft_${name}`, { note: copied ? write(copied) : undefined, time: 9 });
   for (let starts = 0; starts < 2; starts += 1) {
     await noteDraft.storeLeft();
-    const notes = await getUserNotes().list({ bookId: '7' });
-    expect(notes.map(({ highlight }) => highlight?.noteText)).toEqual(stored);
+    expect(await listTexts()).toEqual(stored);
   }
 });
 
@@ -40,15 +43,42 @@ test('what was left in a note takes no words from another device that has writte
   const notes = getUserNotes();
   const note = await notes.add({ ...write('Ask'), updatedTime: 5 });
   const draft = { ...note, ...write('Ask about tides') };
-  // The next sync may bring them, and compares the times.
-  localStorage.setItem('noteDraft_late', JSON.stringify(draft));
-  localStorage.setItem('noteDraftTime_late', '7');
+  const leave = async () => {
+    localStorage.setItem('noteDraftTime_late', '7');
+    await writeDraftCopy('noteDraft_late', { note: draft, time: 7 });
+  };
+  // The next sync may bring them, and compares the times, however many starts it takes to store the draft.
+  await leave();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.mocked(getUserNotes).mockImplementationOnce(() => {
+    throw new Error('The disk is full.');
+  });
+  await noteDraft.storeLeft();
   await noteDraft.storeLeft();
   expect(await notes.find(note.noteId!)).toMatchObject({ ...write('Ask about tides'), updatedTime: 7 });
 
-  noteDraft.keep(draft);
-  await notes.edit(note.noteId!, { ...write('Ask Mira about the moon'), updatedTime: Date.now() + 9 });
-  await noteDraft.storeLeft();
-  const texts = (await notes.list({ bookId: '7' })).map(({ highlight }) => highlight?.noteText);
-  expect(texts).toEqual(['Ask Mira about the moon', 'Ask about tides']);
+  await notes.edit(note.noteId!, { ...write('Ask Mira about the moon'), updatedTime: 9 });
+  // The application may end before it has noted that all is stored.
+  for (let starts = 0; starts < 2; starts += 1) {
+    await leave();
+    await noteDraft.storeLeft();
+    expect(await listTexts()).toEqual(['Ask Mira about the moon', 'Ask about tides']);
+  }
+});
+
+test('at the end, what other devices have written in a note is read before its last words are stored', async () => {
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: 'ending' }));
+  const notes = getUserNotes();
+  const note = await notes.add(write('Ask'));
+  noteDraft.keep({ ...note, ...write('Ask about tides') });
+  vi.mocked(syncInTime).mockResolvedValueOnce(false);
+  await noteDraft.storeLast();
+  expect(await listTexts()).toEqual(['Ask']);
+
+  vi.mocked(syncInTime).mockImplementationOnce(async () => {
+    await notes.edit(note.noteId!, { ...write('Ask Mira'), updatedTime: Date.now() + 9 });
+    return true;
+  });
+  await noteDraft.storeLast();
+  expect(await listTexts()).toEqual(['Ask Mira', 'Ask about tides']);
 });

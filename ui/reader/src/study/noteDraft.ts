@@ -1,4 +1,4 @@
-import { getUserNotes, type NoteRecord, toMilliseconds } from '@velmora/annotations/sync';
+import { getUserNotes, type NoteRecord, syncInTime, toMilliseconds } from '@velmora/annotations/sync';
 import { getObjectInStorage, getSignedIn, keepObject } from '@velmora/framework/storage';
 
 import { reportStoreFailure } from '../notes/storeFailure.ts';
@@ -12,9 +12,9 @@ const timeNameOf = () => `noteDraftTime_${getSignedIn().userId}`;
 
 /** The note that is being written, as far as it has come: it outlives the editor, and the application. */
 export const noteDraft = {
-  keep(note: NoteRecord): void {
+  keep(note: NoteRecord, writtenAt = Date.now()): void {
     keepObject(nameOf(), note);
-    void copy(note);
+    void copy(note, writtenAt);
   },
 
   drop(): void {
@@ -23,7 +23,16 @@ export const noteDraft = {
     void copy();
   },
 
-  /** For the end and the start: what was left in an editor is stored, however the application ended. */
+  /**
+   * For the end. A note that was changed would give way to newer words of another device, unless these are read before it
+   * is stored. Without an answer it waits for the next start.
+   */
+  async storeLast(): Promise<void> {
+    const note = getObjectInStorage<NoteRecord>(nameOf());
+    if (note && (!note.noteId || (await syncInTime()))) await noteDraft.storeLeft();
+  },
+
+  /** For the start: what was left in an editor is stored, however the application ended. */
   async storeLeft(): Promise<void> {
     const time = readTime();
     const kept = getObjectInStorage<NoteRecord>(nameOf());
@@ -33,7 +42,7 @@ export const noteDraft = {
     const note = left && left.time >= time ? left.note : kept;
     if (!note) return;
     const writtenAt = Math.max(left?.time ?? 0, time);
-    const isStored = await storeOrKeep(note, async () => storeNote(await keepOthersWords(note, writtenAt)));
+    const isStored = await storeOrKeep(note, writtenAt);
     if (isStored && readTime() === time) await copy();
   },
 
@@ -51,29 +60,34 @@ export const noteDraft = {
 };
 
 /** Begins at once: a deletion that comes next waits for it. */
-async function storeOrKeep(note: NoteRecord, store = () => storeNote(note)): Promise<boolean> {
+async function storeOrKeep(note: NoteRecord, writtenAt?: number): Promise<boolean> {
   try {
-    await store();
+    await (writtenAt === undefined ? storeNote(note) : storeDated(note, writtenAt));
     return true;
   } catch (error) {
     // Until it can be stored it is kept, but only as long as no other note is written.
     reportStoreFailure(error);
-    if (!getObjectInStorage(nameOf())) noteDraft.keep(note);
+    if (!getObjectInStorage(nameOf())) noteDraft.keep(note, writtenAt);
     return false;
   }
 }
 
 /**
- * The draft as old as it is, so that it replaces nothing newer when it is sent. Where another device has written in the
- * note since, it becomes a note of its own.
+ * Stores the draft as old as it is, so that it replaces nothing newer when it is sent. Where another device has written
+ * in the note since, it becomes a note of its own.
  */
-async function keepOthersWords(draft: NoteRecord, writtenAt: number): Promise<NoteRecord> {
+async function storeDated(draft: NoteRecord, writtenAt: number): Promise<void> {
   const dated = { ...draft, updatedTime: writtenAt };
-  const stored = draft.noteId && (await getUserNotes().find(draft.noteId));
-  if (!stored || (toMilliseconds(stored.updatedTime) ?? 0) <= writtenAt) return dated;
-  const written = textsOf(draft);
-  const isWhole = textsOf(stored).every((text, place) => written[place]!.includes(text));
-  return isWhole ? dated : { ...dated, noteId: undefined, creationTime: writtenAt };
+  const stored = draft.noteId ? await getUserNotes().find(draft.noteId) : undefined;
+  const isNewer = stored && (toMilliseconds(stored.updatedTime) ?? 0) >= writtenAt;
+  if (isNewer && hasWordsOf(stored, draft)) return;
+  const isApart = isNewer && !hasWordsOf(draft, stored);
+  await storeNote(isApart ? { ...dated, noteId: undefined, creationTime: writtenAt } : dated);
+}
+
+function hasWordsOf(note: NoteRecord, other: NoteRecord): boolean {
+  const texts = textsOf(note);
+  return textsOf(other).every((text, place) => texts[place]!.includes(text));
 }
 
 function readTime(): number {
@@ -84,8 +98,7 @@ function readTime(): number {
  * The browser brings local storage to the disk about once a minute, and the database at once. After a crash the
  * former lacks the last words, or has those of a note that was finished since.
  */
-function copy(note?: NoteRecord): Promise<void> {
-  const time = Date.now();
+function copy(note?: NoteRecord, time = Date.now()): Promise<void> {
   keepObject(timeNameOf(), time);
   return writeDraftCopy(nameOf(), { note, time });
 }
