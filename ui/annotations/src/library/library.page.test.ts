@@ -103,7 +103,7 @@ test('keeps its words when formulas are typeset, and takes a typeset formula as 
   await typesetMath(typeset.page.body);
   typeset.annotations.load([told, speed]);
   await expect.poll(() => readHighlights(typeset.page, told.id)).toBe('told above');
-  expect(readHighlights(typeset.page, speed.id)).toMatch(/^speed\s+<mjx-container>, as$/);
+  await expect.poll(() => readHighlights(typeset.page, speed.id)).toMatch(/^speed\s+<mjx-container>, as$/);
   const { highlight: described, selectedText } = highlight(typeset, 'at the', 'told');
   expect(described).toMatchObject({ hasMathml: true, content: [{ type: 'paragraph' }] });
 
