@@ -116,14 +116,17 @@ test('closes once it is saved, also for whoever has left it meanwhile and come b
   await drop('1.2 Pipes', 0);
   await expect.element(button('Assignment 3')).toBeVisible();
   answer();
-  // What the class has made of the first one meanwhile stays.
-  const [first] = save.mock.lastCall![0].save!;
-  const assignments = [...FACTS.assignments, { ...first!, title: 'Strings' }];
+  save.mockRejectedValueOnce(new Error('offline'));
+  await button('Create assignments').click();
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
+  // Both have arrived. What the class has made of them meanwhile stays.
+  const [first, second] = save.mock.lastCall![0].save!;
+  const assignments = [...FACTS.assignments, { ...first!, title: 'Strings' }, { ...second!, title: 'Pipes' }];
   room.facts = { ...FACTS, assignments };
-  await saveAndComeBack(2);
+  await saveAndComeBack(3);
   const [changes, known] = save.mock.lastCall!;
   const titles = withNews(changes, known!, assignments).save!.map(({ title }) => title);
-  expect(titles).toEqual(['Strings', 'Assignment 3']);
+  expect(titles).toEqual(['Strings', 'Pipes']);
   answer();
   await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
 });

@@ -64,7 +64,9 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
     /** What the class has got, or may have got, can be changed there before it is saved again. */
     noteSent: (isSaved: boolean) => {
       const left = drafts.get(room);
-      if (left) keep({ ...left, sent: (!isSaved && left.sent) || made });
+      const known = (!isSaved && left?.sent) || [];
+      const others = made.filter(({ id }) => !known.some((one) => one.id === id));
+      if (left) keep({ ...left, sent: [...known, ...others] });
     },
 
     /** The draft with the days of other values, and how many filled days have no place among them. */
