@@ -53,9 +53,9 @@ function Card({ title, firstField = 'textarea:enabled', onDone, onLeave, onDelet
   }, []);
   useEffect(() => {
     const element = card.current!;
-    // Once another field has nothing left to take back, the browser would go on with the words in here.
+    // Once another field has nothing left to take back or to do again, the browser would go on with the words in here.
     const hold = (event: InputEvent) => {
-      if (event.inputType === 'historyUndo' && !element.contains(document.activeElement))
+      if (event.inputType.startsWith('history') && !element.contains(document.activeElement))
         event.preventDefault();
     };
     element.addEventListener('beforeinput', hold);

@@ -78,6 +78,14 @@ test('leaves the words of an open note when Ctrl and Z are pressed elsewhere', a
   await userEvent.keyboard('a{Control>}zzz{/Control}');
   await expect.element(search).toHaveValue('');
   await expect.element(field(screen)).toHaveValue('Why?');
+
+  await field(screen).click();
+  await userEvent.keyboard('{Control>}z{/Control}');
+  await expect.element(field(screen)).toHaveValue('Why');
+  await search.click();
+  await userEvent.keyboard('{Control>}{Shift>}z{/Shift}{/Control}b');
+  await expect.element(search).toHaveValue('b');
+  await expect.element(field(screen)).toHaveValue('Why');
 });
 
 test('Page Up moves through a long note, not through the book behind it', async () => {
