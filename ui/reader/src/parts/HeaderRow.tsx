@@ -59,10 +59,22 @@ export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end
       }}
     >
       <Box
+        onFocus={({ target }) => {
+          // The browser leaves one that is half in sight where it is. Under a pointer it has to stay.
+          if (target.matches(':focus-visible'))
+            target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+        }}
         sx={{
           ...tools,
           // The tools that still have no room are scrolled to. The frame of a focused one has some inside.
-          [NARROW]: { gap: 0, p: 0.75, overflowX: 'auto', scrollbarWidth: 'none', '& > *': { flex: 'none' } },
+          [NARROW]: {
+            gap: 0,
+            p: 0.75,
+            scrollPadding: 6,
+            overflowX: 'auto',
+            scrollbarWidth: 'none',
+            '& > *': { flex: 'none' },
+          },
         }}
       >
         <Tooltip title={toShelf}>
