@@ -52,10 +52,15 @@ async function finishAnimations(): Promise<void> {
 }
 
 async function findViolations(): Promise<string[]> {
-  const { violations } = await axe.run(document.body, {
-    // Rules on whole pages; a component has no landmarks or first heading of its own.
-    rules: { region: { enabled: false }, 'page-has-heading-one': { enabled: false } },
-  });
+  // Players' tooltips repeat the names of their buttons, and are hidden from screen readers.
+  const exclude = '[role="tooltip"]:has([aria-hidden="true"])';
+  const { violations } = await axe.run(
+    { include: document.body, exclude },
+    {
+      // Rules on whole pages; a component has no landmarks or first heading of its own.
+      rules: { region: { enabled: false }, 'page-has-heading-one': { enabled: false } },
+    },
+  );
   return violations.flatMap(({ id, nodes }) =>
     nodes.map(({ html, failureSummary }) => `${id}: ${html}\n${failureSummary}`),
   );
