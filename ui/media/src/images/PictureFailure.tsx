@@ -25,9 +25,9 @@ export function PictureFailure({ alt, isSpoken }: PictureFailureProps) {
 }
 
 /** A picture in the text, or what says that it is missing. */
-export function PagePicture({ name, onError, ...image }: ComponentProps<'img'> & { name?: string }) {
+export function PagePicture({ onError, ...image }: ComponentProps<'img'>) {
   const [missing, setMissing] = useState<string>();
-  if (missing && missing === image.src) return <PictureFailure alt={name ?? image.alt} />;
+  if (missing && missing === image.src) return <PictureFailure alt={image.alt} />;
   const handleError = (event: SyntheticEvent<HTMLImageElement>) => {
     setMissing(image.src);
     onError?.(event);

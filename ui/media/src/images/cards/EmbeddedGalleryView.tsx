@@ -77,14 +77,12 @@ function EmbeddedGalleryImage({ imageData, namespace, isMultipleImages }: Embedd
       <button
         type="button"
         className={css.picture}
-        aria-label={imageData.alt || text('ImageViewerPreview')}
         onClick={(event: MouseEvent) => setOpened({ key: keyOf(event) })}
       >
         {!isLoaded && <CircularProgress size={50} thickness={2} className={css.waiting} aria-hidden />}
         <PagePicture
           src={imageData.src}
-          alt=""
-          name={imageData.alt}
+          alt={imageData.alt || text('ImageViewerPreview')}
           onLoad={() => setLoaded(true)}
           onError={() => setLoaded(true)}
         />
