@@ -59,7 +59,7 @@ export const noteDraft = {
   },
 };
 
-/** Begins at once: a deletion that comes next waits for it. */
+/** Begins at once where no time is given: a deletion that comes next waits for it. */
 async function storeOrKeep(note: NoteRecord, writtenAt?: number): Promise<boolean> {
   try {
     await (writtenAt === undefined ? storeNote(note) : storeDated(note, writtenAt));
