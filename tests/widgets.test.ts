@@ -172,7 +172,16 @@ test('who starts an interactive page by a key goes on in it, and writes beside i
   await page.getByRole('button', { name: 'Back to the plain page' }).focus();
   await page.evaluate(() => new Promise((resolve) => addEventListener('message', resolve, { once: true })));
   await page.keyboard.press('Enter');
-  await page.getByRole('button', { name: 'Start the interactive page' }).waitFor();
+
+  // The browser is quicker the next time.
+  for (let starts = 0; starts < 4; starts += 1) {
+    await page.getByRole('button', { name: 'Start the interactive page' }).press('Enter');
+    await expect.poll(() => running()?.evaluate(() => document.hasFocus())).toBe(true);
+    await running()!.getByRole('slider').first().waitFor();
+    await page.keyboard.press('Tab');
+    await expect.poll(() => running()!.evaluate(() => document.activeElement?.localName)).toBe('input');
+    await page.getByRole('button', { name: 'Back to the plain page' }).click();
+  }
 });
 
 test('a page that runs scripts of its own is as dark as the others', async () => {

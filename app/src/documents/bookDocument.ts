@@ -64,6 +64,7 @@ export function run({ host, name, version, scheme, route }: Facts): void {
         return;
       event.stopImmediatePropagation();
       theme.replaceSync(rules);
+      parent.postMessage({ hasTheme: true }, event.origin);
     });
     // Asked for at once: a page of which some part never comes is never loaded. Frames in pages take no theme.
     if (window !== top && parent === top) parent.postMessage({ awaitsTheme: true }, `${protocol}//${host}`);

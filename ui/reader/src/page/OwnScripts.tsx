@@ -60,13 +60,14 @@ function RunningPage({ address, plain, starter }: RunningPageProps) {
   useEffect(() => colour(), [theme]);
   useEffect(() => {
     let isNew = true;
-    const answer = ({ source, data }: MessageEvent<{ awaitsTheme?: boolean } | null>) => {
+    const answer = ({ source, data }: MessageEvent<{ awaitsTheme?: boolean; hasTheme?: boolean } | null>) => {
       const element = running.current;
-      if (!element || source !== element.contentWindow || !data?.awaitsTheme) return;
-      colour();
-      // Given to the empty window that it had before, the keys would stay with it, whatever is pressed later.
+      if (!element || source !== element.contentWindow) return;
+      if (data?.awaitsTheme) colour();
+      if (!data?.hasTheme) return;
+      // Given any sooner, the browser would send the keys back here, whatever is pressed later.
       if (isNew && element.ownerDocument.activeElement === starter.current) element.focus();
-      // It may ask again and again, and has no right to the keys that are at the button by then.
+      // It may tell so again and again, and has no right to the keys that are at the button by then.
       isNew = false;
     };
     window.addEventListener('message', answer);
