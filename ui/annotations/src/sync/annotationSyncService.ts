@@ -12,11 +12,13 @@ export interface SyncSurroundings {
   getTypes: () => string[];
   /** Undefined as long as they are not known. */
   getCourseIds: () => string[] | undefined;
-  createTypeSync: (userId: string) => Pick<AnnotationTypeSync, 'sync' | 'keepCourses'>;
+  createTypeSync: (userId: string) => Pick<AnnotationTypeSync, 'sync' | 'keepCourses' | 'unread'>;
 }
 
 /** Brings all notes of a user into agreement with the service, one type after another. */
 export class AnnotationSyncService {
+  /** Whether the last run could read all that other devices have written; the answer of a run doesn't tell. */
+  isUpToDate = false;
   private readonly around: SyncSurroundings;
   /** Users for whom another run follows the one that is under way. */
   private readonly waiting = new Set<string>();
@@ -71,11 +73,13 @@ export class AnnotationSyncService {
   async syncProcessor(userId: string, callback: Callback<WriteAnswer>): Promise<void> {
     const { status } = this.around;
     let answer: [unknown, WriteAnswer | null];
+    this.isUpToDate = false;
     try {
       const types = this.around.getTypes();
       await status.updateLastSyncStatus({ status: 'processing' });
       const typeSync = this.around.createTypeSync(userId);
       for (const type of types) await typeSync.sync(type, () => undefined);
+      this.isUpToDate = typeSync.unread.size === 0;
       const courseIds = this.around.getCourseIds();
       if (courseIds) await typeSync.keepCourses(courseIds);
       answer = [null, await status.updateLastSyncStatus({ status: 'completed' })];

@@ -17,6 +17,8 @@ const log = getLogger('AnnotationSync');
 /** Brings one type of a user's notes into agreement with the service. */
 export class AnnotationTypeSync {
   readonly AnnotationClient: AnnotationClient;
+  /** Types of the user's own notes of which other devices may have written more than could be read. */
+  readonly unread = new Set<string>();
   private readonly notes: UserNotes;
 
   constructor(notes: UserNotes, client: AnnotationClient) {
@@ -39,6 +41,7 @@ export class AnnotationTypeSync {
       if (courseId) await this.readCourse(annotationType, courseId);
       else {
         // What was sent is read again at once: only then is the time known that the service gave to it.
+        this.unread.add(annotationType);
         let readings = 0;
         while ((await this.exchange(annotationType)) && readings < READINGS) readings += 1;
       }
@@ -69,6 +72,7 @@ export class AnnotationTypeSync {
 
     const isMerged = await mergeServiceNotes(notes, error ? [] : list);
     const isUpToDate = isWhole && isMerged;
+    if (isUpToDate) this.unread.delete(annotationType);
     const isChanged = await sendLocalChanges(
       { notes, client, isUpToDate, isLate: () => elapsed() > SEND_TIME },
       annotationType,

@@ -91,9 +91,11 @@ test('what a failed download did not bring comes with the next', async () => {
   lose('get', 'answer');
   await tablet.sync('mira');
   expect(await list(tablet)).toMatchObject([{ highlight: { color: 'Pink' } }]);
+  expect(tablet.syncService.isUpToDate).toBe(false);
   meet = () => undefined;
   await tablet.sync('mira');
   expect(await list(tablet)).toMatchObject([{ highlight: { color: 'Blue' } }]);
+  expect(tablet.syncService.isUpToDate).toBe(true);
 });
 
 test.each([

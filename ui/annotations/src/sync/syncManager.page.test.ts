@@ -8,7 +8,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loadSampleEnvironment } from '../../../../tests/support/sampleEnvironment.ts';
 import { disableFilters, enableFilters } from './noteFilters.ts';
 import { ombrinApi } from './ombrinApi.ts';
-import { getUserNotes, syncAnnotations } from './syncManager.ts';
+import { getUserNotes, syncAnnotations, syncInTime } from './syncManager.ts';
 
 const STATUS = 'lastSyncStatusByMangr2';
 
@@ -40,6 +40,10 @@ const sync = (force?: boolean) =>
 test('of two runs at once one is refused, and a forced one comes after the first', async () => {
   expect(await Promise.all([sync(), sync(), sync(true)])).toEqual([null, 'sync processing', null]);
   expect(await getDocumentDatabase().get(STATUS)).toMatchObject({ status: 'completed' });
+});
+
+test('a service that fails has not answered in time', async () => {
+  expect(await syncInTime()).toBe(false);
 });
 
 test('what a killed run has left does not block the next', async () => {

@@ -80,13 +80,13 @@ export async function sendNotes(): Promise<void> {
   if (await hasUnsentNotes().catch(() => false)) await syncInTime();
 }
 
-/** For who can't wait long. False when the service doesn't answer soon. */
+/** For who can't wait long. False when the service doesn't answer soon, or fails. */
 export async function syncInTime(): Promise<boolean> {
   const userId = getUserId();
   if (!userId || !navigator.onLine) return false;
   return new Promise((resolve) => {
     setTimeout(() => resolve(false), LEAVING_PATIENCE);
-    syncAnnotations(userId, (error) => resolve(!error), true);
+    syncAnnotations(userId, (error) => resolve(!error && notes.syncService.isUpToDate), true);
   });
 }
 
