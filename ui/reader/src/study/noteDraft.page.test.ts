@@ -66,6 +66,14 @@ test('what was left in a note takes no words from another device that has writte
   }
 });
 
+test('a note that was written on stays one, though the device that wrote in it before has a fast clock', async () => {
+  localStorage.setItem('tarvikUsers', JSON.stringify({ id: 'slow' }));
+  const note = await getUserNotes().add({ ...write('Ask'), updatedTime: Date.now() + 9000 });
+  noteDraft.keep({ ...note, ...write('Tides') });
+  await noteDraft.storeLeft();
+  expect(await listTexts()).toEqual(['Tides']);
+});
+
 test('at the end, what other devices have written in a note is read before its last words are stored', async () => {
   localStorage.setItem('tarvikUsers', JSON.stringify({ id: 'ending' }));
   const notes = getUserNotes();

@@ -79,7 +79,9 @@ async function storeOrKeep(note: NoteRecord, writtenAt?: number): Promise<boolea
 async function storeDated(draft: NoteRecord, writtenAt: number): Promise<void> {
   const dated = { ...draft, updatedTime: writtenAt };
   const stored = draft.noteId ? await getUserNotes().find(draft.noteId) : undefined;
-  const isNewer = stored && (toMilliseconds(stored.updatedTime) ?? 0) >= writtenAt;
+  const storedTime = toMilliseconds(stored?.updatedTime) ?? 0;
+  // What was written on is older than the draft, whatever the clocks say.
+  const isNewer = stored && storedTime >= writtenAt && storedTime !== toMilliseconds(draft.updatedTime);
   if (isNewer && hasWordsOf(stored, draft)) return;
   const isApart = isNewer && !hasWordsOf(draft, stored);
   await storeNote(isApart ? { ...dated, noteId: undefined, creationTime: writtenAt } : dated);
