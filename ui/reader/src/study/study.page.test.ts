@@ -312,6 +312,11 @@ test('brings back a deleted note with its text and colour', async () => {
   await field(screen).fill('Mine, and more');
   await screen.getByRole('button', { name: 'Delete' }).click();
   await expect.poll(stored).toEqual([]);
+  await selectWords();
+  const menu = screen.getByRole('list', { name: 'Study options' });
+  await expect.element(menu).toBeVisible();
+  await userEvent.keyboard('{Tab}{Escape}');
+  await expect.element(menu).not.toBeInTheDocument();
   await userEvent.keyboard('{Control>}z{/Control}');
   const back = {
     noteId: note.noteId,

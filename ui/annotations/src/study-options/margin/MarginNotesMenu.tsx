@@ -75,6 +75,7 @@ export function MarginNotesMenu(props: MarginNotesMenuProps) {
       onKeyDown={(event) => {
         moveBetweenEntries(event);
         if (event.key !== 'Escape') return;
+        event.preventDefault();
         focusPage?.();
         setOpened(undefined);
       }}

@@ -55,7 +55,10 @@ export function ContentSelectorPopover(props: ContentSelectorPopoverProps) {
           className="contentSelectorPopover"
           onKeyDown={(event) => {
             moveBetweenEntries(event);
-            if (event.key === 'Escape') hideAnnotation(selector);
+            if (event.key !== 'Escape') return;
+            // What else is open stays open.
+            event.preventDefault();
+            hideAnnotation(selector);
           }}
           placement="bottom-start"
           anchorEl={{
