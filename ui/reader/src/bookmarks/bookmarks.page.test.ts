@@ -43,13 +43,22 @@ test('a bookmark keeps the place in a long page, leads back there, and comes bac
   await expect.poll(() => shownPage().title).toBe('One');
 });
 
-test('marks the place to which a link has led', async () => {
+test('marks the place to which a link has led, and once when it is marked again', async () => {
   const { screen } = await openReader(makeBook(['one', 'two']));
   await expect.poll(() => shownPage().title).toBe('One');
   shownPage().querySelector<HTMLElement>('a[href="two.xhtml#deep"]')!.click();
   await expect.poll(() => topOf('deep')).toBeLessThan(50);
   await screen.getByRole('button', { name: 'Bookmark this place' }).click();
   await expect.element(screen.getByRole('button', { name: 'Remove bookmark' })).toBeVisible();
+
+  await userEvent.keyboard('{Control>}d{/Control}');
+  await expect.element(screen.getByRole('button', { name: 'Undo' })).toBeVisible();
+  await userEvent.keyboard('{Control>}d{/Control}');
+  await expect.element(screen.getByRole('button', { name: 'Remove bookmark' })).toBeVisible();
+  // There is nothing to bring back any more. The offer would go by itself, but later.
+  await expect
+    .element(screen.getByRole('button', { name: 'Undo' }), { timeout: 4000 })
+    .not.toBeInTheDocument();
 });
 
 test('marks a page once that is still on its way, by its own name', async () => {

@@ -57,7 +57,13 @@ export function useBookmarks() {
         const { bookId } = book.details;
         const marked = (await getUserNotes().list({ bookId, annotationType: 'Bookmark' })).filter(isHere);
         reportAction(marked.length > 0 ? 'removeBookmark' : 'addBookmark');
-        await (marked.length > 0 ? deletedNotes.delete(marked.map(({ noteId }) => noteId!)) : add());
+        if (marked.length > 0) {
+          await deletedNotes.delete(marked.map(({ noteId }) => noteId!));
+        } else {
+          await add();
+          // Brought back as well, it would be there twice.
+          deletedNotes.forget((note) => note.annotationType === 'Bookmark' && isHere(note));
+        }
       } finally {
         isBusy.current = false;
       }

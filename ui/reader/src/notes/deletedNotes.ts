@@ -35,8 +35,8 @@ class DeletedNotes {
     }
   }
 
-  forget(): void {
-    this.offer([]);
+  forget(isMeant: (note: NoteRecord) => boolean = () => true): void {
+    this.offer(this.notes.filter((note) => !isMeant(note)));
   }
 
   private offer(notes: readonly NoteRecord[]): void {
