@@ -275,4 +275,9 @@ test('what was read in a syllabus waits for whoever has opened a book meanwhile'
   await userEvent.keyboard('{Escape}');
   await button('Upload syllabus').click();
   await expect.element(button('Upload')).toBeDisabled();
+  // No other file after all.
+  await userEvent.keyboard('{Escape}');
+  await expect.element(button('Check the exam dates')).toHaveFocus();
+  await button('Check the exam dates').click();
+  await expect.element(name).toHaveValue('Final');
 });

@@ -1,5 +1,5 @@
 import { env as settings } from '@velmora/framework/environment';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type MouseEvent, type ReactNode, useEffect, useState } from 'react';
 
 import { UploadSyllabus } from '../review/UploadSyllabus.tsx';
 import type { SyllabusExtraction } from '../syllabus/extraction.ts';
@@ -10,8 +10,8 @@ import type { VantrelsExamsProps } from './VantrelsExams.tsx';
 export interface SyllabusDialog {
   /** Goes on with what is under way, else begins anew: with a classmate's syllabus or the student's own. */
   open: (isShared?: boolean) => void;
-  /** Takes another file in place of the one that was read. */
-  startAnew: () => void;
+  /** Takes another file, which takes the place of the one that was read once it is read itself. */
+  startAnew: (event: MouseEvent) => void;
   /** A file is read, or its exams wait to be looked through, though the dialog may be closed. */
   stage?: 'reading' | 'reviewing';
   dialog: ReactNode;
@@ -41,7 +41,8 @@ export function useSyllabusDialog(
   const place = `${host.getUserCallback?.()?.userId} ${host.channelId}`;
   const [flow, setFlow] = useState(() => goOn(place));
   const [screen, setScreen] = useState<SyllabusScreen>(flow ? 'edit_syllabus' : 'exams');
-  const stage = STAGES[screen];
+  const current = STAGES[screen];
+  const stage = current ?? (readSyllabi.find(place) && 'reviewing');
   const isIdle = flow === undefined;
   useEffect(() => {
     if (!isIdle) return undefined;
@@ -53,11 +54,18 @@ export function useSyllabusDialog(
   const change = (step: Partial<typeof flow>) => setFlow((now) => now && { ...now, ...step });
 
   const open = (isShared = false) => {
-    const isSame = flow && !flow.isOver && (stage !== undefined || flow.isShared === isShared);
-    setFlow(isSame ? { ...flow, isOpen: true } : { id: (flow?.id ?? 0) + 1, isOpen: true, isShared });
+    const isSame = flow && !flow.isOver && (current !== undefined || flow.isShared === isShared);
+    if (isSame) {
+      change({ isOpen: true });
+      return;
+    }
+    const read = isShared ? undefined : readSyllabi.find(place);
+    if (read) setScreen('edit_syllabus');
+    setFlow({ id: (flow?.id ?? 0) + 1, isOpen: true, isShared, read });
   };
-  const startAnew = () => {
-    readSyllabi.forget(place);
+  const startAnew = ({ currentTarget }: MouseEvent) => {
+    // This button is gone once a file is read: the dialog gives the keys back to the one before it.
+    (currentTarget.previousElementSibling as HTMLElement | null)?.focus();
     setScreen('exams');
     setFlow({ id: (flow?.id ?? 0) + 1, isOpen: true, isShared: false });
   };
@@ -66,7 +74,7 @@ export function useSyllabusDialog(
       key={flow.id}
       dialog
       open={flow.isOpen}
-      closeModal={() => change({ isOpen: false, isOver: !stage && !flow.isShared })}
+      closeModal={() => change({ isOpen: false, isOver: !current && !flow.isShared })}
       tenantId={settings.SYLLABUS_UPLOAD_TENANT_ID}
       env={host.env}
       channelId={host.channelId}
