@@ -11,8 +11,10 @@ import { Outcome } from '../Outcome.tsx';
 import { toSectionAddress, useBookNavigate } from '../sectionAddress.ts';
 import type { ClassTabProps } from '../tabs.table.ts';
 import { useText } from '../texts/index.ts';
+import { useDraft } from '../useDraft.ts';
 import { findOpeningDay } from './availability.ts';
 import { listItems } from './listItems.ts';
+import { keptSchedules, withoutDeleted } from './schedule/keptSchedules.ts';
 import { useAssignmentChanges } from './useAssignmentChanges.ts';
 import { useQuestionTopics } from './useQuestionTopics.tsx';
 import { findRow } from './useShownPlace.ts';
@@ -58,10 +60,14 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
     if (!isAsking && next.current) findRow(list.current, next.current)?.focus({ preventScroll: true });
     next.current = undefined;
   }, [isAsking]);
-  const remove = (id: string) => {
+  const [, keepSchedule] = useDraft(keptSchedules, room);
+  const remove = async (id: string) => {
     const position = items.findIndex((item) => item.id === id);
     next.current = (items[position + 1] ?? items[position - 1])?.id;
-    void change({ remove: [id] });
+    if (!(await change({ remove: [id] }))) return;
+    // Its schedule is still there where the answer to it was lost, and would make it again.
+    const schedule = withoutDeleted(keptSchedules.get(room), id);
+    if (schedule) keepSchedule(schedule);
   };
 
   const askToDelete = (assignment: ClassAssignment) => {
@@ -152,7 +158,7 @@ export function AssignmentOverview({ room, facts, action, onEdit }: AssignmentOv
         content={say('deleteText')}
         cancelText={say('cancel')}
         confirmText={say('delete')}
-        onConfirm={() => remove(toDelete!.id)}
+        onConfirm={() => void remove(toDelete!.id)}
       />
     </Box>
   );

@@ -10,6 +10,8 @@ import { renderPage } from '../../../../../../tests/support/renderPage.tsx';
 import { withNews } from '../../assignmentChanges.ts';
 import { ClassRoom } from '../../ClassRoom.ts';
 import { SAMPLE_FACTS } from '../../sampleFacts.ts';
+import { AssignmentOverview } from '../AssignmentOverview.tsx';
+import type { WayProps } from '../ways.table.ts';
 import { ScheduleScreen } from './ScheduleScreen.tsx';
 
 const MONDAY = new Date(2126, 0, 7);
@@ -131,6 +133,33 @@ test('closes once it is saved, also for whoever has left it meanwhile and come b
   await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
 });
 
+test('doesn’t make an assignment again that was deleted in the class after its answer was lost', async () => {
+  const view = await renderPage(<Screen />);
+  await choose('Monday');
+  await button('Expand section').click();
+  await drop('1.1 Strings', 0);
+  await drop('1.2 Pipes', 0);
+  await expect.element(button('Assignment 3')).toBeVisible();
+  save.mockRejectedValueOnce(new Error('offline'));
+  await button('Create assignments').click();
+  await expect.element(page.getByText(/^This may not have been saved/)).toBeVisible();
+
+  const [first, second] = save.mock.lastCall![0].save!;
+  const assignments = [first!, second!, ...FACTS.assignments];
+  await view.rerender(<Screen facts={{ ...FACTS, assignments }} Shown={List} />);
+  await button('Assignment options').first().click();
+  await page.getByRole('menuitem', { name: 'Delete' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Delete' }).click();
+  await vi.waitFor(() => expect(save.mock.lastCall![0]).toEqual({ remove: [first!.id] }));
+
+  await view.rerender(<Screen facts={{ ...FACTS, assignments: assignments.slice(1) }} />);
+  await expect.element(zones()).toBeVisible();
+  await button('Create assignments').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Create assignments' }).click();
+  await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce());
+  expect(save.mock.lastCall![0].save!.map(({ id }) => id)).toEqual([second!.id]);
+});
+
 test('gives up what was assigned in another way meanwhile', async () => {
   const view = await renderPage(<Screen />);
   await choose('Monday');
@@ -181,11 +210,15 @@ test('goes on after a restart, with other days once one of them has passed', asy
   await expect.element(button('Continue')).toBeVisible();
 });
 
-function Screen({ facts = FACTS }: { facts?: typeof FACTS }) {
+function List(props: WayProps) {
+  return <AssignmentOverview {...props} action={null} onEdit={onClose} />;
+}
+
+function Screen({ facts = FACTS, Shown = ScheduleScreen }) {
   return (
     <MemoryRouter>
       <AssignmentsContainer>
-        <ScheduleScreen room={room} facts={facts} onClose={onClose} />
+        <Shown room={room} facts={facts} onClose={onClose} />
       </AssignmentsContainer>
     </MemoryRouter>
   );

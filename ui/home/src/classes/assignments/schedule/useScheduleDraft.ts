@@ -9,18 +9,16 @@ import {
 import { useMemo } from 'react';
 
 import type { ClassRoom } from '../../ClassRoom.ts';
-import { storedDrafts, useDraft } from '../../useDraft.ts';
+import { useDraft } from '../../useDraft.ts';
+import { keptSchedules } from './keptSchedules.ts';
 import { listPassedDays, nameSlots, type ScheduleDraft, toAssignments } from './scheduleDraft.ts';
 import { useText } from './texts/index.ts';
-
-/** Another window may go on with the same one: what each makes are assignments of its own. */
-const drafts = storedDrafts<ScheduleDraft>('scheduleDraft', (left) => ({ ...left, id: crypto.randomUUID() }));
 
 /** The schedule that is being made for a class, without the days and the content that its assignments have. */
 export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
   const say = useText();
   const { contents } = facts;
-  const [kept, keep] = useDraft(drafts, room);
+  const [kept, keep] = useDraft(keptSchedules, room);
   // Its own are there when they were saved and the answer was lost: it can be sent again.
   const assignments = useMemo(
     () => facts.assignments.filter(({ id }) => !kept || !id.startsWith(kept.id)),
@@ -59,11 +57,11 @@ export function useScheduleDraft(room: ClassRoom, facts: ClassFacts) {
     contents: free.contents,
     /** Whoever has left and come back while it was saved may have gone on with it: that stays. */
     discard: () => {
-      if (drafts.get(room) === kept) keep();
+      if (keptSchedules.get(room) === kept) keep();
     },
     /** What the class has got, or may have got, can be changed there before it is saved again. */
     noteSent: (isSaved: boolean) => {
-      const left = drafts.get(room);
+      const left = keptSchedules.get(room);
       const known = (!isSaved && left?.sent) || [];
       const others = made.filter(({ id }) => !known.some((one) => one.id === id));
       if (left) keep({ ...left, sent: [...known, ...others] });
