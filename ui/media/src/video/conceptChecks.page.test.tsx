@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { page, userEvent } from 'vitest/browser';
 
+import { MediaPlaceProvider } from '../controls/place/mediaPlace.ts';
 import { InteractiveMarkupParser } from '../core/markup/interactiveMarkupParser.ts';
 import { MediaTexts } from '../core/MediaTexts.tsx';
 import { sampleFilms } from '../samples/films.ts';
@@ -11,36 +12,44 @@ import type { VideoViewProps } from './core/videoViewProps.ts';
 import { PlayerLayout } from './views/PlayerLayout.tsx';
 
 const { src, title, chapteringMarkup } = sampleFilms.lessonWithQuestions;
+const markup = InteractiveMarkupParser.parse(chapteringMarkup);
 
 async function open({ width = 640, ...props }: Partial<VideoPlayerProps> & { width?: number } = {}) {
   const latest: { view?: VideoViewProps } = {};
-  const { container } = await render(
-    <MediaTexts>
-      <div style={{ width, height: 360 }}>
-        <VideoJsPlayer
-          url={src}
-          title={title}
-          chapteringMarkup={InteractiveMarkupParser.parse(chapteringMarkup)}
-          embeddedMode
-          fullScreenMode={false}
-          enableConceptCheckScreenButtons
-          {...props}
-        >
-          {(view) => {
-            latest.view = view;
-            return (
-              <PlayerLayout view={view}>
-                <p>Controls</p>
-              </PlayerLayout>
-            );
-          }}
-        </VideoJsPlayer>
-      </div>
-    </MediaTexts>,
+  const draw = (isShown = true) => (
+    <MediaPlaceProvider value={{ page: document, isShown }}>
+      <MediaTexts>
+        <div style={{ width, height: 360 }}>
+          <VideoJsPlayer
+            url={src}
+            title={title}
+            chapteringMarkup={markup}
+            embeddedMode
+            fullScreenMode={false}
+            enableConceptCheckScreenButtons
+            {...props}
+          >
+            {(view) => {
+              latest.view = view;
+              return (
+                <PlayerLayout view={view}>
+                  <p>Controls</p>
+                </PlayerLayout>
+              );
+            }}
+          </VideoJsPlayer>
+        </div>
+      </MediaTexts>
+    </MediaPlaceProvider>
   );
+  const { container, rerender } = await render(draw());
   // Leaps go by the film's length.
   await expect.poll(() => latest.view?.getDuration()).toBeGreaterThan(0);
-  return { video: container.querySelector('video')!, readView: () => latest.view! };
+  return {
+    video: container.querySelector('video')!,
+    readView: () => latest.view!,
+    show: (isShown: boolean) => rerender(draw(isShown)),
+  };
 }
 
 const answers = page.getByRole('button', { name: /^Answer \d/ });
@@ -68,6 +77,18 @@ test('a question on the picture stops the film, and is answered by keys with its
   await expect.poll(() => leap.mock.calls).toEqual([[33], [38]]);
   expect(answers.query()).toBeNull();
   expect(video.paused).toBe(false);
+});
+
+test('a question that is left with its page is asked again there', async () => {
+  const { readView, show } = await open();
+  readView().jumpToAndPlay(34.5);
+  await expect.element(answers.first()).toBeVisible();
+  await show(false);
+  await expect.poll(() => answers.query()).toBeNull();
+  await show(true);
+  await expect.poll(() => readView().isVideoLoaded).toBe(true);
+  readView().playVideo();
+  await expect.element(answers.first()).toBeVisible();
 });
 
 test('a question at the very beginning is asked once', async () => {
