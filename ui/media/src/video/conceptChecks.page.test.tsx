@@ -91,6 +91,16 @@ test('a question that is left with its page is asked again there', async () => {
   await expect.element(answers.first()).toBeVisible();
 });
 
+test('a question on the picture takes the place of one that was left open', async () => {
+  const { readView } = await open();
+  readView().jumpToAndPlay(56.5);
+  const choice = page.getByRole('radio', { name: 'One' });
+  await expect.element(choice).toBeVisible();
+  readView().jumpToAndPlay(34.5);
+  await expect.element(answers.first()).toBeVisible();
+  expect(choice.query()).toBeNull();
+});
+
 test('a question at the very beginning is asked once', async () => {
   const { video, readView } = await open({ skin: 'skin1' });
   readView().playVideo();

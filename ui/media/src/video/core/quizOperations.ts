@@ -105,6 +105,9 @@ export function createQuizOperations(film: Film): QuizOperations {
     launchedInternalConceptCheck(check) {
       // Its answers may lie below a menu.
       film.operations.handleVideoSettingsClose();
+      // Who goes back may have left another question open. The film stays in the view that it has now.
+      hasOpenedFullView = false;
+      close();
       film.setState({ internalConceptCheck: true, mandatoryToAnswer: mustBeAnswered(check) });
     },
     onAnswer(givenAnswer) {
