@@ -211,6 +211,10 @@ describe('a stream', () => {
     // One of each quality, and the sound.
     await expect.poll(() => send.mock.calls.length).toBeGreaterThan(3);
     await expect.poll(() => opened.view.showProgress).toBe(true);
+    // As the browser does with a film that leaves its page.
+    opened.view.video!.pause();
+    await expect.poll(() => opened.view.showProgress).toBe(false);
+    opened.view.playVideo();
     send.mockRestore();
     await expect.poll(() => opened.view.video!.currentTime).toBeGreaterThan(100.2);
     expect(opened.view.hasFailed).toBe(false);

@@ -289,7 +289,8 @@ export class Film extends Watchable<VideoPlayerState> {
       report: (...action) => this.operations.dispatchEvent(...action),
       onPlay: this.#onPlay,
       onPause: () => {
-        this.setState({ isPlaying: false });
+        // Also one that still loads: the browser pauses what leaves the page, and another film pauses this one.
+        this.setState({ isPlaying: false, showProgress: false });
         this.#tellRegistered(false);
         this.invokeEventCallback('pause');
       },
