@@ -112,6 +112,23 @@ test('goes on by its big button also where a long caption lies over it', async (
   expect(hidden.onclick).not.toHaveBeenCalled();
 });
 
+test('leads a paused film to the start of its caption, which stays', async () => {
+  const { video, button } = await open({ enableClosedCaptionToggle: true });
+  await button(`Play ${title}`).click();
+  await button('Captions').click();
+  await button('Pause').click();
+  await expect.poll(() => video.paused).toBe(true);
+  video.currentTime = 53;
+  const caption = page.getByText(/^You hear a single tone/);
+  await expect.element(caption).toBeVisible();
+  const isThere = new Promise((resolve) => video.addEventListener('seeked', resolve, { once: true }));
+  (caption.element() as HTMLElement).click();
+  await isThere;
+  expect(video.currentTime).toBeCloseTo(49.67, 2);
+  await new Promise(requestAnimationFrame);
+  await expect.element(caption).toBeVisible();
+});
+
 test('shows captions of a chosen language in a chosen colour', async () => {
   const { button } = await open({ enableCCStyleSettingsFeature: true });
   await button(`Play ${title}`).click();

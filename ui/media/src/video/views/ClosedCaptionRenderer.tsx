@@ -55,7 +55,8 @@ export function ClosedCaptionRenderer(props: ClosedCaptionRendererProps) {
         {...pressable((event) => {
           const button = findButtonBelow(event);
           if (button) button.click();
-          else props.seek(cue.start);
+          // A caption counts only past its start, also in a film that is paused.
+          else props.seek(cue.start + 0.001);
         })}
       >
         <span
