@@ -13,6 +13,8 @@ export interface ClosedCaptionRendererProps {
   /** The cues of the chosen track. */
   currentTranscription: readonly TranscriptCue[];
   seek: (time: number) => void;
+  /** The film knows where it was left, its element only once it has loaded. */
+  getCurrentTime: () => number;
   miniPlayer?: boolean;
   fullScreenMode?: boolean;
   closedCaptionStyleObject?: CSSProperties | false;
@@ -25,16 +27,17 @@ export interface ClosedCaptionRendererProps {
 
 /** The caption of the present time, which stays until the next one begins. */
 export function ClosedCaptionRenderer(props: ClosedCaptionRendererProps) {
-  const { media, currentTranscription: cues, closedCaptionOverlay = true, enableNewCCUI } = props;
+  const { media, getCurrentTime, closedCaptionOverlay = true, enableNewCCUI } = props;
+  const cues = props.currentTranscription;
   const starts = useMemo(() => cues.map(({ start }) => start), [cues]);
-  const [time, setTime] = useState(media.currentTime);
+  const [time, setTime] = useState(getCurrentTime);
   useEffect(() => {
     const listeners = new AbortController();
-    const follow = () => setTime(media.currentTime);
+    const follow = () => setTime(getCurrentTime());
     follow();
     for (const type of ['timeupdate', 'seeked']) media.addEventListener(type, follow, listeners);
     return () => listeners.abort();
-  }, [media]);
+  }, [media, getCurrentTime]);
 
   const cue = cues[findCurrentCue(starts, time)];
   if (!cue) return null;
