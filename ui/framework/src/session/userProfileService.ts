@@ -3,6 +3,7 @@ import { getPropertyMembers } from 'mobx-state-tree';
 import { BaseService, type ServiceEvent } from '../platform/bus/baseService.ts';
 import { eventBus } from '../platform/bus/eventBus.ts';
 import type { ClientManager } from '../platform/clients/clientManager.ts';
+import { keepAsking } from '../platform/clients/keepAsking.ts';
 import { getLogger } from '../platform/logging/logger.ts';
 import type { StoreRegistry } from '../platform/stores/storeRegistry.ts';
 import { PROFILE_TOPIC_SUFFIX, USER_PROFILE_FAILED, USER_PROFILE_FETCHED_TOPIC } from './topics.ts';
@@ -23,6 +24,7 @@ export class UserProfileService extends BaseService<
 > {
   private readonly clients: ClientManager;
   private readonly stores: StoreRegistry;
+  private stopAsking = () => {};
 
   constructor(clients: ClientManager, stores: StoreRegistry) {
     super(`ulmet${PROFILE_TOPIC_SUFFIX}`, USER_PROFILE_FETCHED_TOPIC);
@@ -32,11 +34,22 @@ export class UserProfileService extends BaseService<
 
   async handleEvent(_topic: string, { data }: ServiceEvent<ProfileRequest>): Promise<ProfileAnswer> {
     const client = this.clients.get('user-profile');
-    const isSave = 'payLoad' in data;
-    const userId = isSave ? (this.stores.getStore('user')?.id ?? '') : data.userId;
+    const getUserId = () => this.stores.getStore('user')?.id ?? '';
+    const userId = 'payLoad' in data ? getUserId() : data.userId;
     const address = `/users/${encodeURIComponent(userId)}`;
-    const answer = await (isSave ? client.post(address, data.payLoad) : client.get(address));
-    return { userId, profile: answer.data as ProfileAnswer['profile'] };
+    if ('payLoad' in data) return { userId, profile: (await client.post(address, data.payLoad)).data };
+    // The latest request serves those before it.
+    this.stopAsking();
+    return new Promise((resolve) => {
+      this.stopAsking = keepAsking(
+        () => client.get<ProfileAnswer['profile']>(address),
+        (answer) => resolve({ userId, profile: answer.data }),
+        (error) => {
+          this.handleError(error);
+          if (getUserId() !== userId) this.stopAsking();
+        },
+      );
+    });
   }
 
   handleResponse({ userId, profile }: ProfileAnswer): void {

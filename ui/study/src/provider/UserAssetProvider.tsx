@@ -1,3 +1,4 @@
+import { keepAsking } from '@velmora/framework/clients';
 import { withoutSecrets } from '@velmora/framework/logging';
 import {
   createContext,
@@ -11,7 +12,6 @@ import {
 } from 'react';
 
 import { type AssetMarks, fetchUserCourse } from '../services/userAssets.ts';
-import { keepAsking } from './keepAsking.ts';
 import type { UserConfig, UserData } from './useVantrelsUser.ts';
 
 export interface ChannelUserProps {

@@ -1,3 +1,4 @@
+import { keepAsking } from '@velmora/framework/clients';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { createContext, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
 
@@ -9,7 +10,6 @@ import {
   fetchBookmarks,
   type Outcome,
 } from '../services/userAssets.ts';
-import { keepAsking } from './keepAsking.ts';
 import type { ChannelUserProps } from './UserAssetProvider.tsx';
 
 type BookmarksByAsset = Readonly<Record<string, BookmarkRecord>>;

@@ -1,9 +1,9 @@
+import { keepAsking } from '@velmora/framework/clients';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { isEmpty } from '@velmora/framework/values';
 import { useEffect, useState } from 'react';
 
 import { getUser } from '../services/userAssets.ts';
-import { keepAsking } from './keepAsking.ts';
 
 /** Who uses the widgets, as the host tells it; empty fields stand for nobody. */
 export interface UserConfig {

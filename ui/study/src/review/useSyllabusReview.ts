@@ -1,8 +1,8 @@
+import { keepAsking } from '@velmora/framework/clients';
 import { glide } from '@velmora/framework/theme';
 import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { triggerExamPrepEvent } from '../analytics/VantrelsEvents.ts';
-import { keepAsking } from '../provider/keepAsking.ts';
 import { getTocIndex } from '../services/examPreparation.ts';
 import type { ChapterOption } from '../services/examRecord.ts';
 import type { Course, EnrollmentData, ExamEntry, School, Section } from '../syllabus/extraction.ts';

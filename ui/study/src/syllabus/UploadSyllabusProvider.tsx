@@ -1,3 +1,4 @@
+import { keepAsking } from '@velmora/framework/clients';
 import {
   createContext,
   type MouseEvent,
@@ -10,7 +11,6 @@ import {
 import { useIntl } from 'react-intl';
 
 import { tableOf, Texts } from '../plan/texts/index.ts';
-import { keepAsking } from '../provider/keepAsking.ts';
 import type { UserCallback } from '../provider/useVantrelsUser.ts';
 import { DEFAULT_ENVIRONMENT } from '../services/addresses.ts';
 import type { TextbookRecord } from '../services/examRecord.ts';
