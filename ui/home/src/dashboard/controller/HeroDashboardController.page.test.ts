@@ -159,6 +159,20 @@ test('what was asked for one user is not told to the next', async () => {
   expect(hero().getPopularVantrels()).toEqual([]);
 });
 
+test('channels that the service could not tell at first come after all', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(true);
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(window, 'fetch')
+    .mockRejectedValueOnce(new TypeError('No answer'))
+    .mockResolvedValue(Response.json([{ details: { title: 'Physics' } }]));
+  const asked = hero().fetchPopularVantrels(() => {});
+  await vi.advanceTimersByTimeAsync(10_000);
+  await asked;
+  expect(hero().getPopularVantrels()).toHaveLength(1);
+});
+
 test('contents that a channel could not tell can be asked for again', () => {
   controller.init();
   const taken = { id: 'calculus', collection: [{ channelId: 'calculus' }], active: true };

@@ -1,3 +1,4 @@
+import { keepAsking } from '@velmora/framework/clients';
 import { getStore } from '@velmora/framework/stores';
 
 /** Nobody waits longer with a book for what the service might add to it. */
@@ -23,10 +24,21 @@ export async function askPatiently<Answer>(
     onSettled(answer);
   };
   const timer = setTimeout(() => settle(undefined), PATIENCE);
-  const answer = await ask().catch((error: unknown) => {
-    console.warn('The study-video service doesn’t answer:', error);
-    return undefined;
+  await new Promise<void>((resolve) => {
+    const stop = keepAsking(
+      ask,
+      (answer) => {
+        clearTimeout(timer);
+        settle(answer);
+        resolve();
+      },
+      (error) => {
+        console.warn('The study-video service doesn’t answer:', error);
+        clearTimeout(timer);
+        settle(undefined);
+        // With the network, or with another user, all is asked anew.
+        if (!navigator.onLine || userId !== getStore('user')?.id) stop();
+      },
+    );
   });
-  clearTimeout(timer);
-  settle(answer);
 }
