@@ -1,3 +1,4 @@
+import { keepAsking } from '@velmora/framework/clients';
 import { withoutSecrets } from '@velmora/framework/logging';
 import { useEffect, useState } from 'react';
 
@@ -28,19 +29,15 @@ export function useCourseData(request: CourseRequest): { data?: CourseData; isLo
   const [fetched, setFetched] = useState<CourseData | 'missing'>();
   useEffect(() => {
     if (coursesData) return undefined;
-    // What was asked for another user must not appear.
-    let isCurrent = true;
-    fetchCourses(env, isForSkills ? undefined : getUserCallback, isWithRecommendations).then(
-      (data) => isCurrent && setFetched(data),
-      (error: unknown) => {
+    return keepAsking(
+      () => fetchCourses(env, isForSkills ? undefined : getUserCallback, isWithRecommendations),
+      setFetched,
+      (error) => {
         console.error('The study-video courses are missing:', withoutSecrets(error));
         // What is shown already stays.
-        if (isCurrent) setFetched((known) => known ?? 'missing');
+        setFetched((known) => known ?? 'missing');
       },
     );
-    return () => {
-      isCurrent = false;
-    };
   }, [coursesData, env, getUserCallback, isForSkills, isWithRecommendations]);
   const data = coursesData ?? (fetched === 'missing' ? undefined : fetched);
   return { data, isLoading: !data && !fetched };
