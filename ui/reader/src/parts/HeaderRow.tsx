@@ -3,7 +3,7 @@ import IconButton from '@mui/material/IconButton';
 import Tooltip from '@mui/material/Tooltip';
 import Typography from '@mui/material/Typography';
 import { ArrowLeft } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 
 import { useText } from '../texts/index.ts';
 
@@ -25,6 +25,8 @@ interface HeaderRowProps {
 /** The reader's upper bar, which stands before the book is open. */
 export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end }: HeaderRowProps) {
   const say = useText();
+  /** A finger came down on tools that had faded: it meant to see them. */
+  const isUnseen = useRef(false);
   const toShelf = say('toShelf');
   const tools = {
     display: 'flex',
@@ -39,10 +41,14 @@ export function HeaderRow({ title, subtitle, isCalm = false, onLeave, start, end
   return (
     <Box
       component="header"
+      onPointerDownCapture={({ currentTarget, pointerType }) => {
+        const { opacity } = getComputedStyle(currentTarget.firstElementChild!);
+        isUnseen.current = pointerType === 'touch' && opacity === '0';
+      }}
       onClickCapture={(event) => {
         // The second half of a double click must not close what the first half has opened. Popovers are elsewhere.
         const isOwn = event.currentTarget.contains(event.target as Node);
-        if (isOwn && event.detail > 1) event.stopPropagation();
+        if (isOwn && event.detail > (isUnseen.current ? 0 : 1)) event.stopPropagation();
       }}
       sx={{
         display: 'grid',
