@@ -27,6 +27,7 @@ export function CourseTabs({ tabs, onChoose }: CourseTabsProps) {
       onChange={(_, place: number) => onChoose(tabs[place]!)}
       variant="scrollable"
       scrollButtons="auto"
+      allowScrollButtonsMobile
       aria-label={say('courses')}
       sx={{ flex: 'none', height: '3.5rem', alignItems: 'center' }}
     >
