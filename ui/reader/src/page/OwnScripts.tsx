@@ -29,7 +29,7 @@ export function OwnScripts({ page, isShown }: PageToolProps) {
         onClick={() => setRunning(!isRunning)}
         sx={{
           position: 'absolute',
-          top: 16,
+          top: 4,
           insetInlineEnd: 24,
           zIndex: 1,
           bgcolor: 'background.paper',
