@@ -28,7 +28,15 @@ export const ClassScreen = observer(function ClassScreen() {
 
   return (
     <ScreenFrame ref={main} onSignOut={() => void leave()}>
-      <Box sx={{ ...PAGE_COLUMN, display: 'grid', gap: 2, paddingBlock: 3 }}>
+      <Box
+        sx={{
+          ...PAGE_COLUMN,
+          display: 'grid',
+          gap: 2,
+          gridTemplateColumns: 'minmax(0, 1fr)',
+          paddingBlock: 3,
+        }}
+      >
         <div>
           <h1 style={visuallyHidden}>
             <Text id="yourClass" />
