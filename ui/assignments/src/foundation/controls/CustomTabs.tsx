@@ -70,7 +70,7 @@ export function CustomTabs({
         {leadingAction && <div className={classes.leading}>{leadingAction}</div>}
         <Tabs
           variant="scrollable"
-          scrollButtons={false}
+          allowScrollButtonsMobile
           className={cx(classes.tabs, Boolean(leadingAction) && classes.afterAction)}
           value={selected?.id ?? false}
           onChange={(event, id: string) => onTabChange?.(id, event)}
