@@ -32,7 +32,7 @@ const useStyles = makeStyles({ name: 'ViewCourseIdModal' })({
     fontSize: tokens.fontSize18,
     [tokens['md-sm-maxwidth']]: { flexWrap: 'wrap' },
   },
-  texts: { display: 'flex', gap: 8, margin: 0, minWidth: 0 },
+  texts: { display: 'flex', flexWrap: 'wrap', columnGap: 8, margin: 0, minWidth: 0 },
   label: { fontWeight: tokens.fontWeight600, whiteSpace: 'nowrap' },
   id: { wordBreak: 'break-all' },
   button: { flex: 'none', [tokens['md-sm-maxwidth']]: { width: '100%' } },
