@@ -64,12 +64,12 @@ export const useTreeStyles = makeStyles({ name: 'ChapterContentTree' })({
     '&:focus-visible': { outline: `2px solid ${tokens.secondaryButtonFocusColor}` },
   },
   noExpander: { flex: 'none', width: rem(24) },
-  pick: { flex: '0 1 auto', display: 'flex', alignItems: 'center', gap: 8, minWidth: 0 },
+  // A title gives way to the note beside it as long as words fit into its lines.
+  pick: { flex: '0 99 auto', display: 'flex', alignItems: 'center', gap: 8, minWidth: rem(88) },
   title: { minWidth: 0, overflowWrap: 'anywhere' },
   chapterTitle: { fontWeight: tokens.fontWeight600 },
   muted: { color: tokens.disabledTextColor },
   note: {
-    flex: 'none',
     marginInlineStart: 'auto',
     color: tokens.mutedTextColor,
     fontSize: tokens.fontSize12,
