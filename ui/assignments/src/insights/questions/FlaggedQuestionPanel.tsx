@@ -64,6 +64,7 @@ const useStyles = makeStyles({ name: 'FlaggedQuestionPanel' })({
   },
   badge: { '& .MuiBadge-badge': { background: tokens.badgeBgColor, color: tokens.whiteFont } },
   stem: { display: 'flex', gap: 8 },
+  number: { flexShrink: 0 },
   options: { display: 'grid', gap: 8, margin: 0, padding: 0 },
 });
 
@@ -98,7 +99,7 @@ export function FlaggedQuestionPanel(props: FlaggedQuestionPanelProps) {
         </div>
         {question.question_stem && (
           <div className={classes.stem}>
-            {question.questionNumber && <span>{question.questionNumber}:</span>}
+            {question.questionNumber && <span className={classes.number}>{question.questionNumber}:</span>}
             <OverviewTemplate name={question.question_stem} subtitle="" />
           </div>
         )}
