@@ -25,4 +25,6 @@ test('asks again, ever more seldom, until there is an answer or nobody wants it'
   keepAsking(ask, take, report)();
   await vi.advanceTimersByTimeAsync(60_000);
   expect(ask).toHaveBeenCalledTimes(1);
+  // What failed after it was given up concerns nobody any more.
+  expect(report).toHaveBeenCalledTimes(2);
 });

@@ -13,6 +13,7 @@ export function keepAsking<Answer>(
     ask()
       .then((answer) => isWanted && take(answer))
       .catch((error: unknown) => {
+        if (!isWanted) return;
         report(error);
         if (isWanted) timer = setTimeout(attempt, pause, pause * 2);
       });
