@@ -109,11 +109,6 @@ export function ConceptCheckHandler(props: ConceptCheckHandlerProps) {
     setAsked(null);
     if (shown) props.onAnswer();
   });
-  // Who comes back to its page plays the film on, and is asked again.
-  const putOff = useEffectEvent(() => {
-    if (shown) props.jumpTo(Math.max(toSeconds(shown.starttime) - 1, 0), true);
-  });
-  useEffect(() => () => putOff(), []);
 
   useEffect(() => {
     const checks = getConceptChecks(chapteringMarkup);

@@ -154,7 +154,9 @@ export class Film extends Watchable<VideoPlayerState> {
         if (!life.signal.aborted) this.setState({ hasFailed: true, showProgress: false });
       });
     return () => {
-      this.#position = this.getCurrentTime();
+      // Whoever comes back to its page is asked an open question again, by playing the film on to it.
+      const lead = this.state.internalConceptCheck ? 1 : 0;
+      this.#position = Math.max(this.getCurrentTime() - lead, 0);
       life.abort();
       if (this.streaming) this.streaming.dispose();
       else emptyElement(element);
