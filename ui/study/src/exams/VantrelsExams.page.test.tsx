@@ -24,8 +24,12 @@ const day = (offset: number) => {
 const SYLLABUS = Object.entries({
   '/upload-url': { id: 's1', uploadUrl: 'http://storage.example/s1' },
   '/s1': {},
-  '/analyze': { validation: {}, data: { schedule: [{ type: 'exam', title: 'Midterm', date: day(9) }] } },
+  '/analyze': findExam('Midterm'),
 });
+
+function findExam(title: string) {
+  return { validation: {}, data: { schedule: [{ type: 'exam', title, date: day(9) }] } };
+}
 
 /** What the two services keep, and whether they take changes. */
 let lists: Record<string, Partial<ExamRecord>[]>;
@@ -236,20 +240,29 @@ const uploadSyllabus = async () => {
   await button('Upload').click();
 };
 
-test('a syllabus that can’t be read is told once, be it that the dialog was closed meanwhile', async () => {
-  let fail = () => {};
+/** Lets a test say when a syllabus is read, and what comes of it. */
+const holdReading = () => {
+  const reading: { fail?: () => void; find?: (title: string) => void } = {};
   const { fetch } = globalThis;
   vi.stubGlobal('fetch', (address: string, request?: RequestInit) =>
     address.endsWith('/analyze')
-      ? new Promise((_resolve, reject) => (fail = () => reject(new Error('No'))))
+      ? new Promise((resolve, reject) => {
+          reading.fail = () => reject(new Error('No'));
+          reading.find = (title) => resolve(Response.json(findExam(title)));
+        })
       : fetch(address, request),
   );
+  return reading;
+};
+
+test('a syllabus that can’t be read is told once, be it that the dialog was closed meanwhile', async () => {
+  const reading = holdReading();
   vi.spyOn(console, 'error').mockImplementation(() => {});
   await show();
   await uploadSyllabus();
   await button('Close').click();
   await expect.element(button('Your syllabus is being read')).toBeVisible();
-  fail();
+  reading.fail!();
   await button('Upload syllabus').click();
   await expect.element(page.getByRole('alert')).toBeVisible();
   await userEvent.keyboard('{Escape}');
@@ -280,4 +293,26 @@ test('what was read in a syllabus waits for whoever has opened a book meanwhile'
   await expect.element(button('Check the exam dates')).toHaveFocus();
   await button('Check the exam dates').click();
   await expect.element(name).toHaveValue('Final');
+});
+
+test('a file takes the place of the one before also where its reader had left the page meanwhile', async () => {
+  const { unmount } = await show();
+  await uploadSyllabus();
+  const name = page.getByRole('textbox', { name: 'Exam name' });
+  await expect.element(name).toHaveValue('Midterm');
+  await userEvent.keyboard('{Escape}');
+  const reading = holdReading();
+  await uploadSyllabus();
+  await expect.poll(() => reading.find).toBeDefined();
+  await unmount();
+  await show();
+  await expect.element(button('Check the exam dates')).toBeVisible();
+  reading.find!('Final');
+  const lookThrough = async () => {
+    await userEvent.keyboard('{Escape}');
+    await button('Check the exam dates').click();
+    await expect.element(name).toBeVisible();
+    return (name.element() as HTMLInputElement).value;
+  };
+  await expect.poll(lookThrough).toBe('Final');
 });

@@ -1,5 +1,5 @@
 import { env as settings } from '@velmora/framework/environment';
-import { type MouseEvent, type ReactNode, useEffect, useState } from 'react';
+import { type MouseEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 
 import { UploadSyllabus } from '../review/UploadSyllabus.tsx';
 import type { SyllabusExtraction } from '../syllabus/extraction.ts';
@@ -44,23 +44,31 @@ export function useSyllabusDialog(
   const current = STAGES[screen];
   const stage = current ?? (readSyllabi.find(place) && 'reviewing');
   const isIdle = flow === undefined;
+  /** What waits as far as this dialog knows: whoever left the page may have had another file read since. */
+  const known = useRef(flow?.read);
   useEffect(() => {
     if (!isIdle) return undefined;
     return readSyllabi.follow(place, () => {
-      setFlow(goOn(place));
+      const next = goOn(place);
+      known.current = next?.read;
+      setFlow(next);
       setScreen('edit_syllabus');
     });
   }, [place, isIdle]);
   const change = (step: Partial<typeof flow>) => setFlow((now) => now && { ...now, ...step });
 
   const open = (isShared = false) => {
+    const read = isShared ? undefined : readSyllabi.find(place);
+    const hasNews = read && read !== known.current;
     const isSame = flow && !flow.isOver && (current !== undefined || flow.isShared === isShared);
-    if (isSame) {
+    if (isSame && !hasNews) {
       change({ isOpen: true });
       return;
     }
-    const read = isShared ? undefined : readSyllabi.find(place);
-    if (read) setScreen('edit_syllabus');
+    if (read) {
+      known.current = read;
+      setScreen('edit_syllabus');
+    }
     setFlow({ id: (flow?.id ?? 0) + 1, isOpen: true, isShared, read });
   };
   const startAnew = ({ currentTarget }: MouseEvent) => {
@@ -94,9 +102,12 @@ export function useSyllabusDialog(
         setScreen(next);
         host.onScreenChange?.(next);
       }}
-      onRead={(syllabus) => readSyllabi.keep(place, syllabus)}
+      onRead={(syllabus) => {
+        known.current = syllabus;
+        readSyllabi.keep(place, syllabus);
+      }}
       onSyllabusSaved={() => {
-        readSyllabi.forget(place);
+        if (readSyllabi.find(place) === known.current) readSyllabi.forget(place);
         setFlow(undefined);
         setScreen('exams');
         onSaved();
