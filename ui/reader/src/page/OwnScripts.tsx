@@ -24,12 +24,15 @@ export function OwnScripts({ page, isShown }: PageToolProps) {
       {isRunning && <RunningPage address={toRunningAddress(scriptedUri)} plain={page} starter={button} />}
       <Chip
         ref={button}
+        size="small"
         icon={isRunning ? <Undo2 size="1rem" /> : <Play size="1rem" />}
         label={say(isRunning ? 'endScripts' : 'runScripts')}
         onClick={() => setRunning(!isRunning)}
         sx={{
           position: 'absolute',
-          top: 4,
+          // Pages begin with a heading, close below the edge in narrow windows.
+          top: 2,
+          height: 28,
           insetInlineEnd: 24,
           zIndex: 1,
           bgcolor: 'background.paper',
