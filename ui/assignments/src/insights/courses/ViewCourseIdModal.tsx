@@ -33,7 +33,7 @@ const useStyles = makeStyles({ name: 'ViewCourseIdModal' })({
     [tokens['md-sm-maxwidth']]: { flexWrap: 'wrap' },
   },
   texts: { display: 'flex', flexWrap: 'wrap', columnGap: 8, margin: 0, minWidth: 0 },
-  label: { fontWeight: tokens.fontWeight600, whiteSpace: 'nowrap' },
+  label: { fontWeight: tokens.fontWeight600 },
   id: { wordBreak: 'break-all' },
   button: { flex: 'none', [tokens['md-sm-maxwidth']]: { width: '100%' } },
   problem: { color: tokens.swatchDanger, fontSize: tokens.fontSize14 },
