@@ -1,5 +1,5 @@
 import Tab from '@mui/material/Tab';
-import Tabs from '@mui/material/Tabs';
+import { ScrollableTabs } from '@velmora/framework/tabs';
 import type { ReactNode, SyntheticEvent } from 'react';
 import { makeStyles } from 'tss-react/mui';
 
@@ -68,9 +68,7 @@ export function CustomTabs({
     <div className={className}>
       <div className={classes.bar}>
         {leadingAction && <div className={classes.leading}>{leadingAction}</div>}
-        <Tabs
-          variant="scrollable"
-          allowScrollButtonsMobile
+        <ScrollableTabs
           className={cx(classes.tabs, Boolean(leadingAction) && classes.afterAction)}
           value={selected?.id ?? false}
           onChange={(event, id: string) => onTabChange?.(id, event)}
@@ -86,7 +84,7 @@ export function CustomTabs({
               className={classes.tab}
             />
           ))}
-        </Tabs>
+        </ScrollableTabs>
       </div>
       <div
         role="tabpanel"

@@ -1,5 +1,5 @@
 import Tab from '@mui/material/Tab';
-import Tabs from '@mui/material/Tabs';
+import { ScrollableTabs } from '@velmora/framework/tabs';
 
 import type { CourseTab } from '../stores/courseCollection.ts';
 import { useText } from '../texts/index.ts';
@@ -22,12 +22,9 @@ export function CourseTabs({ tabs, onChoose }: CourseTabsProps) {
   const say = useText();
   const active = tabs.findIndex((tab) => tab.active);
   return (
-    <Tabs
+    <ScrollableTabs
       value={active < 0 ? false : active}
       onChange={(_, place: number) => onChoose(tabs[place]!)}
-      variant="scrollable"
-      scrollButtons="auto"
-      allowScrollButtonsMobile
       aria-label={say('courses')}
       sx={{ flex: 'none', height: '3.5rem', alignItems: 'center' }}
     >
@@ -39,6 +36,6 @@ export function CourseTabs({ tabs, onChoose }: CourseTabsProps) {
           sx={{ textTransform: 'none', maxWidth: '22rem' }}
         />
       ))}
-    </Tabs>
+    </ScrollableTabs>
   );
 }
