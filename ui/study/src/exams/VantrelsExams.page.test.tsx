@@ -300,7 +300,7 @@ test('a file takes the place of the one before also where its reader had left th
   await uploadSyllabus();
   const name = page.getByRole('textbox', { name: 'Exam name' });
   await expect.element(name).toHaveValue('Midterm');
-  await userEvent.keyboard('{Escape}');
+  await button('Close').click();
   const reading = holdReading();
   await uploadSyllabus();
   await expect.poll(() => reading.find).toBeDefined();
@@ -309,7 +309,7 @@ test('a file takes the place of the one before also where its reader had left th
   await expect.element(button('Check the exam dates')).toBeVisible();
   reading.find!('Final');
   const lookThrough = async () => {
-    await userEvent.keyboard('{Escape}');
+    if (name.query()) await button('Close').click();
     await button('Check the exam dates').click();
     await expect.element(name).toBeVisible();
     return (name.element() as HTMLInputElement).value;
