@@ -262,6 +262,7 @@ test('a syllabus that can’t be read is told once, be it that the dialog was cl
   await uploadSyllabus();
   await button('Close').click();
   await expect.element(button('Your syllabus is being read')).toBeVisible();
+  await expect.poll(() => reading.fail).toBeDefined();
   reading.fail!();
   await button('Upload syllabus').click();
   await expect.element(page.getByRole('alert')).toBeVisible();
